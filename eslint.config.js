@@ -1,0 +1,58 @@
+const { defineConfig, globalIgnores } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+
+/** Each folder may import only the ones before it. */
+const rooms = ['core', 'ui', 'features', 'homes', 'app'];
+
+/** Only tests reach from the app into these. */
+const besideTheApp = ['server', 'gallery', 'e2e', 'scripts'];
+
+const oneWay = (...closed) => ({
+  'import/no-restricted-paths': [
+    'error',
+    {
+      zones: rooms.map((room, index) => ({
+        target: `./${room}`,
+        from: [...rooms.slice(index + 1), ...closed].map((folder) => `./${folder}`),
+        message: `Imports point one way: ${rooms.join(' ← ')}.`,
+      })),
+    },
+  ],
+});
+
+const iconFont = {
+  regex: '^@expo/vector-icons',
+  message: 'Ionicon of ui/icons is the only user of the icon font.',
+};
+const insideOfAnotherFeature = {
+  regex: String.raw`^(\.\./)+(?!screens|parts)[\w-]+/(screens|parts)/`,
+  message: "Use the other feature's calls, hooks, records and rules, or open its route.",
+};
+const whatDraws = {
+  regex: '^(react|react-dom|react-native|expo)($|[-/])|^@(expo|react-native|react-navigation)/',
+  message: 'The server runs this file too, where nothing can be drawn.',
+};
+const forbidImports = (...patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
+
+module.exports = defineConfig([
+  globalIgnores(['dist', '.cache', '.expo', 'test-results', 'playwright-report']),
+  expo,
+  {
+    rules: {
+      'import/no-cycle': 'error',
+      ...oneWay(...besideTheApp),
+      ...forbidImports(iconFont),
+
+      // These serve React's compiler, which isn't used here; they forbid the usual way to hold an animated value.
+      'react-hooks/immutability': 'off',
+      'react-hooks/incompatible-library': 'off',
+      'react-hooks/preserve-manual-memoization': 'off',
+      'react-hooks/refs': 'off',
+      'react-hooks/set-state-in-effect': 'off',
+    },
+  },
+  { files: ['features/**'], rules: forbidImports(iconFont, insideOfAnotherFeature) },
+  { files: ['server/**', '{core,features}/**/{records,rules}.ts'], rules: forbidImports(whatDraws) },
+  { files: ['ui/icons/Ionicon.tsx'], rules: { 'no-restricted-imports': 'off' } },
+  { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
+]);

@@ -1,0 +1,20 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+export const root = new URL('..', import.meta.url).pathname;
+
+const readPackages = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
+
+/** Brings node_modules to what the lock file says; a fresh checkout and one after a pull need no step by hand. */
+export function installPackages() {
+  const wanted = readPackages(`${root}package-lock.json`);
+  const installed = readPackages(`${root}node_modules/.package-lock.json`);
+  const isMissing = ([path, entry]) => path !== '' && !entry.optional && installed[path]?.version !== entry.version;
+  if (!Object.entries(wanted).some(isMissing)) return;
+
+  console.log('Installing the packages of package-lock.json …');
+  // Only a first installation starts from nothing, so that a running development server keeps its files.
+  const how = Object.keys(installed).length ? ['install', '--no-save'] : ['ci'];
+  const { status } = spawnSync('npm', [...how, '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+}
