@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { SvgXml } from 'react-native-svg';
+
+import { theme } from '../../core/theme/engine';
+import { flag, logo, logoMark, makerLogo } from './drawings';
+
+type DrawingProps = { markup: string; width: number; height: number; label?: string };
+
+/** Without a label the drawing is decoration: what stands around it says what it is. */
+function Drawing({ markup, width, height, label }: DrawingProps) {
+  return (
+    <View style={{ width, height }} role={label ? 'img' : undefined} aria-label={label} aria-hidden={!label}>
+      <SvgXml xml={markup} width="100%" height="100%" />
+    </View>
+  );
+}
+
+/** The product's mark over its name. */
+export const Logo = ({ size, label }: { size: number; label?: string }) => (
+  <Drawing markup={logo(theme().ink)} width={size} height={size} label={label} />
+);
+
+export const LogoMark = ({ size, label }: { size: number; label?: string }) => (
+  <Drawing markup={logoMark} width={size} height={size} label={label} />
+);
+
+export const MakerLogo = () => <Drawing markup={makerLogo(theme().ink)} width={84} height={78} label="KAVRO" />;
+
+export const SyrianFlag = ({ height }: { height: number }) => (
+  <Drawing markup={flag} width={Math.round(height * 1.5)} height={height} label="علم سوريا" />
+);

@@ -1,0 +1,3 @@
+export { BrandLogo } from './BrandLogo';
+export { LogoBubble } from './LogoBubble';
+export { monogram } from './monogram';
