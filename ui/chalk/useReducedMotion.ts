@@ -1,0 +1,26 @@
+import { useSyncExternalStore } from 'react';
+import { AccessibilityInfo } from 'react-native';
+
+let reduced = false;
+let listening = false;
+const components = new Set<() => void>();
+
+function learn(value: boolean) {
+  reduced = value;
+  components.forEach((redraw) => redraw());
+}
+
+function watch(redraw: () => void) {
+  components.add(redraw);
+  AccessibilityInfo.isReduceMotionEnabled().then(learn, () => {});
+  // One listener for the whole app: in a browser, removing one of several takes the others' place.
+  if (!listening) AccessibilityInfo.addEventListener('reduceMotionChanged', learn);
+  listening = true;
+  return () => {
+    components.delete(redraw);
+  };
+}
+
+export function useReducedMotion(): boolean {
+  return useSyncExternalStore(watch, () => reduced);
+}
