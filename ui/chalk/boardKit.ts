@@ -1,5 +1,6 @@
 import { alpha } from '../../core/theme/color';
-import { CHALK, MARKER, theme, themeMode } from '../../core/theme/engine';
+import { theme, themeMode } from '../../core/theme/engine';
+import { CHALK, MARKER } from '../../core/theme/looks';
 
 /** The furniture around the writing: the board's frame, its ledge, the eraser, the tape. */
 export interface BoardKit {
