@@ -1,3 +1,5 @@
+import '../core/theme/install';
+
 import { registerRootComponent } from 'expo';
 
 import { Gallery } from './Gallery';

@@ -1,0 +1,54 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+/** Sizes are written for a denser typeface; the app's own needs a little more room to read as well. */
+const TEXT_SCALE = 1.12;
+
+/** The most that the phone's own font size setting may enlarge text: beyond it, lines of a table no longer fit. */
+export const MAX_FONT_SCALE = 1.3;
+
+type FaceWeight = 400 | 500 | 600 | 700;
+type FontVariant = 'sans' | 'display';
+
+const FACES = {
+  400: 'IBMPlexSansArabic_400Regular',
+  500: 'IBMPlexSansArabic_500Medium',
+  600: 'IBMPlexSansArabic_600SemiBold',
+  700: 'IBMPlexSansArabic_700Bold',
+} as const;
+
+let fontsReady = false;
+
+export function setFontsReady(ready: boolean) {
+  fontsReady = ready;
+}
+
+export const areFontsReady = () => fontsReady;
+
+function faceWeight(weight: TextStyle['fontWeight']): FaceWeight {
+  if (weight === 'bold') return 700;
+  const value = weight === undefined || weight === 'normal' ? 400 : Number(weight);
+  if (!Number.isFinite(value) || value < 450) return 400;
+  if (value < 550) return 500;
+  return value < 650 ? 600 : 700;
+}
+
+/** The face for a weight. Headings ask for "display": one family serves both for now. */
+export const fontFor = (weight?: TextStyle['fontWeight'], _variant?: FontVariant) => FACES[faceWeight(weight)];
+
+/** The style of a weight: its face, or the platform font's own weight when the faces could not be loaded. */
+export const font = (weight: FaceWeight, _variant?: FontVariant): TextStyle =>
+  fontsReady ? { fontFamily: FACES[weight] } : { fontWeight: `${weight}` };
+
+export function textScale(style: StyleProp<TextStyle>) {
+  const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
+  if (typeof fontSize !== 'number') return null;
+  return {
+    fontSize: Math.round(fontSize * TEXT_SCALE * 2) / 2,
+    ...(typeof lineHeight === 'number' && { lineHeight: Math.round(lineHeight * TEXT_SCALE) }),
+  };
+}
+
+export function typefaceFor(style: StyleProp<TextStyle>) {
+  const { fontFamily, fontWeight } = StyleSheet.flatten(style) ?? {};
+  return fontsReady && !fontFamily ? { fontFamily: fontFor(fontWeight), fontWeight: 'normal' as const } : null;
+}

@@ -1,0 +1,68 @@
+import { ensureContrast } from './color';
+import {
+  BASE,
+  type BrandPalette,
+  build,
+  DEFAULT_PALETTE,
+  paletteFromBrand,
+  type ThemeColors,
+  type ThemeMode,
+} from './looks';
+
+export {
+  type BrandPalette,
+  CHALK,
+  DEFAULT_PALETTE,
+  MARKER,
+  paletteFromBrand,
+  type ThemeColors,
+  type ThemeMode,
+} from './looks';
+
+type EngineState = {
+  palette: BrandPalette;
+  mode: ThemeMode;
+  glass: number;
+  colors: ThemeColors | null;
+  key: string;
+};
+
+const START: EngineState = {
+  palette: DEFAULT_PALETTE,
+  mode: 'light',
+  glass: 0.6,
+  colors: null,
+  key: 'dorvanta',
+};
+
+let state = START;
+
+export const theme = () => state.colors ?? BASE.dark;
+export const themeMode = () => state.mode;
+export const themePalette = () => state.palette;
+export const activeBrandKey = () => state.key;
+
+/** The applied colours, or null until the first `applyTheme`. */
+export const appliedTheme = () => state.colors;
+
+type ThemeInput = { palette?: BrandPalette | null; mode?: ThemeMode | null; glass?: number | null };
+
+/** Puts a look in force and returns its key: as long as the key stays the same, so does the record of colours. */
+export function applyTheme(input: ThemeInput) {
+  const palette = input.palette ?? state.palette;
+  const mode = input.mode ?? state.mode;
+  const glass = input.glass ?? state.glass;
+  const key = [palette.primary, palette.secondary, palette.accent, mode, glass].join('|');
+  if (!state.colors || key !== state.key) state = { palette, mode, glass, key, colors: build(palette, mode) };
+  return key;
+}
+
+export const applyBrandColor = (brandColor: string | null | undefined) =>
+  applyTheme({ palette: paletteFromBrand(brandColor) });
+
+export function resetTheme() {
+  state = START;
+}
+
+/** A colour made legible as text on the current surface. */
+export const readable = (color: string, ratio = 4.5) => ensureContrast(color, theme().surface, ratio);
