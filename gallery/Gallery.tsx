@@ -1,22 +1,56 @@
+import { useFonts } from 'expo-font';
 import { lazy, Suspense } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { FONT_ASSETS } from '../core/text/fontAssets';
+import { setFontsReady } from '../core/text/fonts';
+import { Text } from '../core/text/Text';
+import { applyTheme, paletteFromBrand, theme } from '../core/theme/engine';
 import { pages } from './pages';
 
+/** What is shown stands in the address alone, so that any state can be opened, kept and photographed by its link. */
 const query = new URLSearchParams(window.location.search);
-const loadPage = pages[query.get('page') ?? ''];
+const shown = { page: query.get('page') ?? '', look: query.get('look') ?? 'dark', brand: query.get('brand') ?? '' };
+
+applyTheme({ mode: shown.look === 'light' ? 'light' : 'dark', palette: paletteFromBrand(shown.brand) });
+
+const loadPage = pages[shown.page];
 const Page = loadPage && lazy(loadPage);
 
 export function Gallery() {
+  const [fontsLoaded, fontsFailed] = useFonts(FONT_ASSETS);
+  setFontsReady(fontsLoaded);
+  if (!fontsLoaded && !fontsFailed) return null;
+
   return (
-    <View style={{ flex: 1, padding: 16 }}>
-      {Page ? (
-        <Suspense fallback={null}>
-          <Page />
-        </Suspense>
-      ) : (
-        Object.keys(pages).map((name) => <Text key={name}>{name}</Text>)
-      )}
+    <SafeAreaProvider>
+      <View {...{ dir: 'rtl' }} style={{ flexGrow: 1, backgroundColor: theme().bg, padding: 16, gap: 24 }}>
+        <View role="navigation" style={{ gap: 4 }}>
+          <Choices name="page" values={Object.keys(pages)} />
+          <Choices name="look" values={['dark', 'light']} />
+          <Choices name="brand" values={['', '7a1f3d', '1d4ed8']} />
+        </View>
+        <Suspense fallback={null}>{Page && <Page />}</Suspense>
+      </View>
+    </SafeAreaProvider>
+  );
+}
+
+function Choices({ name, values }: { name: keyof typeof shown; values: string[] }) {
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 }}>
+      {values.map((value) => (
+        <Text
+          key={value}
+          role="link"
+          aria-current={value === shown[name]}
+          style={{ color: value === shown[name] ? theme().ink : theme().primaryText, fontSize: 13 }}
+          onPress={() => (window.location.search = new URLSearchParams({ ...shown, [name]: value }).toString())}
+        >
+          {value || 'no brand'}
+        </Text>
+      ))}
     </View>
   );
 }
