@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { theme } from '../../core/theme/engine';
+import { centeredColumn } from '../../core/theme/tokens';
+import { useIsKeyboardOpen } from './keyboard';
+import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
+
+type Props = ScrollViewProps & { /** Stays in sight under the scrolled content. */ footer?: ReactNode };
+
+export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTaps = 'handled', ...rest }: Props) {
+  const focusScroll = useKeyboardFocusScroll();
+  const insets = useSafeAreaInsets();
+  const keyboardOpen = useIsKeyboardOpen();
+  const { glassStrong, line } = theme();
+  return (
+    <View style={styles.fill}>
+      <ScrollView
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+        {...focusScroll}
+        {...rest}
+      >
+        {children}
+      </ScrollView>
+      {footer && (
+        <View
+          style={[
+            styles.footer,
+            { backgroundColor: glassStrong, borderColor: line, paddingBottom: keyboardOpen ? 0 : insets.bottom },
+          ]}
+        >
+          <View style={centeredColumn}>{footer}</View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  footer: { borderTopWidth: 1, borderTopStartRadius: 22, borderTopEndRadius: 22, overflow: 'hidden' },
+});

@@ -1,0 +1,30 @@
+import type { Ref } from 'react';
+import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
+
+import { MAX_FONT_SCALE, textScale, typefaceFor } from '../../core/text/fonts';
+import { theme } from '../../core/theme/engine';
+import { chalkLine } from './chalkLine';
+import { platformInputStyle } from './platformInputStyle';
+
+export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
+
+export function TextInput({ style, ...rest }: TextInputProps) {
+  const { ink, ink3, primaryText } = theme();
+  return (
+    <PlatformTextInput
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
+      placeholderTextColor={ink3}
+      selectionColor={primaryText}
+      cursorColor={primaryText}
+      {...rest}
+      style={[
+        platformInputStyle(primaryText),
+        { color: ink },
+        style,
+        chalkLine(style, rest.multiline),
+        textScale(style),
+        typefaceFor(style),
+      ]}
+    />
+  );
+}

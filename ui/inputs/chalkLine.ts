@@ -1,0 +1,20 @@
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+
+import { theme } from '../../core/theme/engine';
+
+/** Turns the box that a form draws around its input into a line of chalk under it; a text of several lines keeps a dashed box. */
+export function chalkLine(style: StyleProp<TextStyle>, multiline = false): TextStyle | null {
+  const { borderWidth, borderColor, paddingHorizontal, padding } = StyleSheet.flatten(style) ?? {};
+  if (!borderWidth || borderWidth < 0) return null;
+  if (multiline) return { borderStyle: 'dashed' };
+  const sidePadding = paddingHorizontal ?? padding ?? 4;
+  return {
+    borderStyle: 'solid',
+    borderWidth: 0,
+    borderBottomWidth: Math.max(borderWidth, 1.5),
+    borderColor: borderColor ?? theme().glassLine,
+    borderRadius: 0,
+    backgroundColor: 'transparent',
+    paddingHorizontal: typeof sidePadding === 'number' ? Math.min(sidePadding, 6) : sidePadding,
+  };
+}

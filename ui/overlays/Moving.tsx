@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+
+import { LINEAR, type Frame, type MovingProps } from './motion';
+
+/** Moves its children along the frames, once, without any work in the app's own code while they move. */
+export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, style, ...rest }: MovingProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const easing = Easing.bezier(...curve);
+    const motion = Animated.timing(progress, { toValue: 1, duration, delay, easing, useNativeDriver: true });
+    motion.start(({ finished }) => finished && onEnd?.());
+    return () => motion.stop();
+    // A motion runs once, from the moment its thing appears.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  const inputRange = frames.map(({ at }) => at);
+  const along = (value: (frame: Frame) => number) =>
+    progress.interpolate({ inputRange, outputRange: frames.map(value) });
+  const turning = progress.interpolate({ inputRange, outputRange: frames.map(({ tilt = 0 }) => `${tilt}deg`) });
+  return (
+    <Animated.View
+      {...rest}
+      style={[
+        style,
+        {
+          opacity: along(({ opacity = 1 }) => opacity),
+          transform: [
+            { translateX: along(({ x = 0 }) => x) },
+            { translateY: along(({ y = 0 }) => y) },
+            { rotate: turning },
+          ],
+        },
+      ]}
+    />
+  );
+}

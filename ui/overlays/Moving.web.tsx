@@ -1,0 +1,32 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import { LINEAR, type Frame, type MovingProps } from './motion';
+
+const keyframe = ({ at, x = 0, y = 0, tilt = 0, opacity = 1 }: Frame): Keyframe => ({
+  offset: at,
+  transform: `translate(${x}px, ${y}px) rotate(${tilt}deg)`,
+  opacity,
+});
+
+/** Leaves the motion to the browser, which moves things smoothly even while the page is busy. */
+export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, ...rest }: MovingProps) {
+  const element = useRef<View>(null);
+  const motion = useRef<Animation>(undefined);
+
+  useLayoutEffect(() => {
+    const node = element.current as unknown as HTMLElement;
+    const easing = `cubic-bezier(${curve.join()})`;
+    motion.current = node.animate(null, { duration, delay, easing, fill: 'both' });
+    motion.current.onfinish = () => onEnd?.();
+    return () => motion.current?.cancel();
+    // A motion runs once, from the moment its thing appears.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  useLayoutEffect(() => {
+    (motion.current?.effect as KeyframeEffect).setKeyframes(frames.map(keyframe));
+  }, [frames]);
+
+  return <View ref={element} {...rest} />;
+}

@@ -1,0 +1,79 @@
+import { useState, type ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { theme } from '../../core/theme/engine';
+import { KeyboardInsetRoot } from '../inputs';
+import { EraserHost } from './EraserHost';
+import { FocusReturn } from './FocusReturn';
+import { TopWindow } from './TopWindow';
+
+interface Props {
+  visible: boolean;
+  /** Where the content stands: in the middle or at the bottom over a darkened page, or in place of the whole page. */
+  placement: 'center' | 'bottom' | 'page';
+  /** Read out when the window opens. */
+  label: string;
+  /** The window never closes by itself: it asks for it, on a tap beside the content, Escape or the back button. */
+  onClose: () => void;
+  /** For what may be raised while another window is open, from anywhere. */
+  aboveAll?: boolean;
+  testID?: string;
+  children: ReactNode;
+}
+
+/**
+ * The window beneath every alert, sheet and dialog. It keeps the focus inside, wipes its own board when something is
+ * erased, and makes room for the keyboard itself, so its content adds none.
+ */
+export function OverlayWindow({ visible, placement, label, onClose, aboveAll, testID, children }: Props) {
+  const opening = useOpenings(visible);
+  if (opening === 0) return null;
+  const Window = aboveAll ? TopWindow : Modal;
+  return (
+    // Windows stand above each other in the order in which they were made, so each opening makes a new one.
+    <Window
+      key={opening}
+      visible={visible}
+      transparent
+      animationType={placement === 'page' ? 'slide' : 'fade'}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      accessibilityLabel={label}
+    >
+      <FocusReturn />
+      <KeyboardInsetRoot>
+        <View testID={testID} style={styles.fill}>
+          {/* The content comes first, so that the focus falls on it and not on the backdrop. */}
+          <View style={[styles.fill, styles.content, styles[placement]]}>{children}</View>
+          {placement !== 'page' && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="إغلاق"
+              onPress={onClose}
+              style={[StyleSheet.absoluteFill, { backgroundColor: theme().scrim }]}
+            />
+          )}
+        </View>
+      </KeyboardInsetRoot>
+      <EraserHost />
+    </Window>
+  );
+}
+
+/** Counts how often the window was opened. */
+function useOpenings(visible: boolean) {
+  const [seen, setSeen] = useState({ visible: false, openings: 0 });
+  if (seen.visible === visible) return seen.openings;
+  const openings = seen.openings + (visible ? 1 : 0);
+  setSeen({ visible, openings });
+  return openings;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { pointerEvents: 'box-none', zIndex: 1 },
+  center: { alignItems: 'center', justifyContent: 'center', padding: 24 },
+  bottom: { justifyContent: 'flex-end' },
+  page: {},
+});

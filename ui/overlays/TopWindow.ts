@@ -1,0 +1,1 @@
+export { Modal as TopWindow } from 'react-native';

@@ -1,0 +1,33 @@
+export interface AppAlertButton {
+  text: string;
+  style?: 'cancel' | 'destructive' | 'default';
+  onPress?: () => void;
+}
+
+export interface AppAlert {
+  title: string;
+  message?: string;
+  buttons: readonly AppAlertButton[];
+}
+
+let show: ((alert: AppAlert) => void) | null = null;
+
+/** The mounted host draws the alerts; without one they are dropped. Returns the way to take the host back. */
+export function registerAlertHost(host: (alert: AppAlert) => void) {
+  show = host;
+  return () => {
+    if (show === host) show = null;
+  };
+}
+
+/** Raises an alert above everything; one that is already there gives way to it, and its buttons never run. */
+export function showAppAlert(title: string, message?: string, buttons?: readonly AppAlertButton[]) {
+  show?.({ title, message, buttons: buttons?.length ? buttons : [{ text: 'حسناً' }] });
+}
+
+export function confirmLogout(onConfirm: () => void) {
+  showAppAlert('تسجيل الخروج؟', 'سيتم إنهاء جلستك على هذا الجهاز.', [
+    { text: 'إلغاء', style: 'cancel' },
+    { text: 'خروج', style: 'destructive', onPress: onConfirm },
+  ]);
+}

@@ -1,0 +1,5 @@
+export { confirmLogout, showAppAlert, type AppAlertButton } from './alert';
+export { AppAlertHost } from './AppAlertHost';
+export { BottomSheet } from './BottomSheet';
+export { EraserHost } from './EraserHost';
+export { OverlayWindow } from './OverlayWindow';

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/** Where a moving thing is at one moment; `at` counts from 0, the start of the motion, to 1, its end. */
+export interface Frame {
+  at: number;
+  x?: number;
+  y?: number;
+  /** Degrees, clockwise. */
+  tilt?: number;
+  opacity?: number;
+}
+
+type Bezier = readonly [number, number, number, number];
+
+export const LINEAR: Bezier = [0, 0, 1, 1];
+export const EASE_IN_OUT: Bezier = [0.42, 0, 0.58, 1];
+
+export interface MovingProps {
+  /** Keep the same list while nothing about the motion changes; a new one bends a motion that is under way. */
+  frames: readonly Frame[];
+  duration: number;
+  delay?: number;
+  curve?: Bezier;
+  onEnd?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+}
