@@ -6,3 +6,4 @@ export { ChalkRule } from './ChalkRule';
 export { rng, roughCirclePath, roughEllipsePath, roughLinePath, roughRectPath, roughSegmentPath } from './roughPaths';
 export { useLayoutSize, type LayoutSize } from './useLayoutSize';
 export { useReducedMotion } from './useReducedMotion';
+export { useGlide } from './useGlide';

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { theme } from '../../core/theme/engine';
+import { ChalkFrame, useLayoutSize } from '../chalk';
+import { Press } from './Press';
+import { R } from './shape';
+
+interface Props {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  strong?: boolean;
+  padded?: boolean;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+/** The card that everything stands on, outlined by hand. */
+export function Glass({ children, style, strong, padded, onPress, onLongPress, accessibilityLabel, testID }: Props) {
+  const [size, onLayout] = useLayoutSize();
+  const { glass, glassStrong, ink } = theme();
+  const card = {
+    testID,
+    onLayout,
+    style: [styles.card, { backgroundColor: strong ? glassStrong : glass }, padded && styles.padded, style],
+  };
+  const content = (
+    <>
+      {size && <ChalkFrame w={size.w} h={size.h} color={ink} radius={R.lg} />}
+      {children}
+    </>
+  );
+
+  if (!onPress && !onLongPress) return <View {...card}>{content}</View>;
+  return (
+    <Press
+      {...card}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      aria-label={accessibilityLabel}
+      pressedStyle={styles.pressed}
+    >
+      {content}
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: R.lg },
+  padded: { padding: 16 },
+  pressed: { opacity: 0.85, transform: [{ scale: 0.985 }] },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { ChalkCircle } from '../chalk';
+import { Icon, type IconName } from '../icons';
+import { initials } from './initials';
+import { wellColors, type KitTone } from './tones';
+
+interface WellProps {
+  icon: IconName;
+  tone?: KitTone;
+  size?: number;
+  iconSize?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An icon in a filled chalk circle. */
+export function Well({ icon, tone, size = 38, iconSize = Math.round(size * 0.48), style }: WellProps) {
+  const { bg, fg } = wellColors(tone);
+  return (
+    <View style={[styles.well, { width: size, height: size }, style]}>
+      <ChalkCircle size={size} color={fg} fill={bg} seed={icon.length} />
+      <Icon name={icon} size={iconSize} color={fg} />
+    </View>
+  );
+}
+
+interface AvatarProps {
+  name: string;
+  tone?: KitTone;
+  size?: number;
+}
+
+export function InitialsAvatar({ name, tone, size = 42 }: AvatarProps) {
+  const { bg, fg } = wellColors(tone);
+  return (
+    <View accessible role="img" aria-label={name} style={[styles.well, { width: size, height: size }]}>
+      <ChalkCircle size={size} color={fg} fill={bg} seed={name.length} />
+      <Text style={[font(700, 'display'), { fontSize: Math.round(size * 0.38), color: fg }]}>{initials(name)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  well: { alignItems: 'center', justifyContent: 'center', flexShrink: 0 },
+});

@@ -1,0 +1,14 @@
+export { isRTL, ltr, physical } from './direction';
+export { EmptyNote } from './EmptyNote';
+export { FloatingAction } from './FloatingAction';
+export { Glass } from './Glass';
+export { GroupCard, GroupItem } from './GroupCard';
+export { Hero, HeroChip, HeroText } from './Hero';
+export { initials } from './initials';
+export { KeyValue } from './KeyValue';
+export { Press } from './Press';
+export { Row } from './Row';
+export { SectionHeader } from './SectionHeader';
+export { glassShadow, R } from './shape';
+export { tagColors, wellColors, type KitTone, type ToneColors } from './tones';
+export { InitialsAvatar, Well } from './Well';
