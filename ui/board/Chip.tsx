@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Icon, type IconName } from '../icons';
+import { Press } from './Press';
+import { R } from './shape';
+
+interface ChipProps {
+  label: string;
+  active?: boolean;
+  onPress?: () => void;
+  icon?: IconName;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function Chip({ label, active = false, onPress, icon, style, testID }: ChipProps) {
+  const { primary, onPrimary, glassLine, ink2 } = theme();
+  const color = active ? onPrimary : ink2;
+  return (
+    <Press
+      onPress={onPress}
+      aria-selected={active}
+      testID={testID}
+      style={[
+        styles.chip,
+        active
+          ? { backgroundColor: primary, borderColor: 'transparent' }
+          : { borderStyle: 'dashed', borderColor: glassLine },
+        style,
+      ]}
+    >
+      {icon && <Icon name={icon} size={15} color={color} />}
+      <Text style={[styles.label, { color }]} numberOfLines={1}>
+        {label}
+      </Text>
+    </Press>
+  );
+}
+
+interface ScrollerProps {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of chips that runs to the edges of a page padded by 16. */
+export function ChipScroller({ children, style }: ScrollerProps) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.scroller, style]}
+      contentContainerStyle={styles.chips}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: R.pill,
+  },
+  label: { fontSize: 13, fontWeight: '600' },
+  scroller: { flexGrow: 0, marginHorizontal: -16 },
+  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 2 },
+});

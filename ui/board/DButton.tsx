@@ -1,0 +1,101 @@
+import { ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { alpha } from '../../core/theme/color';
+import { theme } from '../../core/theme/engine';
+import { Icon, type IconName } from '../icons';
+import { Press } from './Press';
+import { R } from './shape';
+
+export type ButtonVariant = 'primary' | 'soft' | 'ghost' | 'success' | 'danger' | 'onHero';
+
+interface Props {
+  label: string;
+  onPress?: () => void;
+  variant?: ButtonVariant;
+  icon?: IconName;
+  iconAfter?: IconName;
+  small?: boolean;
+  /** As wide as the column it stands in. */
+  block?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  /** Darkens the dashes of a ghost button. */
+  dashed?: boolean;
+  textColor?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function DButton(props: Props) {
+  const { label, onPress, variant = 'primary', icon, iconAfter, small, block, dashed, style, testID } = props;
+  const { disabled = false, loading = false } = props;
+  const busy = disabled || loading;
+  const look = lookOf(variant, dashed);
+  const color = props.textColor ?? look.color;
+  const iconSize = small ? 15 : 18;
+
+  return (
+    <Press
+      onPress={onPress}
+      disabled={busy}
+      aria-busy={loading}
+      aria-label={label}
+      testID={testID}
+      style={[styles.button, small && styles.small, block && styles.block, look.box, style, busy && styles.busy]}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <>
+          {icon && <Icon name={icon} size={iconSize} color={color} />}
+          <Text style={[styles.label, font(700, 'display'), { fontSize: small ? 13.5 : 16, color }]} numberOfLines={1}>
+            {label}
+          </Text>
+          {iconAfter && <Icon name={iconAfter} size={iconSize} color={color} />}
+        </>
+      )}
+    </Press>
+  );
+}
+
+function lookOf(variant: ButtonVariant, dashed?: boolean): { box: ViewStyle; color: string } {
+  const colors = theme();
+  switch (variant) {
+    case 'soft':
+      return {
+        box: { backgroundColor: colors.primarySoft, borderWidth: 1, borderColor: alpha(colors.primary, 0.35) },
+        color: colors.primaryText,
+      };
+    case 'ghost':
+      return {
+        box: { borderWidth: 1.5, borderStyle: 'dashed', borderColor: dashed ? colors.ink3 : colors.glassLine },
+        color: colors.ink,
+      };
+    case 'success':
+      return { box: { backgroundColor: colors.success }, color: colors.onStatus };
+    case 'danger':
+      return { box: { backgroundColor: colors.danger }, color: colors.onStatus };
+    case 'onHero':
+      return { box: { backgroundColor: colors.onPrimary }, color: colors.primary };
+    default:
+      return { box: { backgroundColor: colors.primary }, color: colors.onPrimary };
+  }
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 18,
+    borderRadius: R.md,
+  },
+  small: { height: 36, gap: 6, paddingHorizontal: 14, borderRadius: R.sm },
+  block: { alignSelf: 'stretch' },
+  label: { flexShrink: 1 },
+  busy: { opacity: 0.5 },
+});

@@ -1,0 +1,33 @@
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { ltr } from './direction';
+
+const wholeNumber = new Intl.NumberFormat('en-US');
+
+export const fmtNum = (n: number) => wholeNumber.format(Math.round(n) || 0);
+
+interface Props {
+  amount?: number | string | null;
+  sign?: 'in' | 'out' | 'none';
+  currency?: string;
+  size?: number;
+  style?: StyleProp<TextStyle>;
+}
+
+export function Money({ amount, sign = 'none', currency, size = 15, style }: Props) {
+  const { success, danger, ink } = theme();
+  const { mark, color } = {
+    in: { mark: '+', color: success },
+    out: { mark: '\u2212', color: danger },
+    none: { mark: '', color: ink },
+  }[sign];
+  const figure = mark + fmtNum(Math.abs(Number(amount) || 0));
+  return (
+    <Text style={[{ fontSize: size, color }, font(700, 'display'), style]} numberOfLines={1}>
+      {ltr(currency ? `${figure} ${currency}` : figure)}
+    </Text>
+  );
+}
