@@ -1,0 +1,77 @@
+import { strings } from '../../core/text/strings';
+import {
+  changePasswordRules,
+  checkForm,
+  forgotPasswordRules,
+  type FormRules,
+  loginRules,
+  otpVerifyRules,
+  phoneLoginRules,
+  resetPasswordRules,
+} from './formRules';
+
+const { login, resetPassword, changePassword } = strings;
+
+const filled = {
+  login: { tenantCode: 'alnoor', identifier: 'admin@alnoor.test', password: 'sample-pass' },
+  reset: {
+    tenantCode: 'alnoor',
+    email: 'admin@alnoor.test',
+    otp: '123456',
+    newPassword: 'new-sample-pass',
+    confirmPassword: 'new-sample-pass',
+  },
+  change: { currentPassword: 'sample-pass', newPassword: 'new-sample-pass', confirmPassword: 'new-sample-pass' },
+};
+
+const errorsOf = <Name extends string>(rules: FormRules<Name>, typed: Record<Name, string>) =>
+  checkForm(rules, typed).errors;
+
+it('sends the institute code and the identifier tidied, the password as typed', () => {
+  const typed = { tenantCode: '  AlNoor ', identifier: ' Admin@alnoor.test ', password: '        ' };
+  expect(checkForm(loginRules, typed)).toEqual({
+    values: { tenantCode: 'alnoor', identifier: 'Admin@alnoor.test', password: '        ' },
+    errors: {},
+  });
+});
+
+it.each([
+  ['an empty code', { tenantCode: ' ' }, { tenantCode: login.tenantCodeRequired }],
+  ['a code of one letter', { tenantCode: 'a' }, { tenantCode: login.tenantCodeRequired }],
+  ['a code in Arabic', { tenantCode: 'النور' }, { tenantCode: login.tenantCodeInvalid }],
+  ['an identifier of blanks', { identifier: '  ' }, { identifier: login.identifierRequired }],
+  ['a password of 7 characters', { password: '1234567' }, { password: login.passwordTooShort }],
+])('the login form refuses %s', (_, typed, errors) => {
+  expect(errorsOf(loginRules, { ...filled.login, ...typed })).toEqual(errors);
+});
+
+it.each([
+  ['an address without a domain', { email: 'admin@alnoor' }, { email: login.emailInvalid }],
+  ['a code of 3 characters', { otp: '123' }, { otp: resetPassword.codeInvalid }],
+  ['a code of 9 characters', { otp: '123456789' }, { otp: resetPassword.codeInvalid }],
+  ['another confirmation', { confirmPassword: 'other-pass' }, { confirmPassword: resetPassword.passwordsDontMatch }],
+  [
+    'a short password, whose confirmation is short too',
+    { newPassword: 'short', confirmPassword: 'short' },
+    { newPassword: login.passwordTooShort, confirmPassword: login.passwordTooShort },
+  ],
+])('the reset form refuses %s', (_, typed, errors) => {
+  expect(errorsOf(resetPasswordRules, { ...filled.reset, ...typed })).toEqual(errors);
+});
+
+it('refuses the current password as the new one', () => {
+  const typed = { currentPassword: 'sample-pass', newPassword: 'sample-pass', confirmPassword: 'sample-pass' };
+  expect(errorsOf(changePasswordRules, typed)).toEqual({ newPassword: changePassword.sameAsCurrent });
+  expect(errorsOf(changePasswordRules, filled.change)).toEqual({});
+});
+
+it('names the first rule that an empty field breaks', () => {
+  expect(errorsOf(forgotPasswordRules, { tenantCode: '', email: '' })).toEqual({
+    tenantCode: login.tenantCodeRequired,
+    email: login.emailRequired,
+  });
+  expect(errorsOf(phoneLoginRules, { tenantCode: 'alnoor', phone: '' })).toEqual({
+    phone: strings.phoneLogin.phoneInvalid,
+  });
+  expect(errorsOf(otpVerifyRules, { code: '123' })).toEqual({ code: strings.otpVerify.codeTooShort });
+});

@@ -1,0 +1,75 @@
+import { strings } from '../../core/text/strings';
+
+type Typed = Record<string, string>;
+type Rule = { holds: (text: string, form: Typed) => boolean; message: string };
+type Field = { tidy?: (typed: string) => string; rules: readonly Rule[] };
+export type FormRules<Name extends string> = Record<Name, Field>;
+
+const atLeast = (length: number, message: string): Rule => ({ holds: (text) => text.length >= length, message });
+const atMost = (length: number, message: string): Rule => ({ holds: (text) => text.length <= length, message });
+const matches = (pattern: RegExp, message: string): Rule => ({ holds: (text) => pattern.test(text), message });
+const sameAs = (other: string, message: string): Rule => ({ holds: (text, form) => text === form[other], message });
+const notAs = (other: string, message: string): Rule => ({ holds: (text, form) => text !== form[other], message });
+
+export const tidyTenantCode = (typed: string) => typed.trim().toLowerCase();
+export const tenantCodePattern = /^[a-z0-9-]+$/;
+
+const tenantCode: Field = {
+  tidy: tidyTenantCode,
+  rules: [atLeast(2, strings.login.tenantCodeRequired), matches(tenantCodePattern, strings.login.tenantCodeInvalid)],
+};
+const email: Field = {
+  rules: [
+    atLeast(1, strings.login.emailRequired),
+    matches(/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/, strings.login.emailInvalid),
+  ],
+};
+const longEnough = atLeast(8, strings.login.passwordTooShort);
+const confirmPassword: Field = {
+  rules: [longEnough, sameAs('newPassword', strings.resetPassword.passwordsDontMatch)],
+};
+
+export const loginRules = {
+  tenantCode,
+  identifier: { tidy: (typed) => typed.trim(), rules: [atLeast(1, strings.login.identifierRequired)] },
+  password: { rules: [longEnough] },
+} satisfies FormRules<string>;
+
+export const phoneLoginRules = {
+  tenantCode,
+  phone: { rules: [atLeast(6, strings.phoneLogin.phoneInvalid)] },
+} satisfies FormRules<string>;
+
+export const otpVerifyRules = {
+  code: { rules: [atLeast(4, strings.otpVerify.codeTooShort)] },
+} satisfies FormRules<string>;
+
+export const forgotPasswordRules = { tenantCode, email } satisfies FormRules<string>;
+
+export const resetPasswordRules = {
+  tenantCode,
+  email,
+  otp: { rules: [atLeast(4, strings.resetPassword.codeInvalid), atMost(8, strings.resetPassword.codeInvalid)] },
+  newPassword: { rules: [longEnough] },
+  confirmPassword,
+} satisfies FormRules<string>;
+
+export const changePasswordRules = {
+  currentPassword: { rules: [atLeast(1, strings.changePassword.currentRequired)] },
+  newPassword: { rules: [longEnough, notAs('currentPassword', strings.changePassword.sameAsCurrent)] },
+  confirmPassword,
+} satisfies FormRules<string>;
+
+/** What a form would send, and under each field that may not be sent the first rule that it breaks. */
+export function checkForm<Name extends string>(rules: FormRules<Name>, typed: Record<Name, string>) {
+  const names = Object.keys(rules) as Name[];
+  const values = { ...typed };
+  for (const name of names) values[name] = rules[name].tidy?.(typed[name]) ?? typed[name];
+
+  const errors: Partial<Record<Name, string>> = {};
+  for (const name of names) {
+    const broken = rules[name].rules.find((rule) => !rule.holds(values[name], values));
+    if (broken) errors[name] = broken.message;
+  }
+  return { values, errors };
+}
