@@ -1,0 +1,48 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet, type TextStyle } from 'react-native';
+
+import { font, fontFor, setFontsReady } from './fonts';
+import { Text } from './Text';
+
+afterEach(() => setFontsReady(false));
+
+function drawn(style?: TextStyle) {
+  render(<Text style={style}>نص</Text>);
+  return StyleSheet.flatten<TextStyle>(screen.getByText('نص').props.style);
+}
+
+it.each([
+  [12, 13.5],
+  [13, 14.5],
+  [15, 17],
+  [19, 21.5],
+  [28, 31.5],
+  [32, 36],
+])('draws the written size %d at %d', (fontSize, size) => {
+  expect(drawn({ fontSize, lineHeight: 20 })).toMatchObject({ fontSize: size, lineHeight: 22 });
+});
+
+it.each([
+  ['700Bold', ['bold', 700, '650']],
+  ['600SemiBold', [649, '600']],
+  ['500Medium', [450]],
+  ['400Regular', [449, 300, '300', 'normal', undefined, 'heavy']],
+] as [string, TextStyle['fontWeight'][]][])('takes the face %s for its weights', (face, weights) => {
+  for (const weight of weights) expect(fontFor(weight)).toBe(`IBMPlexSansArabic_${face}`);
+});
+
+it('draws a weight with its own face, or in the platform font when the faces are missing', () => {
+  expect(drawn({ fontWeight: '700' })).toMatchObject({ fontWeight: '700' });
+  expect(drawn(font(700))).toMatchObject({ fontWeight: '700' });
+
+  setFontsReady(true);
+  expect(drawn({ fontWeight: '700' })).toMatchObject({
+    fontFamily: 'IBMPlexSansArabic_700Bold',
+    fontWeight: 'normal',
+  });
+  expect(drawn(font(600))).toMatchObject({ fontFamily: 'IBMPlexSansArabic_600SemiBold' });
+  expect(drawn({ fontFamily: 'monospace', fontWeight: '600' })).toMatchObject({
+    fontFamily: 'monospace',
+    fontWeight: '600',
+  });
+});
