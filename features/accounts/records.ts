@@ -1,0 +1,67 @@
+import type { Role } from '../../core/session/records';
+
+/** One account as user administration sees it; a row of the list and the single record have the same shape. */
+export type UserAccount = {
+  id: string;
+  fullName: string;
+  role: Role;
+  isActive: boolean;
+  email: string | null;
+  /** "+", the country's dial code and the local digits. */
+  phone: string | null;
+  /** Belongs to an archived year: a student of that year, or a guardian without a child in the current one. */
+  archived: boolean;
+  /** The year whose archiving turned the account off. */
+  deactivatedByYear: { name: string } | null;
+  /** Only for a student. */
+  studentProfile?: StudentProfile;
+  createdAt: string;
+  updatedAt: string;
+};
+
+export type StudentProfile = {
+  firstName: string;
+  lastName: string;
+  fatherName: string;
+  motherName: string;
+  fullName: string;
+  /** A date-time text; its first ten characters are the day. */
+  birthDate: string;
+  gender: 'MALE' | 'FEMALE';
+  academicYear: { name: string };
+};
+
+export type UserScope = 'current' | 'archived' | 'all';
+
+export type UserListParams = { page?: number; limit?: number; search?: string; role?: Role; scope?: UserScope };
+
+/** Empty fields are left out. */
+export type NewUserBody = {
+  fullName: string;
+  role: Role;
+  email?: string;
+  password?: string;
+  phone?: string;
+  isActive: boolean;
+};
+
+/** Only the fields that change; null clears an e-mail or a phone. */
+export type UserChanges = Partial<{
+  fullName: string;
+  email: string | null;
+  phone: string | null;
+  role: Role;
+  password: string;
+  isActive: boolean;
+}>;
+
+/** How a permanent deletion of several records went. */
+export type BulkDeleteReport = {
+  succeededCount: number;
+  failedCount: number;
+  failed: { reason: string }[];
+  /** How many records of each kind were erased in all. */
+  totals: Record<string, number>;
+};
+
+export type Permission = { resource: string; action: string };

@@ -1,0 +1,3 @@
+import type { Institute } from './records';
+
+export function addMessages(_alnoor: Institute): void {}

@@ -1,0 +1,16 @@
+/** A request that the server turns down, with the Arabic text that the person reads. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly text: string | string[],
+    readonly headers: Record<string, string> = {},
+  ) {
+    super(String(text));
+  }
+}
+
+export const forbidden = (text = 'ليس لديك صلاحية لهذا الإجراء') => new Refusal(403, text);
+export const notFound = (text = 'السجل غير موجود') => new Refusal(404, text);
+/** Refused for what the record holds, or because there is one already. */
+export const conflict = (text: string) => new Refusal(409, text);
+export const invalid = (...texts: string[]) => new Refusal(400, texts);

@@ -1,0 +1,88 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { jwtVerify, SignJWT } from 'jose';
+import type { TokenPair } from '../core/session/records';
+import type { Clock } from './clock';
+
+export type Session = {
+  id: string;
+  userId: string;
+  instituteId: string;
+  deviceId: string;
+  refreshToken: string;
+  previous: { refreshToken: string; validUntil: number } | null;
+};
+
+/** A reply that got lost, or two refreshes at once, must not sign a person out. */
+const PREVIOUS_TOKEN_MS = 60_000;
+
+/** The live sign-ins: at most one for a user on a device. */
+export class Sessions {
+  /** Life of the access tokens given from now on. */
+  accessSeconds = 15 * 60;
+  private readonly key = crypto.getRandomValues(new Uint8Array(32));
+  private readonly live = new Map<string, Session>();
+
+  constructor(private readonly clock: Clock) {}
+
+  start(who: { userId: string; instituteId: string; deviceId: string }): Promise<TokenPair> {
+    this.endWhere((session) => session.userId === who.userId && session.deviceId === who.deviceId);
+    const session: Session = { ...who, id: randomUUID(), refreshToken: newRefreshToken(), previous: null };
+    this.live.set(session.id, session);
+    return this.pairOf(session);
+  }
+
+  /** The session of an access token that is genuine, not run out and not ended. */
+  async ofAccessToken(token: string): Promise<Session | undefined> {
+    try {
+      const { payload } = await jwtVerify(token, this.key, { currentDate: this.clock.now() });
+      return this.live.get(String(payload.sid));
+    } catch {
+      return undefined;
+    }
+  }
+
+  ofRefreshToken(token: string): Session | undefined {
+    const now = this.clock.now().getTime();
+    return [...this.live.values()].find(
+      ({ refreshToken, previous }) =>
+        refreshToken === token || (previous?.refreshToken === token && now <= previous.validUntil),
+    );
+  }
+
+  /** A new pair. Whoever comes with the previous token gets the pair's refresh token that the first one got. */
+  renew(session: Session, presentedToken = session.refreshToken): Promise<TokenPair> {
+    if (presentedToken === session.refreshToken) {
+      session.previous = {
+        refreshToken: session.refreshToken,
+        validUntil: this.clock.now().getTime() + PREVIOUS_TOKEN_MS,
+      };
+      session.refreshToken = newRefreshToken();
+    }
+    return this.pairOf(session);
+  }
+
+  end(session: Session): void {
+    this.live.delete(session.id);
+  }
+
+  endAllOf(userId: string, but?: Session): void {
+    this.endWhere((session) => session.userId === userId && session !== but);
+  }
+
+  private endWhere(matches: (session: Session) => boolean): void {
+    [...this.live.values()].filter(matches).forEach((session) => this.end(session));
+  }
+
+  private async pairOf(session: Session): Promise<TokenPair> {
+    const seconds = Math.floor(this.clock.now().getTime() / 1000);
+    const accessToken = await new SignJWT({ tid: session.instituteId, sid: session.id })
+      .setProtectedHeader({ alg: 'HS256' })
+      .setSubject(session.userId)
+      .setIssuedAt(seconds)
+      .setExpirationTime(seconds + this.accessSeconds)
+      .sign(this.key);
+    return { accessToken, refreshToken: session.refreshToken };
+  }
+}
+
+const newRefreshToken = () => randomBytes(32).toString('base64url');

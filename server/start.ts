@@ -1,0 +1,47 @@
+import { networkInterfaces } from 'node:os';
+import { parseArgs } from 'node:util';
+import { API_BASE_PATH, buildServer, samplePassword } from './app';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '4000' },
+    lan: { type: 'boolean', default: false },
+    controls: { type: 'boolean', default: false },
+  },
+});
+
+async function start(): Promise<void> {
+  const app = await buildServer({ controls: values.controls });
+  await app.listen({ port: Number(values.port), host: values.lan ? '0.0.0.0' : '127.0.0.1' });
+  const hosts = ['localhost', ...(values.lan ? lanAddresses() : [])];
+  const signIns = app.state.institutes.flatMap(({ profile, accounts }) => [
+    `\n  ${profile.code}`,
+    ...accounts
+      .all()
+      .filter(({ email }) => email?.endsWith('.test'))
+      .map(
+        ({ email, role, isActive }) =>
+          `    ${email!.padEnd(26)}${role.toLowerCase()}${isActive ? '' : ' (turned off)'}`,
+      ),
+  ]);
+  console.log(
+    [
+      'Dorvanta sample server: made-up institutes in memory, for development and trying out, never for a real school.',
+      ...hosts.map((host) => `Listens on http://${host}:${values.port}${API_BASE_PATH}`),
+      ...(values.controls ? ['Takes test steps under /__control.'] : []),
+      `Sign in with the institute code and one of these; the password of all is "${samplePassword()}".`,
+      ...signIns,
+    ].join('\n'),
+  );
+}
+
+const lanAddresses = () =>
+  Object.values(networkInterfaces())
+    .flatMap((addresses) => addresses ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => address);
+
+start().catch((error: Error) => {
+  console.error(`The sample server could not start: ${error.message}`);
+  process.exitCode = 1;
+});
