@@ -3,6 +3,14 @@ import { existsSync, readFileSync } from 'node:fs';
 
 export const root = new URL('..', import.meta.url).pathname;
 
+/** For the commands of installed packages; none of them asks its maker's servers for anything. */
+export const toolEnvironment = {
+  ...process.env,
+  PATH: `${root}node_modules/.bin:${process.env.PATH}`,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+};
+
 const readPackages = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
 
 /** Brings node_modules to what the lock file says; a fresh checkout and one after a pull need no step by hand. */

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-import { root } from './packages.mjs';
+import { root, toolEnvironment } from './packages.mjs';
 
 const mark = { passed: '✓', failed: '✗', skipped: '–' };
 const seconds = (since) => `${((Date.now() - since) / 1000).toFixed(0)} s`;
@@ -12,7 +12,7 @@ function run(step) {
       cwd: root,
       shell: true,
       stdio: ['ignore', 'pipe', 'pipe'],
-      env: { ...process.env, PATH: `${root}node_modules/.bin:${process.env.PATH}`, ...step.env },
+      env: toolEnvironment,
     });
     let output = '';
     for (const stream of [child.stdout, child.stderr]) {
