@@ -1,0 +1,74 @@
+import { type AxiosError, CanceledError, create, isAxiosError } from 'axios';
+
+import { readSession } from '../session/changes';
+import { forgetSession, refreshAccount, SessionLost } from '../session/refresh';
+import { useAuthStore } from '../session/store';
+import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from './address';
+import { isEraseRequest, playEraser } from './eraser';
+import type { ApiErrorBody } from './records';
+
+export { API_BASE_URL };
+
+/** For uploads, which poor lines carry slowly. */
+export const FILE_TRANSFER_TIMEOUT_MS = 120_000;
+
+/** The failure of a request; without a `response` the server gave no answer. */
+export type RequestError = AxiosError<ApiErrorBody>;
+
+export const isRequestError = (error: unknown): error is RequestError => isAxiosError(error);
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The account the request was sent for; absent when the caller brought a token of its own. */
+    accountId?: string | null;
+    isRepeated?: boolean;
+  }
+}
+
+/** Here a 401 is about what the person typed, not about the access token. */
+const PATHS_WITHOUT_REFRESH = [
+  '/auth/login',
+  '/auth/otp/request',
+  '/auth/otp/verify',
+  '/auth/forgot-password',
+  '/auth/reset-password',
+  '/auth/refresh',
+];
+
+export const apiClient = create({
+  baseURL: API_BASE_URL,
+  headers: FIXED_HEADERS,
+  timeout: REQUEST_TIMEOUT_MS,
+});
+
+apiClient.interceptors.request.use(async (request) => {
+  if (request.headers.has('Authorization')) return request;
+  const { activeAccountId: askingAccountId } = useAuthStore.getState();
+  const { accountId, accessToken } = await readSession();
+  // Asked on one person's screen while another was taking over: it must not be done in the other's name.
+  if (askingAccountId && accountId && askingAccountId !== accountId) throw new CanceledError(undefined, request);
+  request.accountId = accountId;
+  if (accessToken) request.headers.set('Authorization', `Bearer ${accessToken}`);
+  return request;
+});
+
+apiClient.interceptors.response.use(
+  (response) => {
+    if (isEraseRequest(response.config.method, response.config.url)) playEraser();
+    return response;
+  },
+  async (error: unknown) => {
+    const request = isRequestError(error) && error.response?.status === 401 ? error.config : undefined;
+    if (!request || request.isRepeated || request.accountId === undefined) throw error;
+    if (PATHS_WITHOUT_REFRESH.some((path) => request.url?.includes(path))) throw error;
+    request.isRepeated = true;
+    if ((await readSession()).accountId !== request.accountId) throw error;
+    try {
+      request.headers.set('Authorization', `Bearer ${await refreshAccount(request.accountId)}`);
+    } catch (failure) {
+      if (failure instanceof SessionLost) await forgetSession(failure);
+      throw error;
+    }
+    return apiClient.request(request);
+  },
+);

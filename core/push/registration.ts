@@ -1,0 +1,42 @@
+import { apiClient } from '../http/client';
+import { listAccounts } from '../session/accounts';
+import { withAccountToken } from '../session/refresh';
+import { loadNotifications, type PushToken } from './service';
+
+/** Sent as the account whose access token is given, else as the active one. */
+async function registerDeviceToken(registration: PushToken, accessToken?: string): Promise<void> {
+  const headers = accessToken ? { Authorization: `Bearer ${accessToken}` } : undefined;
+  await apiClient.post('/notifications/device-tokens', registration, { headers });
+}
+
+async function unregisterDeviceToken(token: string): Promise<void> {
+  await apiClient.post('/notifications/device-tokens/unregister', { token });
+}
+
+/** Has push messages sent here for every account saved on the phone. What fails is left for the next change of user. */
+export async function registerForPushNotifications(): Promise<void> {
+  try {
+    const service = await loadNotifications();
+    if (!service || !((await service.isAllowed()) || (await service.askPermission()))) return;
+    await service.openChannel();
+    const registration = await service.readToken();
+    const accounts = await listAccounts();
+    if (accounts.length === 0) await registerDeviceToken(registration);
+    for (const { userId } of accounts) {
+      const register = (accessToken: string) => registerDeviceToken(registration, accessToken);
+      await withAccountToken(userId, register).catch(() => undefined);
+    }
+  } catch {
+    // Without push the app still shows every notification in its list.
+  }
+}
+
+/** Ends push messages for the active account alone; signing out goes on whatever becomes of this. */
+export async function unregisterPushForActiveAccount(): Promise<void> {
+  try {
+    const service = await loadNotifications();
+    if (service && (await service.isAllowed())) await unregisterDeviceToken((await service.readToken()).token);
+  } catch {
+    // The server also ends them with the account's session.
+  }
+}

@@ -1,0 +1,40 @@
+import { apiClient } from '../http/client';
+import type { SignedInUser, TokenPair } from './records';
+
+type Device = { deviceId: string; deviceInfo: string };
+type PhoneOwner = { tenantCode: string; phone: string };
+type MailOwner = { tenantCode: string; email: string };
+
+export const login = async (body: (MailOwner | PhoneOwner) & Device & { password: string }) =>
+  (await apiClient.post<TokenPair>('/auth/login', body)).data;
+
+export const requestOtp = async (body: PhoneOwner) => (await apiClient.post<unknown>('/auth/otp/request', body)).data;
+
+export const verifyOtp = async (body: PhoneOwner & Device & { code: string }) =>
+  (await apiClient.post<TokenPair>('/auth/otp/verify', body)).data;
+
+/** Never fails: signing out on the phone doesn't wait for the server's consent. */
+export async function logout(refreshToken: string | null): Promise<void> {
+  await apiClient.post('/auth/logout', refreshToken ? { refreshToken } : {}).catch(() => undefined);
+}
+
+export async function logoutAll(): Promise<void> {
+  await apiClient.post('/auth/logout-all');
+}
+
+export async function forgotPassword(body: MailOwner): Promise<void> {
+  await apiClient.post('/auth/forgot-password', body);
+}
+
+export async function resetPassword(body: MailOwner & { otp: string; newPassword: string }): Promise<void> {
+  await apiClient.post('/auth/reset-password', body);
+}
+
+/** The person a token belongs to: the one given, else the one in use. */
+export const me = async (accessToken?: string) =>
+  (await apiClient.get<SignedInUser>('/auth/me', { headers: bearer(accessToken) })).data;
+
+export const changePassword = async (body: { currentPassword: string; newPassword: string }) =>
+  (await apiClient.post<TokenPair>('/auth/change-password', body)).data;
+
+const bearer = (accessToken?: string) => (accessToken ? { Authorization: `Bearer ${accessToken}` } : undefined);

@@ -1,0 +1,20 @@
+import { createQueue } from '../queue';
+import { getItem } from '../storage/secureStorage';
+import { getActiveAccountId } from './accounts';
+import { ACCESS_TOKEN_KEY } from './tokens';
+
+const changes = createQueue();
+
+/**
+ * Runs a change of the accounts and tokens in storage; no other change comes in between. Requests wait for changes to
+ * end, so a change must never wait for a request.
+ */
+export const changeSession = changes.run;
+
+/** Who is active, with the access token in use: never one person's id beside another's token. */
+export async function readSession(): Promise<{ accountId: string | null; accessToken: string | null }> {
+  const newest = changes.newest();
+  await newest;
+  const [accountId, accessToken] = await Promise.all([getActiveAccountId(), getItem(ACCESS_TOKEN_KEY)]);
+  return newest === changes.newest() ? { accountId, accessToken } : readSession();
+}

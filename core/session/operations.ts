@@ -1,0 +1,200 @@
+import { normalizeTenantCode } from '../institute/api';
+import { toInternationalPhone } from '../phone';
+import { unregisterPushForActiveAccount } from '../push/registration';
+import { emptyCache } from '../queryClient';
+import { createQueue } from '../queue';
+import { getItem } from '../storage/secureStorage';
+import {
+  accountOf,
+  getAccountTokens,
+  getActiveAccountId,
+  listAccounts,
+  profileOf,
+  removeAccount,
+  saveAccount,
+  setActiveAccountId,
+  setLastTenantCode,
+  updateAccountProfile,
+} from './accounts';
+import * as authCalls from './authCalls';
+import { changeSession } from './changes';
+import { getDeviceId, getDeviceInfo } from './device';
+import type { SignedInUser, TokenPair } from './records';
+import { forgetSession, SessionLost, withAccountToken } from './refresh';
+import { useAuthStore } from './store';
+import { clearTokens, persistTokens, REFRESH_TOKEN_KEY } from './tokens';
+
+const operations = createQueue();
+
+/** Whoever is signed in changes one step after another. Renewing a token never waits here, since a step may need it. */
+const oneByOne =
+  <Inputs extends unknown[], Result>(operation: (...inputs: Inputs) => Promise<Result>) =>
+  (...inputs: Inputs) =>
+    operations.run(() => operation(...inputs));
+
+type Credentials = { tenantCode: string; identifier: string; password: string };
+
+const login = oneByOne(async ({ tenantCode, identifier, password }: Credentials) => {
+  const code = normalizeTenantCode(tenantCode);
+  const name = identifier.trim();
+  const owner = name.includes('@') ? { email: name.toLowerCase() } : { phone: toInternationalPhone(name) };
+  return signIn(code, await authCalls.login({ tenantCode: code, ...owner, password, ...(await describeDevice()) }));
+});
+
+const requestOtp = (tenantCode: string, phone: string) =>
+  authCalls.requestOtp({ tenantCode: normalizeTenantCode(tenantCode), phone: toInternationalPhone(phone) });
+
+const verifyOtp = oneByOne(async (tenantCode: string, phone: string, code: string) => {
+  const owner = { tenantCode: normalizeTenantCode(tenantCode), phone: toInternationalPhone(phone) };
+  return signIn(owner.tenantCode, await authCalls.verifyOtp({ ...owner, code, ...(await describeDevice()) }));
+});
+
+const describeDevice = async () => ({ deviceId: await getDeviceId(), deviceInfo: getDeviceInfo() });
+
+async function signIn(tenantCode: string, pair: TokenPair): Promise<SignedInUser> {
+  const user = await authCalls.me(pair.accessToken);
+  await changeSession(async () => {
+    await saveAccount(accountOf(user, tenantCode, pair.accessToken), pair);
+    await setLastTenantCode(tenantCode);
+    await takeOver(user);
+  });
+  return user;
+}
+
+const switchAccount = oneByOne(async (userId: string) => {
+  const { user, setAddingAccount } = useAuthStore.getState();
+  if (user?.id === userId && (await getActiveAccountId()) === userId) {
+    setAddingAccount(false);
+    return true;
+  }
+  const isActive = await activateAccount(userId);
+  if (!isActive && !user) await showSignIn(userId);
+  return isActive;
+});
+
+/** Whoever was signed in stays so, in storage and on the screen, until the server has said who takes over. */
+async function activateAccount(userId: string): Promise<boolean> {
+  try {
+    const user = await withAccountToken(userId, authCalls.me);
+    await changeSession(async () => {
+      await updateAccountProfile(userId, profileOf(user));
+      await takeOver(user);
+    });
+    return true;
+  } catch (failure) {
+    if (failure instanceof SessionLost && failure.isRefused) {
+      await forgetSession(failure);
+      // The person wants an account that only a sign-in opens again; the former one waits in the list there.
+      if (failure.refreshToken) await showSignIn();
+    }
+    await syncAccountsToStore();
+    return false;
+  }
+}
+
+const logout = () => signOut(async () => authCalls.logout(await getItem(REFRESH_TOKEN_KEY)));
+
+const logoutAll = () => signOut(authCalls.logoutAll);
+
+function signOut(tellServer: () => Promise<void>): Promise<void> {
+  const leavingId = useAuthStore.getState().user?.id;
+  return operations.run(async () => {
+    // A second press comes when the next account may have taken over already.
+    if (useAuthStore.getState().user?.id !== leavingId) return;
+    await unregisterPushForActiveAccount();
+    try {
+      await tellServer();
+    } finally {
+      await dropActiveAccount();
+      await continueWithRemainingAccount();
+    }
+  });
+}
+
+const dropActiveAccount = () =>
+  changeSession(async () => {
+    await clearTokens();
+    const activeAccountId = await getActiveAccountId();
+    if (activeAccountId) await removeAccount(activeAccountId);
+  });
+
+async function continueWithRemainingAccount() {
+  for (const { userId } of await listAccounts()) if (await activateAccount(userId)) return;
+  const unanswered = (await listAccounts()).at(-1);
+  await showSignIn(unanswered?.userId);
+}
+
+const removeSavedAccount = oneByOne(async (userId: string) => {
+  await changeSession(async () => {
+    if ((await getActiveAccountId()) !== userId) await removeAccount(userId);
+  });
+  await syncAccountsToStore();
+});
+
+const changePassword = oneByOne(async (currentPassword: string, newPassword: string) => {
+  const pair = await authCalls.changePassword({ currentPassword, newPassword });
+  await changeSession(() => persistTokens(pair));
+  // From here on it has succeeded, also when the line is lost before the person can be read again.
+  const user = await authCalls.me().catch(() => {
+    const known = useAuthStore.getState().user;
+    return known && { ...known, mustChangePassword: false };
+  });
+  useAuthStore.getState().setUser(user);
+});
+
+/** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
+async function takeOver(user: SignedInUser) {
+  await putInUse(user.id);
+  useAuthStore.setState({ ...(await readAccounts()), user, addingAccount: false });
+  emptyCache();
+}
+
+/** Ends with nobody signed in. The next start tries `userId`, an account that is saved but didn't answer. */
+const showSignIn = (userId?: string) =>
+  changeSession(async () => {
+    await putInUse(userId);
+    useAuthStore.setState({ ...(await readAccounts()), user: null, addingAccount: false });
+    emptyCache();
+  });
+
+/** The old tokens go first: killed halfway, the app must not start with one person's id beside another's tokens. */
+async function putInUse(userId?: string) {
+  const pair = userId ? await getAccountTokens(userId) : null;
+  await clearTokens();
+  await setActiveAccountId(pair && userId ? userId : null);
+  if (pair) await persistTokens(pair);
+}
+
+/** Copies the saved accounts into the store, after they were changed in storage. */
+export const syncAccountsToStore = () => changeSession(async () => useAuthStore.setState(await readAccounts()));
+
+async function readAccounts() {
+  const [accounts, activeAccountId] = await Promise.all([listAccounts(), getActiveAccountId()]);
+  return { accounts, activeAccountId };
+}
+
+const startAddAccount = () => useAuthStore.getState().setAddingAccount(true);
+
+const cancelAddAccount = () => useAuthStore.getState().setAddingAccount(false);
+
+/** Who is signed in, and every way to change that. */
+export function useAuth() {
+  const { user, isLoading, accounts, activeAccountId, addingAccount } = useAuthStore();
+  return {
+    user,
+    isLoading,
+    accounts,
+    activeAccountId,
+    addingAccount,
+    login,
+    requestOtp,
+    verifyOtp,
+    switchAccount,
+    logout,
+    logoutAll,
+    removeSavedAccount,
+    changePassword,
+    startAddAccount,
+    cancelAddAccount,
+  };
+}

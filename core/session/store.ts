@@ -1,0 +1,34 @@
+import { create } from 'zustand';
+
+import type { SavedAccount, SignedInUser } from './records';
+
+type AuthState = {
+  /** Null while nobody is signed in. */
+  user: SignedInUser | null;
+  /** True until the sign-in of the last run has been restored, or not. */
+  isLoading: boolean;
+  /** Copies of what secure storage holds. */
+  accounts: SavedAccount[];
+  activeAccountId: string | null;
+  /** Someone signs in to one more account while staying signed in. */
+  addingAccount: boolean;
+};
+
+type AuthActions = {
+  setUser: (user: SignedInUser | null) => void;
+  setLoading: (isLoading: boolean) => void;
+  setAddingAccount: (addingAccount: boolean) => void;
+  clear: () => void;
+};
+
+export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
+  user: null,
+  isLoading: true,
+  accounts: [],
+  activeAccountId: null,
+  addingAccount: false,
+  setUser: (user) => set({ user }),
+  setLoading: (isLoading) => set({ isLoading }),
+  setAddingAccount: (addingAccount) => set({ addingAccount }),
+  clear: () => set({ user: null, activeAccountId: null, addingAccount: false }),
+}));

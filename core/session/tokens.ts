@@ -1,0 +1,28 @@
+import { deleteItem, getItem, setItem } from '../storage/secureStorage';
+import { getAccountTokens, getActiveAccountId, saveAccountTokens } from './accounts';
+import type { TokenPair } from './records';
+
+/** The tokens in use; the active account's own copy is kept apart from them. */
+export const ACCESS_TOKEN_KEY = 'dorvanta_access_token';
+export const REFRESH_TOKEN_KEY = 'dorvanta_refresh_token';
+
+export async function persistTokens(pair: TokenPair) {
+  await setItem(ACCESS_TOKEN_KEY, pair.accessToken);
+  await setItem(REFRESH_TOKEN_KEY, pair.refreshToken);
+  const activeAccountId = await getActiveAccountId();
+  if (activeAccountId) await saveAccountTokens(activeAccountId, pair);
+}
+
+export async function clearTokens() {
+  await deleteItem(ACCESS_TOKEN_KEY);
+  await deleteItem(REFRESH_TOKEN_KEY);
+}
+
+/** The pair of one account, be it active or not; null asks for tokens in use that belong to no saved account. */
+export async function tokensOf(accountId: string | null): Promise<TokenPair | null> {
+  if ((await getActiveAccountId()) === accountId) {
+    const [accessToken, refreshToken] = await Promise.all([getItem(ACCESS_TOKEN_KEY), getItem(REFRESH_TOKEN_KEY)]);
+    if (accessToken && refreshToken) return { accessToken, refreshToken };
+  }
+  return accountId === null ? null : getAccountTokens(accountId);
+}

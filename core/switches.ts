@@ -1,0 +1,5 @@
+/** Switches of the build: what this app can do, but doesn't offer everywhere. */
+export const isPushEnabled = () => true;
+
+/** Signing in with a phone number and a one-time code. */
+export const FEATURE_OTP_LOGIN = false;
