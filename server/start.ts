@@ -1,17 +1,20 @@
 import { networkInterfaces } from 'node:os';
 import { parseArgs } from 'node:util';
 import { API_BASE_PATH, buildServer, samplePassword } from './app';
+import { addSite } from './site';
 
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '4000' },
     lan: { type: 'boolean', default: false },
     controls: { type: 'boolean', default: false },
+    site: { type: 'string', multiple: true },
   },
 });
 
 async function start(): Promise<void> {
   const app = await buildServer({ controls: values.controls });
+  if (values.site) await addSite(app, values.site);
   await app.listen({ port: Number(values.port), host: values.lan ? '0.0.0.0' : '127.0.0.1' });
   const hosts = ['localhost', ...(values.lan ? lanAddresses() : [])];
   const signIns = app.state.institutes.flatMap(({ profile, accounts }) => [
@@ -28,6 +31,7 @@ async function start(): Promise<void> {
     [
       'Dorvanta sample server: made-up institutes in memory, for development and trying out, never for a real school.',
       ...hosts.map((host) => `Listens on http://${host}:${values.port}${API_BASE_PATH}`),
+      ...(values.site ? [`Shows the app at http://localhost:${values.port}/`] : []),
       ...(values.controls ? ['Takes test steps under /__control.'] : []),
       `Sign in with the institute code and one of these; the password of all is "${samplePassword()}".`,
       ...signIns,
