@@ -4,8 +4,16 @@ type Page = () => Promise<{ default: ComponentType }>;
 
 /** One page a family of the design system; each is loaded only when it is looked at. */
 export const pages: Record<string, Page> = {
+  art: () => import('./art'),
   board: () => import('./board'),
   chalk: () => import('./chalk'),
+  compat: () => import('./compat'),
   controls: () => import('./controls'),
+  filter: () => import('./filter'),
+  frames: () => import('./frames'),
   icons: () => import('./icons'),
+  inputs: () => import('./inputs'),
+  overlays: () => import('./overlays'),
+  pickers: () => import('./pickers'),
+  switches: () => import('./switches'),
 };

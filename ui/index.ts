@@ -13,6 +13,7 @@ export {
   typography,
 } from '../core/theme/tokens';
 export {
+  Chevron,
   Chip,
   ChipScroller,
   DButton,
@@ -38,6 +39,7 @@ export {
   Pager,
   physical,
   ProgressBar,
+  PullRefresh,
   Row,
   SectionHeader,
   Segmented,
@@ -50,6 +52,26 @@ export {
   type SegmentOption,
 } from './board';
 export { useReducedMotion } from './chalk';
+export {
+  Avatar,
+  Badge,
+  Button,
+  Card,
+  EmptyState,
+  ErrorView,
+  InfoRow,
+  KitBadge,
+  ListRow,
+  LoadingView,
+  MeterBar,
+  QuickAction,
+  Screen,
+  SectionCard,
+  SectionLabel,
+  StatTile,
+  toneForScore,
+  type StatusTone,
+} from './compat';
 export { Icon, type IconName } from './icons';
 export {
   KeyboardAwareScreen,

@@ -1,21 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Icon } from '../icons';
 import { Press } from './Press';
+import { RowText, type RowTextProps } from './RowText';
 
-interface Props {
-  title?: string;
-  /** Drawn in the title's place. */
-  titleNode?: ReactNode;
-  subtitle?: ReactNode;
-  subtitleLines?: number;
+interface Props extends RowTextProps {
   leading?: ReactNode;
   trailing?: ReactNode;
-  /** Under the subtitle. */
-  extra?: ReactNode;
   chevron?: boolean;
   highlighted?: boolean;
   onPress?: () => void;
@@ -24,53 +17,32 @@ interface Props {
   testID?: string;
 }
 
-export function Row(props: Props) {
-  const { title, titleNode, subtitle, subtitleLines = 1, leading, trailing, extra } = props;
-  const { chevron = !!props.onPress, highlighted, onPress, onLongPress, style, testID } = props;
-  const { ink, ink2, ink3, primarySoft } = theme();
-  const filled = { backgroundColor: primarySoft };
-  const rowStyle = [styles.row, highlighted && filled, style];
-
+export function Row({ leading, trailing, highlighted, onPress, onLongPress, style, testID, ...rest }: Props) {
+  const { chevron = !!onPress, ...text } = rest;
+  const filled = { backgroundColor: theme().primarySoft };
+  const row = { testID, style: [styles.row, highlighted && filled, style] };
   const content = (
     <>
       {leading}
-      <View style={styles.main}>
-        {titleNode ?? (
-          <Text style={[styles.title, { color: ink }]} numberOfLines={1}>
-            {title}
-          </Text>
-        )}
-        {typeof subtitle === 'string' && subtitle ? (
-          <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={subtitleLines}>
-            {subtitle}
-          </Text>
-        ) : (
-          subtitle || null
-        )}
-        {extra}
-      </View>
+      <RowText {...text} />
       {trailing}
-      {chevron && <Icon name="chevL" size={18} color={ink3} />}
+      {chevron && <Chevron />}
     </>
   );
 
-  if (!onPress && !onLongPress) {
-    return (
-      <View style={rowStyle} testID={testID}>
-        {content}
-      </View>
-    );
-  }
+  if (!onPress && !onLongPress) return <View {...row}>{content}</View>;
   return (
-    <Press style={rowStyle} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress} testID={testID}>
+    <Press {...row} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress}>
       {content}
     </Press>
   );
 }
 
+/** Points onward, which is to the left where lines begin at the right. */
+export function Chevron() {
+  return <Icon name="chevL" size={18} color={theme().ink3} />;
+}
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 11 },
-  main: { flex: 1, minWidth: 0, gap: 2 },
-  title: { fontSize: 15, fontWeight: '600' },
-  subtitle: { fontSize: 12.5 },
 });

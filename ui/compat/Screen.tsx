@@ -1,0 +1,53 @@
+import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
+import { SafeAreaView, type Edge } from 'react-native-safe-area-context';
+
+import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { PullRefresh } from '../board';
+import { useKeyboardFocusScroll } from '../inputs';
+
+interface Props extends Omit<ScrollViewProps, 'style'> {
+  scroll?: boolean;
+  padded?: boolean;
+  edges?: readonly Edge[];
+  /** Of the page's content. */
+  style?: StyleProp<ViewStyle>;
+  onRefresh?: () => void;
+  refreshing?: boolean;
+}
+
+const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
+
+/** The frame of a page. It has no ground of its own, so that the board behind it shows through. */
+export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest }: Props) {
+  const content = [padded && styles.padded, style, styles.clear];
+  return (
+    <SafeAreaView edges={edges} style={styles.fill}>
+      {scroll ? (
+        <ScrollingPage
+          {...rest}
+          contentContainerStyle={content}
+          refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
+        />
+      ) : (
+        <View {...rest} style={[styles.fill, content]} />
+      )}
+    </SafeAreaView>
+  );
+}
+
+function ScrollingPage(props: ScrollViewProps) {
+  const focusScroll = useKeyboardFocusScroll();
+  return <ScrollView style={styles.fill} showsVerticalScrollIndicator={false} {...focusScroll} {...props} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  clear: { backgroundColor: 'transparent' },
+  padded: {
+    ...centeredColumn,
+    paddingHorizontal: spacing.md,
+    paddingTop: spacing.xs,
+    paddingBottom: spacing.lg,
+    gap: 14,
+  },
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Glass, tagColors } from '../board';
+import { ChalkCircle } from '../chalk';
+import { Ionicon, type IoniconName } from '../icons';
+import { KIT_TONES, type StatusTone } from './tones';
+
+interface StatTileProps {
+  value: string | number;
+  label: string;
+  icon?: IoniconName;
+  tone?: StatusTone;
+}
+
+export function StatTile({ value, label, icon, tone = 'primary' }: StatTileProps) {
+  const { ink, ink2 } = theme();
+  return (
+    <Glass style={styles.stat}>
+      {icon && <FontWell icon={icon} size={38} iconSize={19} tone={tone} label={label} />}
+      <Text style={[styles.statLabel, { color: ink2 }]}>{label}</Text>
+      <Text style={[styles.statValue, font(600, 'display'), { color: ink }]}>{value}</Text>
+    </Glass>
+  );
+}
+
+interface QuickActionProps {
+  label: string;
+  icon: IoniconName;
+  tone?: StatusTone;
+  onPress: () => void;
+  testID?: string;
+}
+
+export function QuickAction({ label, icon, tone = 'primary', onPress, testID }: QuickActionProps) {
+  return (
+    <Glass onPress={onPress} accessibilityLabel={label} testID={testID} style={styles.action}>
+      <FontWell icon={icon} size={48} iconSize={22} tone={tone} label={label} />
+      <Text style={[styles.actionLabel, font(600, 'display'), { color: theme().ink }]} numberOfLines={2}>
+        {label}
+      </Text>
+    </Glass>
+  );
+}
+
+interface FontWellProps {
+  icon: IoniconName;
+  size: number;
+  iconSize: number;
+  tone: StatusTone;
+  /** Its length varies the circle from tile to tile. */
+  label: string;
+}
+
+function FontWell({ icon, size, iconSize, tone, label }: FontWellProps) {
+  const { bg, fg } = tagColors(KIT_TONES[tone]);
+  return (
+    <View style={[styles.well, { width: size, height: size }]}>
+      <ChalkCircle size={size} color={fg} fill={bg} seed={label.length} />
+      <Ionicon name={icon} size={iconSize} color={fg} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stat: { flex: 1, minHeight: 120, gap: 6, padding: 14 },
+  statLabel: { fontSize: 13, fontWeight: '500' },
+  statValue: { fontSize: 26, lineHeight: 32 },
+  action: { width: '47%', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 16 },
+  actionLabel: { fontSize: 14.5, textAlign: 'center' },
+  well: { alignItems: 'center', justifyContent: 'center' },
+});

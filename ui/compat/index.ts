@@ -1,0 +1,12 @@
+export { Avatar } from './Avatar';
+export { Badge, KitBadge } from './Badge';
+export { Button } from './Button';
+export { Card, SectionCard } from './Card';
+export { InfoRow } from './InfoRow';
+export { ListRow } from './ListRow';
+export { MeterBar } from './MeterBar';
+export { Screen } from './Screen';
+export { SectionLabel } from './SectionLabel';
+export { EmptyState, ErrorView, LoadingView } from './StateViews';
+export { QuickAction, StatTile } from './Tiles';
+export { toneForScore, type StatusTone } from './tones';
