@@ -1,0 +1,10 @@
+/**
+ * Smaller files of the same faces: the first screen waits for them, often on a poor line. They lie beside the page,
+ * which asks for them before the script has arrived.
+ */
+export const FONT_ASSETS = {
+  IBMPlexSansArabic_400Regular: '/fonts/DorvantaText-400Regular.woff2',
+  IBMPlexSansArabic_500Medium: '/fonts/DorvantaText-500Medium.woff2',
+  IBMPlexSansArabic_600SemiBold: '/fonts/DorvantaText-600SemiBold.woff2',
+  IBMPlexSansArabic_700Bold: '/fonts/DorvantaText-700Bold.woff2',
+};

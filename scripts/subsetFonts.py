@@ -1,0 +1,36 @@
+"""Makes the browser's small fonts from the full ones that phones get with the app.
+
+    pip install fonttools brotli
+    npm install
+    python scripts/subsetFonts.py
+
+They hold Latin, the Arabic letters of Arabic, Kurdish and Persian names, digits and punctuation. Hints are left out.
+The font's licence keeps its name for the unchanged files, so these carry one of their own.
+"""
+
+from pathlib import Path
+
+from fontTools import subset
+from fontTools.ttLib import TTFont
+
+ROOT = Path(__file__).parents[1]
+FULL = ROOT / "node_modules/@expo-google-fonts/ibm-plex-sans-arabic"
+SMALL = ROOT / "public/fonts"
+
+CHARACTERS = """
+0020-007E 00A0-00FF
+0606-060C 061B 061F 0621-063A 0640-0656 0660-066D 0670 0671 067E 0686 0695 0698
+06A4 06A9 06AF 06B5 06BE 06C6 06CC 06CE 06D5 06F0-06F9
+200B-200F 2010-2015 2018-201E 2022 2026 2030 2066-2069 2190-2193 2212
+"""
+
+for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
+    options = subset.Options(flavor="woff2", hinting=False)
+    font = TTFont(FULL / weight / f"IBMPlexSansArabic_{weight}.ttf", recalcTimestamp=False)
+    subsetter = subset.Subsetter(options)
+    subsetter.populate(unicodes=subset.parse_unicodes(" ".join(CHARACTERS.split())))
+    subsetter.subset(font)
+    for record in font["name"].names:
+        if record.nameID in (1, 3, 4, 6, 16):
+            record.string = f"DorvantaText-{weight}"
+    subset.save_font(font, SMALL / f"DorvantaText-{weight}.woff2", options)
