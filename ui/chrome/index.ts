@@ -1,3 +1,18 @@
+export { ActingBanner } from './ActingBanner';
 export { BrandLogo } from './BrandLogo';
+export { GradientHeader, GradientHeaderForcedBack } from './GradientHeader';
+export { HeaderAccountActions, LogoutAction, LogoutButton, ProfileAction } from './HeaderActions';
+export { allowHelp, readHelp, type HelpEntry } from './help';
+export { HelpModal } from './HelpModal';
+export { InfoAction } from './InfoAction';
+export { LightHeader } from './LightHeader';
+export { LightTabBar } from './LightTabBar';
 export { LogoBubble } from './LogoBubble';
 export { monogram } from './monogram';
+export { NotificationBellAction } from './NotificationBell';
+export { ConsumeTabSpace, stackScreenLayout, tabScreenLayout, useFloatingTabSpace } from './screenFrames';
+export { ScreenHero } from './ScreenHero';
+export { TAB_BAR_HEIGHT, useHeaderSpace, useSideInset, useTabBarSpace } from './space';
+export { appStackScreenOptions, stackChrome, withChrome } from './stackOptions';
+export { todayLong } from './todayLong';
+export { useInstituteIdentity } from './useInstituteIdentity';

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { DButton, Tag } from '../board';
+import { BottomSheet } from '../overlays';
+import type { HelpEntry, HelpText } from './help';
+
+type Props = HelpEntry & { visible: boolean; onClose: () => void };
+
+/** How a screen is used in a few lines and, where there is a guide, a whole task step by step. */
+export function HelpModal({ visible, onClose, title, body, guide }: Props) {
+  const [step, setStep] = useState<number | null>(null);
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    // On opening, not on closing: the sheet still shows its content while it fades away.
+    if (visible) setStep(null);
+  }
+
+  const current = step === null ? undefined : guide?.steps[step];
+  if (!guide || !current || step === null) {
+    const footer = (
+      <View style={styles.overviewButtons}>
+        {guide && (
+          <DButton
+            label="ابدأ الدليل التفاعلي خطوة بخطوة"
+            variant="soft"
+            icon="spark"
+            block
+            onPress={() => setStep(0)}
+          />
+        )}
+        <DButton label="فهمت" block onPress={onClose} />
+      </View>
+    );
+    return (
+      <BottomSheet visible={visible} title={title} onClose={onClose} footer={footer}>
+        <Points text={body} />
+      </BottomSheet>
+    );
+  }
+
+  const isLast = step === guide.steps.length - 1;
+  const footer = (
+    <View style={styles.stepButtons}>
+      <DButton
+        label="السابق"
+        variant="ghost"
+        disabled={step === 0}
+        style={styles.stepButton}
+        onPress={() => setStep(step - 1)}
+      />
+      {isLast ? (
+        <DButton label="تم" style={styles.stepButton} onPress={onClose} />
+      ) : (
+        <DButton label="التالي" iconAfter="chevL" style={styles.stepButton} onPress={() => setStep(step + 1)} />
+      )}
+    </View>
+  );
+  return (
+    <BottomSheet visible={visible} title={guide.title} onClose={onClose} footer={footer}>
+      <View style={styles.stepHead}>
+        <Tag tone="pri" label={`خطوة ${step + 1} من ${guide.steps.length}`} />
+        <Text role="heading" style={[styles.stepTitle, font(600, 'display'), { color: theme().ink }]}>
+          {current.title}
+        </Text>
+      </View>
+      <Points text={current.body} />
+    </BottomSheet>
+  );
+}
+
+function Points({ text }: { text: HelpText }) {
+  const { ink2, primaryText } = theme();
+  const points = typeof text === 'string' ? [text] : text;
+  return points.map((point) => (
+    <View key={point} style={styles.point}>
+      {points.length > 1 && <View style={[styles.bullet, { backgroundColor: primaryText }]} />}
+      <Text style={[styles.pointText, { color: ink2 }]}>{point}</Text>
+    </View>
+  ));
+}
+
+const styles = StyleSheet.create({
+  overviewButtons: { gap: 8 },
+  stepButtons: { flexDirection: 'row', gap: 8 },
+  stepButton: { flex: 1 },
+  stepHead: { gap: 8 },
+  stepTitle: { fontSize: 16 },
+  point: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  bullet: { width: 6, height: 6, borderRadius: 3, marginTop: 11 },
+  pointText: { flex: 1, fontSize: 14, lineHeight: 25 },
+});

@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useAuthStore } from '../../core/session/store';
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme, themeMode } from '../../core/theme/engine';
+import { useThemeModeStore } from '../../core/theme/lookStore';
+import { IconButton } from '../board';
+import { ChalkFrame, useLayoutSize } from '../chalk';
+import type { HelpEntry } from './help';
+import { InfoAction } from './InfoAction';
+import { LogoBubble } from './LogoBubble';
+import { HeaderBell } from './NotificationBell';
+import { HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP } from './space';
+import { todayLong } from './todayLong';
+import { useInstituteIdentity } from './useInstituteIdentity';
+
+type Props = {
+  title?: string;
+  /** Without one a first screen shows who is signed in and the date; an empty one leaves the line out. */
+  subtitle?: string;
+  onBack?: () => void;
+  /** The screen's own actions. */
+  right?: ReactNode;
+  showLogo?: boolean;
+  info?: HelpEntry;
+  bell?: boolean;
+  /** False where the header stands in the flow of its screen. */
+  floating?: boolean;
+};
+
+export function LightHeader(props: Props) {
+  const { title, subtitle, onBack, right, showLogo = true, info, bell = !onBack, floating = true } = props;
+  const { top } = useSafeAreaInsets();
+  const [size, onLayout] = useLayoutSize();
+  const user = useAuthStore((state) => state.user);
+  const { glassStrong, ink, ink2 } = theme();
+  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong()}` : '');
+
+  return (
+    <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
+      <View style={[styles.pill, { backgroundColor: glassStrong }]} onLayout={onLayout}>
+        {size && <ChalkFrame w={size.w} h={size.h} color={ink} radius={16} opacity={0.5} />}
+        {onBack ? (
+          <IconButton icon="chevR" size={40} accessibilityLabel="رجوع" testID="header-back-button" onPress={onBack} />
+        ) : (
+          showLogo && <InstituteLogo />
+        )}
+        <View style={styles.titles}>
+          <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]} numberOfLines={1}>
+            {title}
+          </Text>
+          {line !== '' && (
+            <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1}>
+              {line}
+            </Text>
+          )}
+        </View>
+        {right}
+        {user && !onBack && <HeaderThemeToggle />}
+        {info && <InfoAction {...info} />}
+        {user && bell && <HeaderBell />}
+      </View>
+    </View>
+  );
+}
+
+function InstituteLogo() {
+  const { name, logoUrl } = useInstituteIdentity();
+  return <LogoBubble uri={logoUrl} name={name} size={40} />;
+}
+
+function HeaderThemeToggle() {
+  const setPreference = useThemeModeStore((state) => state.setPreference);
+  const dark = themeMode() === 'dark';
+  return (
+    <IconButton
+      icon={dark ? 'sun' : 'moon'}
+      accessibilityLabel={dark ? 'التبديل إلى لوح الأقلام' : 'التبديل إلى الدورفانتا'}
+      testID="header-theme-toggle"
+      onPress={() => setPreference(dark ? 'light' : 'dark')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: 12, pointerEvents: 'box-none' },
+  pill: {
+    height: HEADER_PILL_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+  },
+  titles: { flex: 1, minWidth: 0 },
+  title: { fontSize: 19, lineHeight: 28 },
+  subtitle: { fontSize: 11.5, marginTop: 1 },
+});

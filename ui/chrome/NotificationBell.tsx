@@ -1,0 +1,39 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+
+import { openNested, openRoute, useAppNavigation } from '../../core/navigation';
+import { useUnreadCount } from '../../core/notifications/queries';
+import { IconButton } from '../board';
+
+/** The bell among a screen's own actions. */
+export function NotificationBellAction() {
+  const navigation = useAppNavigation();
+  return <Bell onPress={() => openRoute(navigation, 'Notifications')} />;
+}
+
+/** The header's bell; where no navigator around the screen leads to the notifications there is none. */
+export function HeaderBell() {
+  const open = findNotificationsRoute(useNavigation<NavigationProp<ParamListBase>>());
+  return open && <Bell onPress={open} testID="header-bell" />;
+}
+
+/** The nearest way to the notifications; the administrator's are kept in the tab "Office". */
+function findNotificationsRoute(navigation: NavigationProp<ParamListBase> | undefined): (() => void) | null {
+  if (!navigation) return null;
+  const { routeNames } = navigation.getState();
+  if (routeNames.includes('Notifications')) return () => openRoute(navigation, 'Notifications');
+  if (routeNames.includes('Office')) return () => openNested(navigation, ['Office', 'Notifications']);
+  return findNotificationsRoute(navigation.getParent());
+}
+
+function Bell({ onPress, testID }: { onPress: () => void; testID?: string }) {
+  const { data: unread = 0 } = useUnreadCount();
+  return (
+    <IconButton
+      icon="bell"
+      badge={unread}
+      accessibilityLabel={unread === 0 ? 'الإشعارات' : `الإشعارات، ${unread} غير مقروء`}
+      testID={testID}
+      onPress={onPress}
+    />
+  );
+}

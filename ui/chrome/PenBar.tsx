@@ -1,0 +1,76 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Polygon, Rect } from 'react-native-svg';
+
+import { theme } from '../../core/theme/engine';
+import { TAB_BAR_HEIGHT } from './space';
+
+/** A marker pen lying across the screen, with the tabs written on its barrel. */
+export function PenBar({ children }: { children: ReactNode }) {
+  return (
+    <View style={styles.pen}>
+      <Cap />
+      <LinearGradient colors={['#ffffff', '#f1f3f5', '#d6dbe0']} style={styles.barrel}>
+        <View style={[styles.band, { backgroundColor: theme().primary }]} />
+        <View style={styles.tabs}>{children}</View>
+      </LinearGradient>
+      <Tip />
+    </View>
+  );
+}
+
+function Cap() {
+  const { primary, primaryStrong } = theme();
+  return (
+    <View style={[styles.cap, { backgroundColor: primary }]}>
+      <LinearGradient
+        colors={['rgba(255,255,255,0.28)', 'rgba(255,255,255,0)', 'rgba(0,0,0,0.18)']}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.ridge} />
+      <View style={styles.ridge} />
+      <View style={styles.ridge} />
+      <View style={[styles.clip, { backgroundColor: primaryStrong }]} />
+    </View>
+  );
+}
+
+/** Points away from the barrel, to the left. */
+const Tip = () => (
+  <Svg width={40} height={58} style={styles.tip} aria-hidden>
+    <Rect x={30} width={10} height={58} fill="#c3c9cf" />
+    <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
+    <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
+  </Svg>
+);
+
+const styles = StyleSheet.create({
+  pen: { height: TAB_BAR_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+  cap: {
+    width: 46,
+    height: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    borderTopStartRadius: 16,
+    borderBottomStartRadius: 16,
+    borderTopEndRadius: 4,
+    borderBottomEndRadius: 4,
+    overflow: 'hidden',
+  },
+  ridge: { width: 2, height: '58%', borderRadius: 1, backgroundColor: 'rgba(0,0,0,0.18)' },
+  clip: { position: 'absolute', top: 6, start: 8, end: 6, height: 5, borderRadius: 3 },
+  barrel: {
+    flex: 1,
+    height: 58,
+    flexDirection: 'row',
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: '#c3c9cf',
+  },
+  band: { width: 5, borderRadius: 1, marginEnd: 4 },
+  tabs: { flex: 1, flexDirection: 'row', paddingHorizontal: 6 },
+  tip: { marginStart: -1 },
+});

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useSwitchSlot } from '../switches';
+import type { HelpEntry } from './help';
+import { LightHeader } from './LightHeader';
+
+type Props = {
+  title?: string;
+  subtitle?: string;
+  action?: ReactNode;
+  onBack?: () => void;
+  showLogo?: boolean;
+  info?: HelpEntry;
+  children?: ReactNode;
+};
+
+/** The top of a screen that draws its own header, with the switch of the board that the screen is a view of. */
+export function ScreenHero({ action, children, ...header }: Props) {
+  const viewSwitch = useSwitchSlot();
+  return (
+    <View style={styles.hero}>
+      <LightHeader {...header} right={action} bell={false} floating={false} />
+      {viewSwitch}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { gap: 8 },
+});

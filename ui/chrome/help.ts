@@ -1,0 +1,26 @@
+import type { ParamListBase, TypedNavigator } from '@react-navigation/native';
+import type {
+  createNativeStackNavigator,
+  NativeStackNavigationOptions,
+  NativeStackTypeBag,
+} from '@react-navigation/native-stack';
+
+/** One point, or several. */
+export type HelpText = string | readonly string[];
+
+export type HelpGuide = { title: string; steps: readonly { title: string; body: HelpText }[] };
+
+export type HelpEntry = { title: string; body: HelpText; guide?: HelpGuide };
+
+export type HelpOptions = { help?: HelpEntry };
+
+type StackWithHelp<ParamList extends ParamListBase> = TypedNavigator<
+  Omit<NativeStackTypeBag<ParamList>, 'ScreenOptions'> & { ScreenOptions: NativeStackNavigationOptions & HelpOptions }
+>;
+
+/** Lets the screens of a stack carry their help among their options. */
+export const allowHelp = <ParamList extends ParamListBase>(
+  stack: ReturnType<typeof createNativeStackNavigator<ParamList>>,
+) => stack as unknown as StackWithHelp<ParamList>;
+
+export const readHelp = (options: object) => (options as HelpOptions).help;

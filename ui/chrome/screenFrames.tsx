@@ -1,0 +1,67 @@
+import { createContext, useContext, type ReactElement, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Aurora } from '../frames';
+import { useHeaderSpace, useTabBarSpace } from './space';
+
+/** What the floating tab bar covers of a screen. Whoever leaves it free hands on 0, so that it is left once. */
+const FloatingTabSpace = createContext(0);
+
+export const useFloatingTabSpace = () => useContext(FloatingTabSpace);
+
+type RoomProps = { top?: number; bottom: number; children: ReactNode };
+
+/** Leaves room for the floating header and tab bar. */
+const Room = ({ top = 0, bottom, children }: RoomProps) => (
+  <View style={[styles.room, { paddingTop: top, paddingBottom: bottom }]}>
+    <FloatingTabSpace value={0}>{children}</FloatingTabSpace>
+  </View>
+);
+
+/**
+ * For a screen that no frame keeps clear of the tab bar. It stays around its children where there is nothing to leave
+ * free too: the space comes and goes with the keyboard, and they would lose what is being typed into them.
+ */
+export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
+  <Room bottom={useFloatingTabSpace()}>{children}</Room>
+);
+
+/** A stack's screen under the floating header. */
+const StackFrame = ({ children }: { children: ReactNode }) => (
+  <Aurora>
+    <Room top={useHeaderSpace()} bottom={useFloatingTabSpace()}>
+      {children}
+    </Room>
+  </Aurora>
+);
+
+/** A tab that is a screen by itself. */
+const TabFrame = ({ children }: { children: ReactNode }) => (
+  <Aurora>
+    <Room bottom={useTabBarSpace()}>{children}</Room>
+  </Aurora>
+);
+
+/** A tab that holds a stack, whose own frames leave room for the tab bar. */
+const StackTabFrame = ({ children }: { children: ReactNode }) => (
+  <FloatingTabSpace value={useTabBarSpace()}>{children}</FloatingTabSpace>
+);
+
+type StackLayoutProps = { options: { headerShown?: boolean }; children: ReactElement };
+
+/** The `screenLayout` of every stack. A screen without the stack's header leaves room for the bars itself. */
+export const stackScreenLayout = ({ options, children }: StackLayoutProps) =>
+  options.headerShown === false ? <Aurora>{children}</Aurora> : <StackFrame>{children}</StackFrame>;
+
+type TabLayoutProps = { route: { name: string }; children: ReactElement };
+
+/** Makes the `screenLayout` of a tab navigator from the names of the tabs that hold a stack. */
+export function tabScreenLayout(stackTabs: readonly string[]) {
+  return function TabLayout({ route, children }: TabLayoutProps) {
+    return stackTabs.includes(route.name) ? <StackTabFrame>{children}</StackTabFrame> : <TabFrame>{children}</TabFrame>;
+  };
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1 },
+});

@@ -1,0 +1,5 @@
+export { Aurora } from './Aurora';
+export { BoardFrame } from './BoardFrame';
+export { BoardSection } from './BoardSection';
+export { ChalkIndex, type IndexChapter, type IndexEntry } from './ChalkIndex';
+export { TimelineRow } from './TimelineRow';

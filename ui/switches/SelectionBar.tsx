@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { DButton, Glass, IconButton, Press } from '../board';
+import { SelectionCheckbox } from './SelectionCheckbox';
+
+type Props = {
+  selectedCount: number;
+  /** How many of the items in view can be selected. */
+  visibleCount: number;
+  onSelectAll: () => void;
+  onClear: () => void;
+  onExit: () => void;
+  onAction: () => void;
+  actionLabel: string;
+  busy?: boolean;
+};
+
+/** Stands over a list while items are picked for one action on all of them. */
+export function SelectionBar(props: Props) {
+  const { selectedCount, visibleCount, onSelectAll, onClear, onExit, onAction, actionLabel, busy = false } = props;
+  const { ink, primaryText } = theme();
+  const allSelected = visibleCount > 0 && selectedCount >= visibleCount;
+  return (
+    <Glass strong style={styles.bar}>
+      <IconButton icon="x" size={32} testID="selection-exit" accessibilityLabel="إنهاء التحديد" onPress={onExit} />
+      <Text style={[styles.count, { color: ink }]} aria-live="polite">
+        {selectedCount === 0 ? 'لم تحدّد شيئاً' : `${selectedCount} محدَّد`}
+      </Text>
+      <Press testID="selection-toggle-all" onPress={allSelected ? onClear : onSelectAll} style={styles.toggle}>
+        <SelectionCheckbox checked={allSelected} small />
+        <Text style={[styles.toggleText, { color: primaryText }]} numberOfLines={1}>
+          {allSelected ? 'إلغاء التحديد' : `تحديد الكل (${visibleCount})`}
+        </Text>
+      </Press>
+      <DButton
+        variant="danger"
+        small
+        icon="trash"
+        testID="selection-action"
+        label={busy ? 'جارٍ…' : actionLabel}
+        disabled={busy || selectedCount === 0}
+        onPress={onAction}
+      />
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderRadius: 999,
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    marginHorizontal: 16,
+    marginBottom: 8,
+  },
+  count: { minWidth: 62, fontSize: 13, fontWeight: '700' },
+  toggle: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  toggleText: { flexShrink: 1, fontSize: 12, fontWeight: '600' },
+});

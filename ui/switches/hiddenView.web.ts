@@ -1,0 +1,4 @@
+import { StyleSheet, type ViewStyle } from 'react-native';
+
+/** Keeps its size like on a phone, and takes the view's controls out of the keyboard's reach. */
+export const hiddenView = { ...StyleSheet.absoluteFill, visibility: 'hidden' } as ViewStyle;

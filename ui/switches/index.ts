@@ -1,0 +1,5 @@
+export { ChalkSwitch, type SwitchOption } from './ChalkSwitch';
+export { SelectionBar } from './SelectionBar';
+export { SelectionCheckbox } from './SelectionCheckbox';
+export { SwitchBoard, type BoardView } from './SwitchBoard';
+export { useSwitchSlot } from './switchSlot';
