@@ -24,8 +24,7 @@ import {
 import { Shown } from './Shown';
 
 const TONES: StatusTone[] = ['primary', 'success', 'warning', 'danger', 'neutral'];
-const PICTURE =
-  'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg" width="9" height="9"%3E%3Cpath fill="%23e8833a" d="M0 0h9v9H0z"/%3E%3C/svg%3E';
+const PICTURE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg"><path fill="#e8833a" d="M0 0h99v99z"/></svg>')}`;
 const press = () => {};
 
 export default function CompatPage() {

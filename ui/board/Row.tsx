@@ -1,15 +1,10 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
-import { Icon } from '../icons';
 import { Press } from './Press';
-import { RowText, type RowTextProps } from './RowText';
+import { RowContent, type RowContentProps } from './RowContent';
 
-interface Props extends RowTextProps {
-  leading?: ReactNode;
-  trailing?: ReactNode;
-  chevron?: boolean;
+interface Props extends RowContentProps {
   highlighted?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
@@ -17,30 +12,15 @@ interface Props extends RowTextProps {
   testID?: string;
 }
 
-export function Row({ leading, trailing, highlighted, onPress, onLongPress, style, testID, ...rest }: Props) {
-  const { chevron = !!onPress, ...text } = rest;
+export function Row({ highlighted, onPress, onLongPress, style, testID, ...content }: Props) {
   const filled = { backgroundColor: theme().primarySoft };
-  const row = { testID, style: [styles.row, highlighted && filled, style] };
-  const content = (
-    <>
-      {leading}
-      <RowText {...text} />
-      {trailing}
-      {chevron && <Chevron />}
-    </>
-  );
-
-  if (!onPress && !onLongPress) return <View {...row}>{content}</View>;
-  return (
-    <Press {...row} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress}>
-      {content}
-    </Press>
-  );
-}
-
-/** Points onward, which is to the left where lines begin at the right. */
-export function Chevron() {
-  return <Icon name="chevL" size={18} color={theme().ink3} />;
+  const row = {
+    testID,
+    style: [styles.row, highlighted && filled, style],
+    children: <RowContent chevron={!!onPress} {...content} />,
+  };
+  if (!onPress && !onLongPress) return <View {...row} />;
+  return <Press {...row} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress} />;
 }
 
 const styles = StyleSheet.create({

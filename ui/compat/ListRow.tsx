@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
-import { Chevron, Glass, RowText } from '../board';
+import { Glass, RowContent } from '../board';
 
 interface Props {
   title: string;
@@ -16,12 +16,10 @@ interface Props {
 }
 
 /** A row that is a card of its own. */
-export function ListRow({ title, subtitle, subtitleLines, leading, trailing, style, ...press }: Props) {
+export function ListRow({ onPress, onLongPress, style, testID, ...content }: Props) {
   return (
-    <Glass style={[styles.row, style]} {...press}>
-      {leading}
-      <RowText title={title} subtitle={subtitle} subtitleLines={subtitleLines} />
-      {trailing ?? (press.onPress && <Chevron />)}
+    <Glass style={[styles.row, style]} onPress={onPress} onLongPress={onLongPress} testID={testID}>
+      <RowContent {...content} chevron={content.trailing == null && !!onPress} />
     </Glass>
   );
 }

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Icon } from '../icons';
+
+export interface RowContentProps {
+  title?: string;
+  /** Drawn in the title's place. */
+  titleNode?: ReactNode;
+  subtitle?: ReactNode;
+  subtitleLines?: number;
+  /** Under the subtitle. */
+  extra?: ReactNode;
+  leading?: ReactNode;
+  trailing?: ReactNode;
+  chevron?: boolean;
+}
+
+/** What stands in a row, for a host that lays its children out in one. */
+export function RowContent(props: RowContentProps) {
+  const { title, titleNode, subtitle, subtitleLines = 1, extra, leading, trailing, chevron } = props;
+  const { ink, ink2 } = theme();
+  return (
+    <>
+      {leading}
+      <View style={styles.main}>
+        {titleNode ?? (
+          <Text style={[styles.title, { color: ink }]} numberOfLines={1}>
+            {title}
+          </Text>
+        )}
+        {typeof subtitle === 'string' && subtitle ? (
+          <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={subtitleLines}>
+            {subtitle}
+          </Text>
+        ) : (
+          subtitle || null
+        )}
+        {extra}
+      </View>
+      {trailing != null && <View style={styles.trailing}>{trailing}</View>}
+      {chevron && <Chevron />}
+    </>
+  );
+}
+
+/** Points onward, which is to the left where lines begin at the right. */
+export function Chevron() {
+  return <Icon name="chevL" size={18} color={theme().ink3} />;
+}
+
+const styles = StyleSheet.create({
+  main: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontSize: 15, fontWeight: '600' },
+  subtitle: { fontSize: 12.5 },
+  trailing: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});
