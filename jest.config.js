@@ -1,9 +1,14 @@
+const preset = require('jest-expo/jest-preset');
+
 // The schools' own time zone: in UTC, a local day taken for a universal one would go unnoticed.
 process.env.TZ = 'Asia/Damascus';
 
 module.exports = {
   preset: 'jest-expo',
-  setupFiles: ['./core/theme/install.ts'],
+  setupFiles: ['./core/theme/install.ts', './server/testing/address.ts'],
+  // The app's requests really go out, to an institute server in the test's own process.
+  moduleNameMapper: { '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs' },
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!(', '(?!(jose|')),
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.cache/'],
 };

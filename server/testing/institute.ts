@@ -1,0 +1,44 @@
+import axios from 'axios';
+import type { FastifyInstance } from 'fastify';
+import { buildServer } from '../app';
+import { port } from './address';
+
+type Fault = {
+  method: string;
+  path: string;
+  nth?: number;
+  times?: number;
+  status?: number;
+  message?: string | string[];
+  headers?: Record<string, string>;
+  delayMs?: number;
+  drop?: boolean;
+};
+
+type LoggedRequest = { method: string; path: string; body: unknown; userId: string | null; status: number | null };
+
+const controls = `http://127.0.0.1:${port}/__control`;
+const take = (step: string, body: object) => axios.post(`${controls}/${step}`, body);
+
+/** Serves the sample institutes to the app under test while its file runs, fresh for each test. */
+export function serveInstitutes() {
+  let app: FastifyInstance | undefined;
+
+  beforeAll(async () => {
+    app = await buildServer({ controls: true });
+    await app.listen({ port, host: '127.0.0.1' });
+  });
+  beforeEach(() => take('reset', {}));
+  afterAll(() => app?.close());
+
+  return {
+    /** Answers the next such request so, or not at all. */
+    fault: (fault: Fault) => take('fault', fault),
+    /** Ends a user's sessions on every device. */
+    revoke: (userId: string) => take('revoke', { userId }),
+    /** Lets the access tokens given so far run out. */
+    expireTokens: () => take('clock', { now: new Date(Date.now() + 3_600_000).toISOString() }),
+    /** What has been asked so far, in order. */
+    requests: async () => (await axios.get<LoggedRequest[]>(`${controls}/requests`)).data,
+  };
+}
