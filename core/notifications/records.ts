@@ -1,4 +1,13 @@
-export type NotificationCategory = 'attendance' | 'finance' | 'behavior' | 'general' | 'calendar' | 'assessments';
+export const NOTIFICATION_CATEGORIES = [
+  'attendance',
+  'finance',
+  'behavior',
+  'general',
+  'calendar',
+  'assessments',
+] as const;
+
+export type NotificationCategory = (typeof NOTIFICATION_CATEGORIES)[number];
 
 export type NotificationItem = {
   id: string;
@@ -9,9 +18,23 @@ export type NotificationItem = {
   readAt: string | null;
 };
 
-/** What reaches a guardian about one child; a category that is missing counts as on. */
+/** A category that is missing counts as on. */
+export type NotifyPreferences = Partial<Record<NotificationCategory, boolean>>;
+
+/** What reaches a guardian about one child. */
 export type ChildNotificationPreferences = {
   studentId: string;
   studentName: string;
-  notifyPreferences: Partial<Record<NotificationCategory, boolean>>;
+  notifyPreferences: NotifyPreferences;
+};
+
+/** "me" takes them off the caller's own list, "all" off the list of everyone they reached. */
+export type NotificationDeletion = { ids: string[]; scope: 'me' | 'all' };
+
+export type Announcement = {
+  userIds: string[];
+  category: NotificationCategory;
+  title: string;
+  body: string;
+  urgent: boolean;
 };

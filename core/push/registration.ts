@@ -37,6 +37,6 @@ export async function unregisterPushForActiveAccount(): Promise<void> {
     const service = await loadNotifications();
     if (service && (await service.isAllowed())) await unregisterDeviceToken((await service.readToken()).token);
   } catch {
-    // The server also ends them with the account's session.
+    // The person leaves all the same.
   }
 }
