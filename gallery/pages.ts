@@ -11,9 +11,12 @@ export const pages: Record<string, Page> = {
   controls: () => import('./controls'),
   filter: () => import('./filter'),
   frames: () => import('./frames'),
+  headers: () => import('./headers'),
   icons: () => import('./icons'),
   inputs: () => import('./inputs'),
   overlays: () => import('./overlays'),
+  phone: () => import('./phone'),
   pickers: () => import('./pickers'),
   switches: () => import('./switches'),
+  tabbar: () => import('./tabbar'),
 };

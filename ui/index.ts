@@ -1,4 +1,5 @@
 /** The public header of the design system; the form kit and the student kit keep their own. */
+export { LEVANT_MONTHS } from '../core/months';
 export { font, fontFor, MAX_FONT_SCALE } from '../core/text/fonts';
 export { Text } from '../core/text/Text';
 export { readable, theme, themeMode, themePalette } from '../core/theme/engine';
@@ -53,6 +54,30 @@ export {
 } from './board';
 export { useReducedMotion } from './chalk';
 export {
+  ActingBanner,
+  BrandLogo,
+  ConsumeTabSpace,
+  HeaderAccountActions,
+  HelpModal,
+  InfoAction,
+  LightHeader,
+  LightTabBar,
+  LogoBubble,
+  LogoutAction,
+  monogram,
+  ProfileAction,
+  ScreenHero,
+  stackChrome,
+  stackScreenLayout,
+  tabScreenLayout,
+  todayLong,
+  useFloatingTabSpace,
+  useHeaderSpace,
+  useInstituteIdentity,
+  useSideInset,
+  useTabBarSpace,
+} from './chrome';
+export {
   Avatar,
   Badge,
   Button,
@@ -72,6 +97,7 @@ export {
   toneForScore,
   type StatusTone,
 } from './compat';
+export { Aurora, BoardFrame, BoardSection, ChalkIndex, TimelineRow } from './frames';
 export { Icon, type IconName } from './icons';
 export {
   KeyboardAwareScreen,
@@ -84,3 +110,5 @@ export {
   useKeyboardLift,
 } from './inputs';
 export { AppAlertHost, BottomSheet, confirmLogout, EraserHost, showAppAlert } from './overlays';
+export { CountryFlag, PhoneField } from './phone';
+export { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard, useSwitchSlot } from './switches';

@@ -90,7 +90,8 @@ function Badge({ value }: { value: string | number }) {
 
 const styles = StyleSheet.create({
   tab: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
-  label: { fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
+  // A long word may reach into the free room beside its neighbours' shorter ones.
+  label: { marginHorizontal: -8, fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
   badge: {
