@@ -46,7 +46,7 @@ export function DButton(props: Props) {
       style={[styles.button, small && styles.small, block && styles.block, look.box, style, busy && styles.busy]}
     >
       {loading ? (
-        <ActivityIndicator size="small" color={color} />
+        <ActivityIndicator size="small" color={color} aria-hidden />
       ) : (
         <>
           {icon && <Icon name={icon} size={iconSize} color={color} />}

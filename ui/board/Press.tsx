@@ -1,23 +1,23 @@
 import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
-import { activationKeys } from './activationKeys';
+import { pressSemantics } from './pressSemantics';
 
-interface Props extends Omit<PressableProps, 'style' | 'onPress'> {
+interface Props extends Omit<PressableProps, 'style' | 'onPress' | 'aria-selected'> {
   onPress?: () => void;
+  /** For one of several to choose from: whether it is the chosen one. */
+  selected?: boolean;
   style?: StyleProp<ViewStyle>;
   /** The look while a finger is down. */
   pressedStyle?: StyleProp<ViewStyle>;
 }
 
 /** What the whole kit is pressed with: a button, unless it says otherwise, that shrinks a little under the finger. */
-export function Press({ role = 'button', onPress, style, pressedStyle = styles.shrunk, disabled, ...rest }: Props) {
+export function Press({ role = 'button', selected, onPress, style, pressedStyle = styles.shrunk, ...rest }: Props) {
   return (
     <Pressable
-      role={role}
       delayLongPress={300}
-      disabled={disabled}
       onPress={onPress && (() => onPress())}
-      {...activationKeys(role, disabled ? undefined : onPress)}
+      {...pressSemantics({ role, selected, press: rest.disabled ? undefined : onPress })}
       {...rest}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />

@@ -30,7 +30,7 @@ export function Segmented<Value extends string>({ options, value, onChange, styl
           <Press
             key={option.value}
             role="tab"
-            aria-selected={selected}
+            selected={selected}
             testID={tabID}
             onPress={() => onChange(option.value)}
             style={styles.tab}

@@ -1,4 +1,0 @@
-import type { Role } from 'react-native';
-
-/** Phones press by touch alone. */
-export const activationKeys = (_role: Role, _press: (() => void) | undefined) => ({});
