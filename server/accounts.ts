@@ -1,5 +1,7 @@
 import { z } from 'zod';
+import type { UserAccount } from '../features/accounts/records';
 import type { AccountRecord, Institute } from './data/records';
+import { childrenOf, studentName, studentOf } from './families';
 import { hashPassword } from './passwords';
 import type { Session } from './sessions';
 
@@ -43,10 +45,49 @@ export function changeAccount(
   const account = institute.accounts.change(id, {
     ...fields,
     ...(password !== undefined && { passwordHash: hashPassword(password) }),
+    ...(fields.isActive && { deactivatedByYearId: null }),
     updatedAt: institute.clock.now().toISOString(),
   });
   const signedOut =
     !account.isActive || password !== undefined || account.phone !== before.phone || account.role !== before.role;
   if (signedOut) institute.sessions.endAllOf(id, keep);
   return account;
+}
+
+/** A student of an archived year, or a guardian without a child in a current one. */
+export function isArchived(institute: Institute, { id, role }: AccountRecord): boolean {
+  if (role === 'GUARDIAN') return childrenOf(institute, id).length === 0;
+  const student = role === 'STUDENT' && studentOf(institute, id);
+  return Boolean(student && institute.years.get(student.academicYearId).isArchived);
+}
+
+/** The account as user administration sees it. */
+export function userAccount(institute: Institute, account: AccountRecord): UserAccount {
+  const { id, fullName, role, isActive, email, phone, createdAt, updatedAt } = account;
+  const deactivatedBy = institute.years.find(account.deactivatedByYearId);
+  const student = role === 'STUDENT' ? studentOf(institute, id) : undefined;
+  return {
+    id,
+    fullName,
+    role,
+    isActive,
+    email,
+    phone,
+    archived: isArchived(institute, account),
+    deactivatedByYear: deactivatedBy ? { name: deactivatedBy.name } : null,
+    ...(student && {
+      studentProfile: {
+        firstName: student.firstName,
+        lastName: student.lastName,
+        fatherName: student.fatherName,
+        motherName: student.motherName,
+        fullName: studentName(student),
+        birthDate: `${student.birthDate}T00:00:00.000Z`,
+        gender: student.gender,
+        academicYear: { name: institute.years.get(student.academicYearId).name },
+      },
+    }),
+    createdAt,
+    updatedAt,
+  };
 }

@@ -1,14 +1,19 @@
 import type { FastifyRequest } from 'fastify';
 import type { Role } from '../core/session/records';
+import type { Permission } from '../features/accounts/records';
 import type { AccountRecord, Institute } from './data/records';
 import { forbidden, Refusal } from './refusal';
 import type { Session } from './sessions';
+import type { ServerState } from './state';
 
 declare module 'fastify' {
   interface FastifyRequest {
     caller: Caller | null;
   }
 }
+
+/** A route to one record. */
+export type ById = { Params: { id: string } };
 
 /** Who asks. Records are reached through the caller's institute only, so a route without a caller has none. */
 export type Caller = { account: AccountRecord; institute: Institute; session: Session };
@@ -25,20 +30,30 @@ export function requireRole(request: FastifyRequest, ...roles: Role[]): Caller {
   return caller;
 }
 
-export function isPermitted({ role, permissions }: AccountRecord, resource: string, action: string): boolean {
-  return role === 'ADMIN' || permissions.some((given) => given.resource === resource && given.action === action);
-}
+/** Every permission that exists. A secretary has the ones given to her, an administrator all. */
+export const everyPermission: Permission[] = ['user', 'student'].flatMap((resource) => [
+  { resource, action: 'create' },
+  { resource, action: 'delete' },
+]);
+
+export const permissionsOf = ({ role, permissions }: AccountRecord) =>
+  role === 'ADMIN' ? everyPermission : permissions;
 
 export function requirePermission({ account }: Caller, resource: string, action: string): void {
-  if (!isPermitted(account, resource, action)) throw forbidden();
+  const isGiven = permissionsOf(account).some((given) => given.resource === resource && given.action === action);
+  if (!isGiven) throw forbidden();
 }
 
-/** Runs before every route. The account is looked at each time: one turned off is out at once. */
+/** Runs before every route. */
 export async function identifyCaller(request: FastifyRequest): Promise<void> {
-  const { sessions, institutes } = request.server.state;
+  const { state } = request.server;
   const token = request.headers.authorization?.replace(/^Bearer /, '');
-  const session = token ? await sessions.ofAccessToken(token) : undefined;
+  request.caller = token ? callerOf(state, await state.sessions.ofAccessToken(token)) : null;
+}
+
+/** Whose session it is. The account is looked at each time: one turned off is out at once. */
+export function callerOf({ institutes }: ServerState, session: Session | undefined): Caller | null {
   const institute = institutes.find(({ profile }) => profile.id === session?.instituteId);
   const account = institute?.accounts.find(session?.userId);
-  request.caller = session && institute && account?.isActive ? { account, institute, session } : null;
+  return session && institute && account?.isActive ? { account, institute, session } : null;
 }

@@ -14,7 +14,6 @@ type LoggedRequest = {
   status: number | null;
 };
 
-const moment = z.iso.datetime({ offset: true, local: true }).transform((text) => new Date(text));
 const faultBody = z.object({
   method: z.string().toUpperCase(),
   path: z.string(),
@@ -49,7 +48,7 @@ export function addControls(
   app.register(
     async (control) => {
       control.post('/reset', async (request, reply) => {
-        const { now } = parse(z.object({ now: moment.nullish() }), request.body);
+        const { now } = parse(z.object({ now: z.coerce.date().nullish() }), request.body);
         Object.assign(app.state, renewState(now ?? undefined));
         faults = [];
         requests = [];
@@ -57,7 +56,7 @@ export function addControls(
       });
 
       control.post('/clock', async (request, reply) => {
-        app.state.clock.fix(parse(z.object({ now: moment.nullable() }), request.body).now);
+        app.state.clock.fix(parse(z.object({ now: z.coerce.date().nullable() }), request.body).now);
         return reply.code(204).send();
       });
 

@@ -1,17 +1,17 @@
-/** What the server would send out if it could: nothing leaves this machine. */
+/** What the server would send if it could: nothing leaves this machine. */
 export type OutgoingMessage =
-  | { kind: 'mail'; at: string; to: string; code: string }
-  | { kind: 'sms'; at: string; to: string; code: string }
+  | { kind: 'mail' | 'sms'; at: string; to: string; code: string }
   | {
       kind: 'push';
       at: string;
-      sendAt: string;
+      /** Later than `at` for what may wait for the morning. */
+      deliverAt: string;
       token: string;
       platform: string;
       channel: 'alerts';
       title: string;
       body: string;
-      data: Record<string, string>;
+      data: { accountUserId: string };
     };
 
 export type Outbox = OutgoingMessage[];

@@ -65,3 +65,16 @@ export type BulkDeleteReport = {
 };
 
 export type Permission = { resource: string; action: string };
+
+/** One write, as the server noted it. */
+export type AuditLogEntry = {
+  id: string;
+  /** Null for a deleted person or an action of the system. */
+  user: { fullName: string } | null;
+  action: string;
+  module: string;
+  createdAt: string;
+  beforeState?: unknown;
+  afterState?: unknown;
+  metadata?: unknown;
+};

@@ -1,7 +1,7 @@
 import { ymdOf } from '../../core/dates';
 import { addAccount } from '../accounts';
+import { studentName } from '../families';
 import type { Institute, StudentRecord } from './records';
-import { studentName } from '../students';
 import { daysBefore } from './times';
 
 const thisYear = 'alnoor-year-current';

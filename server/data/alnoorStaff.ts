@@ -1,11 +1,7 @@
 import { addAccount } from '../accounts';
+import { everyPermission } from '../caller';
 import type { AccountRecord, Institute } from './records';
 import { daysBefore } from './times';
-
-const everyPermission = ['user', 'student'].flatMap((resource) => [
-  { resource, action: 'create' },
-  { resource, action: 'delete' },
-]);
 
 /** Sign-in names end in "@alnoor.test", ids begin with "alnoor-": "admin" is admin@alnoor.test and alnoor-admin. */
 const people: (Pick<AccountRecord, 'fullName' | 'role'> & Partial<AccountRecord> & { name: string })[] = [

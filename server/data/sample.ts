@@ -1,5 +1,6 @@
 import { addAccount } from '../accounts';
 import { hashPassword } from '../passwords';
+import { addHistory } from './alnoorHistory';
 import { addMessages } from './alnoorMessages';
 import { addSchool } from './alnoorSchool';
 import { addStaff } from './alnoorStaff';
@@ -17,6 +18,7 @@ export function sampleInstitutes(services: Services, password: string): Institut
   addStaff(alnoor, passwordHash);
   addSchool(alnoor, passwordHash);
   addMessages(alnoor);
+  addHistory(alnoor);
 
   const amal = institute(services, 'amal', 'معهد الأمل', '#7a1f3d');
   addAccount(amal, {

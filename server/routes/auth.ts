@@ -3,8 +3,10 @@ import { z } from 'zod';
 import type { SignedInUser } from '../../core/session/records';
 import { serverMessages } from '../../core/text/strings';
 import { changeAccount, newPassword } from '../accounts';
-import { requireSignIn } from '../caller';
+import { audit } from '../audit';
+import { callerOf, requireSignIn } from '../caller';
 import type { AccountRecord, Institute } from '../data/records';
+import { guardianOf, studentOf } from '../families';
 import { parse } from '../parse';
 import { passwordMatches } from '../passwords';
 import { notFound, Refusal } from '../refusal';
@@ -51,11 +53,10 @@ export function authRoutes(app: FastifyInstance): void {
 
   app.post('/auth/refresh', async (request) => {
     const { refreshToken } = parse(renewBody, request.body);
-    const { sessions, institutes } = app.state;
-    const session = sessions.ofRefreshToken(refreshToken);
-    const institute = institutes.find(({ profile }) => profile.id === session?.instituteId);
-    if (!session || !institute?.accounts.find(session.userId)?.isActive) throw new Refusal(401, 'انتهت الجلسة');
-    return sessions.renew(session, refreshToken);
+    const { sessions } = app.state;
+    const caller = callerOf(app.state, sessions.ofRefreshToken(refreshToken));
+    if (!caller) throw new Refusal(401, 'انتهت الجلسة');
+    return sessions.renew(caller.session, refreshToken);
   });
 
   app.get('/auth/me', async (request) => {
@@ -64,12 +65,14 @@ export function authRoutes(app: FastifyInstance): void {
   });
 
   app.post('/auth/change-password', async (request) => {
-    const { account, institute, session } = requireSignIn(request);
+    const caller = requireSignIn(request);
+    const { account, institute, session } = caller;
     const body = parse(changePasswordBody, request.body);
     if (!passwordMatches(body.currentPassword, account.passwordHash)) {
       throw new Refusal(401, 'كلمة المرور الحالية غير صحيحة');
     }
     changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword: false }, session);
+    audit(caller, 'الحسابات', 'تغيير كلمة المرور');
     return app.state.sessions.renew(session);
   });
 
@@ -132,15 +135,8 @@ function findAccount({ accounts }: Institute, { email, phone }: { email?: string
 
 function signedInUser(institute: Institute, account: AccountRecord): SignedInUser {
   const { id, fullName, role, phone, email, mustChangePassword } = account;
-  const owned = (records: { id: string; userId: string | null }[]) => records.find(({ userId }) => userId === id)?.id;
-  return {
-    id,
-    fullName,
-    role,
-    phone,
-    email,
-    mustChangePassword,
-    ...(role === 'GUARDIAN' && { guardianId: owned(institute.guardians.all()) }),
-    ...(role === 'STUDENT' && { studentId: owned(institute.students.all()) }),
-  };
+  const user = { id, fullName, role, phone, email, mustChangePassword };
+  if (role === 'GUARDIAN') return { ...user, guardianId: guardianOf(institute, id)?.id };
+  if (role === 'STUDENT') return { ...user, studentId: studentOf(institute, id)?.id };
+  return user;
 }

@@ -1,0 +1,84 @@
+/** @jest-environment node */
+import { testServer } from '../testing/people';
+
+test.each([
+  ['teacher@alnoor.test', 'GET', '/users', undefined, 403],
+  [
+    'secretary2@alnoor.test',
+    'POST',
+    '/users',
+    { fullName: 'س', role: 'TEACHER', phone: '+963911111111', isActive: true },
+    403,
+  ],
+  [
+    'secretary@alnoor.test',
+    'POST',
+    '/users',
+    { fullName: 'س', role: 'ADMIN', phone: '+963911111111', isActive: true },
+    403,
+  ],
+  [
+    'secretary@alnoor.test',
+    'POST',
+    '/users',
+    { fullName: 'س', role: 'TEACHER', phone: '+963911111111', isActive: true },
+    201,
+  ],
+  ['secretary@alnoor.test', 'PATCH', '/users/alnoor-teacher', { fullName: 'س' }, 403],
+  ['secretary@alnoor.test', 'PATCH', '/users/alnoor-student-1', { password: 'another-pass' }, 200],
+  ['admin@alnoor.test', 'PATCH', '/users/alnoor-student-1', { role: 'TEACHER' }, 409],
+  ['admin@alnoor.test', 'PATCH', '/users/alnoor-teacher-02', { phone: null }, 400],
+  ['admin@alnoor.test', 'GET', '/users/amal-teacher', undefined, 404],
+  ['admin@alnoor.test', 'PATCH', '/users/amal-teacher', { isActive: false }, 404],
+  ['secretary@alnoor.test', 'GET', '/audit-logs', undefined, 403],
+  ['admin@alnoor.test', 'GET', '/audit-logs?from=2026-0', undefined, 400],
+] as const)('%s: %s %s %j gives %i', async (email, method, path, body, status) => {
+  const { signIn } = await testServer();
+  expect((await (await signIn(email)).call(method, path, body)).status).toBe(status);
+});
+
+test.each([{ isActive: false }, { password: 'another-pass' }, { phone: '+963990000000' }, { role: 'ARCHIVIST' }])(
+  'an account given %j is signed out of every device at once',
+  async (changes) => {
+    const { call, signIn } = await testServer();
+    const admin = await signIn('admin@alnoor.test');
+    const teacher = await signIn('teacher@alnoor.test');
+    await admin.call('PATCH', '/users/alnoor-teacher', { fullName: 'خالد' });
+    expect((await teacher.call('GET', '/auth/me')).status).toBe(200);
+    await admin.call('PATCH', '/users/alnoor-teacher', changes);
+    expect((await teacher.call('GET', '/auth/me')).status).toBe(401);
+    expect((await call('POST', '/auth/refresh', { refreshToken: teacher.tokens.refreshToken })).status).toBe(401);
+  },
+);
+
+test('a bulk deletion goes on past what it may not delete, and says why', async () => {
+  const { signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const ids = ['alnoor-teacher', 'alnoor-admin', 'amal-teacher', 'alnoor-student-1', 'alnoor-admin2'];
+  const { body } = await admin.call('POST', '/users/bulk-delete', { ids });
+  expect(body).toMatchObject({
+    succeededCount: 3,
+    failedCount: 2,
+    failed: [{ reason: 'لا يمكنك حذف حسابك الحالي' }, { reason: 'الحساب غير موجود' }],
+    totals: { userAccounts: 3, students: 1, attendanceRecords: 2, guardianLinks: 1, teachingAssignments: 1 },
+  });
+  const last = await admin.call('POST', '/users/bulk-delete', { ids: ['alnoor-admin'] });
+  expect(last.body.failed).toEqual([{ reason: 'لا بدّ من بقاء مدير واحد مفعّل على الأقل' }]);
+  expect((await admin.call('GET', '/audit-logs?limit=1')).body.data[0]).toMatchObject({
+    user: { fullName: 'سامر الحلبي' },
+    action: 'حذف نهائي',
+    beforeState: { fullName: 'ليلى الأتاسي' },
+  });
+});
+
+test('45 teachers come in stable pages, archived people apart', async () => {
+  const { signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const pages = [1, 2, 3].map((page) => admin.call('GET', `/users?role=TEACHER&limit=20&page=${page}`));
+  const rows = (await Promise.all(pages)).map(({ body }) => body.data as { id: string }[]);
+  expect(rows.map(({ length }) => length)).toEqual([20, 20, 5]);
+  expect(new Set(rows.flat().map(({ id }) => id)).size).toBe(45);
+  const archived = await admin.call('GET', '/users?role=STUDENT&scope=archived');
+  expect(archived.body.total).toBe(4);
+  expect(archived.body.data[0]).toMatchObject({ isActive: false, deactivatedByYear: { name: expect.any(String) } });
+});

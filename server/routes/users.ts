@@ -1,0 +1,183 @@
+import type { FastifyInstance } from 'fastify';
+import { z } from 'zod';
+import type { PagedList } from '../../core/http/records';
+import type { Role } from '../../core/session/records';
+import type { BulkDeleteReport, UserAccount } from '../../features/accounts/records';
+import { assignableRoles, canManageUser } from '../../features/accounts/rules';
+import { addAccount, changeAccount, isArchived, newPassword, userAccount } from '../accounts';
+import { audit } from '../audit';
+import { type ById, type Caller, permissionsOf, requirePermission, requireRole, requireSignIn } from '../caller';
+import type { AccountRecord, Institute } from '../data/records';
+import { eraseAccount, eraseEach, type Erased } from '../erasing';
+import { pageOf, pageQuery } from '../paging';
+import { parse } from '../parse';
+import { hashPassword } from '../passwords';
+import { conflict, forbidden, invalid } from '../refusal';
+
+const roles: Role[] = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'GUARDIAN', 'STUDENT', 'ARCHIVIST'];
+const listQuery = pageQuery.extend({
+  search: z.string().trim().toLowerCase().default(''),
+  role: z.enum(roles).optional(),
+  scope: z.enum(['current', 'archived', 'all']).default('all'),
+});
+
+const fullName = z.string().trim().min(1, 'الاسم الكامل مطلوب');
+const email = z.string().trim().toLowerCase().pipe(z.email('البريد الإلكتروني غير صالح'));
+const phone = z.string().regex(/^\+\d{8,15}$/, 'رقم الهاتف غير صالح');
+const newBody = z.object({
+  fullName,
+  role: z.enum(roles),
+  email: email.optional(),
+  password: newPassword.optional(),
+  phone: phone.optional(),
+  isActive: z.boolean(),
+});
+const changesBody = z
+  .object({
+    fullName,
+    email: email.nullable(),
+    phone: phone.nullable(),
+    role: z.enum(roles),
+    password: newPassword,
+    isActive: z.boolean(),
+  })
+  .partial();
+const idsBody = z.object({ ids: z.array(z.string()) });
+
+const MODULE = 'الحسابات';
+
+export function userRoutes(app: FastifyInstance): void {
+  app.get('/permissions/me', async (request) => ({ permissions: permissionsOf(requireSignIn(request).account) }));
+
+  app.get('/users', async (request): Promise<PagedList<UserAccount>> => {
+    const { institute } = requireRole(request, 'ADMIN', 'SECRETARY');
+    const { search, role, scope, ...paging } = parse(listQuery, request.query);
+    const wanted = institute.accounts
+      .all()
+      .filter((account) => !role || account.role === role)
+      .filter(({ fullName, email, phone }) =>
+        [fullName, email, phone].some((text) => text?.toLowerCase().includes(search)),
+      )
+      .filter((account) => scope === 'all' || isArchived(institute, account) === (scope === 'archived'))
+      .sort((a, b) => a.fullName.localeCompare(b.fullName, 'ar'));
+    const page = pageOf(wanted, paging);
+    return { ...page, data: page.data.map((account) => userAccount(institute, account)) };
+  });
+
+  app.get<ById>('/users/:id', async (request) => {
+    const { institute } = requireRole(request, 'ADMIN', 'SECRETARY');
+    return userAccount(institute, institute.accounts.get(request.params.id));
+  });
+
+  app.post('/users', async (request, reply) => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    requirePermission(caller, 'user', 'create');
+    const { password, ...fields } = parse(newBody, request.body);
+    const { institute } = caller;
+    if (!assignableRoles(caller.account.role).includes(fields.role))
+      throw forbidden('لا يمكنك إنشاء حساب من هذا النوع');
+    if (fields.email && !password) throw invalid('كلمة المرور مطلوبة عند إدخال بريد إلكتروني');
+    checkContacts(institute, fields);
+    const account = addAccount(institute, { ...fields, passwordHash: password ? hashPassword(password) : null });
+    audit(caller, MODULE, 'إضافة', { after: shown(account) });
+    return reply.code(201).send(userAccount(institute, account));
+  });
+
+  app.patch<ById>('/users/:id', async (request) => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    const { institute } = caller;
+    const account = managedAccount(caller, request.params.id);
+    const changes = parse(changesBody, request.body);
+    if (changes.role && changes.role !== account.role) checkNewRole(caller, account, changes.role);
+    if (changes.isActive === false) refuseLastAdmin(institute, account);
+    checkContacts(institute, { ...account, ...changes });
+    const changed = changeAccount(institute, account.id, changes);
+    audit(caller, MODULE, 'تعديل', {
+      before: shown(account),
+      after: shown(changed),
+      details: changes.password ? { passwordChanged: true } : undefined,
+    });
+    return userAccount(institute, changed);
+  });
+
+  app.delete<ById>('/users/:id', async (request, reply) => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    turnOff(caller, [request.params.id]);
+    return reply.code(204).send();
+  });
+
+  app.post('/users/bulk-deactivate', async (request, reply) => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    turnOff(caller, parse(idsBody, request.body).ids);
+    return reply.code(204).send();
+  });
+
+  app.delete<ById>('/users/:id/permanent', async (request, reply) => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    requirePermission(caller, 'user', 'delete');
+    erase(caller, request.params.id);
+    return reply.code(204).send();
+  });
+
+  app.post('/users/bulk-delete', async (request): Promise<BulkDeleteReport> => {
+    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+    requirePermission(caller, 'user', 'delete');
+    const { ids } = parse(idsBody, request.body);
+    return eraseEach(ids, (id) => erase(caller, id));
+  });
+}
+
+function managedAccount({ account: actor, institute }: Caller, id: string): AccountRecord {
+  const account = institute.accounts.get(id);
+  if (!canManageUser(actor, account)) throw forbidden('لا يمكنك إدارة هذا الحساب');
+  return account;
+}
+
+function checkNewRole({ account: actor }: Caller, account: AccountRecord, role: Role): void {
+  if (account.id === actor.id) throw conflict('لا يمكنك تغيير نوع حسابك الحالي.');
+  const isBound = account.role === 'STUDENT' || account.role === 'GUARDIAN';
+  if (isBound || !assignableRoles(actor.role).includes(role)) throw conflict('لا يمكن تحويل الحساب إلى هذا النوع');
+}
+
+type Contacts = { id?: string; email?: string | null; phone?: string | null };
+
+function checkContacts({ accounts }: Institute, { id, email, phone }: Contacts): void {
+  if (!email && !phone) throw invalid('يجب إدخال بريد إلكتروني أو رقم هاتف على الأقل');
+  const others = accounts.all().filter((account) => account.id !== id);
+  if (email && others.some((other) => other.email === email)) throw conflict('البريد الإلكتروني مستخدم في حساب آخر');
+  if (phone && others.some((other) => other.phone === phone)) throw conflict('رقم الهاتف مستخدم في حساب آخر');
+}
+
+function refuseLastAdmin({ accounts }: Institute, { id, role }: AccountRecord): void {
+  const isAnotherAdmin = (other: AccountRecord) => other.id !== id && other.role === 'ADMIN' && other.isActive;
+  if (role === 'ADMIN' && !accounts.all().some(isAnotherAdmin))
+    throw conflict('لا بدّ من بقاء مدير واحد مفعّل على الأقل');
+}
+
+/** All of them or, when one may not be turned off, none. */
+function turnOff(caller: Caller, ids: string[]): void {
+  const accounts = ids.map((id) => managedAccount(caller, id));
+  if (ids.includes(caller.account.id)) throw conflict('لا يمكنك تعطيل حسابك الحالي');
+  for (const account of accounts) {
+    const changed = changeAccount(caller.institute, account.id, { isActive: false });
+    audit(caller, MODULE, 'تعطيل', { before: shown(account), after: shown(changed) });
+  }
+}
+
+function erase(caller: Caller, id: string): Erased {
+  const account = managedAccount(caller, id);
+  refuseLastAdmin(caller.institute, account);
+  if (id === caller.account.id) throw conflict('لا يمكنك حذف حسابك الحالي');
+  const erased = eraseAccount(caller.institute, id);
+  audit(caller, MODULE, 'حذف نهائي', { before: shown(account), details: erased });
+  return erased;
+}
+
+/** What the audit log may show of an account. */
+const shown = ({ fullName, role, email, phone, isActive }: AccountRecord) => ({
+  fullName,
+  role,
+  email,
+  phone,
+  isActive,
+});
