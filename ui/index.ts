@@ -111,4 +111,15 @@ export {
 } from './inputs';
 export { AppAlertHost, BottomSheet, confirmLogout, EraserHost, showAppAlert } from './overlays';
 export { CountryFlag, PhoneField } from './phone';
+export {
+  ChalkDateField,
+  ChalkTimeField,
+  DatePickerSheet,
+  FilterTray,
+  formatChalkDate,
+  formatChalkTime,
+  TimePickerSheet,
+  type FilterGroup,
+  type FilterSearch,
+} from './pickers';
 export { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard, useSwitchSlot } from './switches';

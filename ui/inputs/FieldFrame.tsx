@@ -31,12 +31,9 @@ export function FieldFrame({ kind, label, hint, error, children }: Props) {
 }
 
 /** The line of chalk under a field's control. */
-export function underline({ wrong = false, focused = false }: { wrong?: boolean; focused?: boolean }) {
+export function underline(state: 'resting' | 'focused' | 'wrong') {
   const { danger, primaryText, glassLine } = theme();
-  return {
-    borderBottomWidth: wrong || focused ? 2.2 : 1.5,
-    borderColor: wrong ? danger : focused ? primaryText : glassLine,
-  };
+  return { borderBottomWidth: 1.5, borderColor: { resting: glassLine, focused: primaryText, wrong: danger }[state] };
 }
 
 const styles = StyleSheet.create({

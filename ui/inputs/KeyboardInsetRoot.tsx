@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useKeyboardLift } from './keyboard';
@@ -15,16 +15,17 @@ export function KeyboardInsetRoot({ children }: { children: ReactNode }) {
   const heightWithoutKeyboard = useRef<number>(undefined);
   const [absorbed, setAbsorbed] = useState(0);
 
-  const measure = () =>
+  const measure = useCallback(() => {
     root.current?.measureInWindow((_x, _y, _width, height) => {
       if (lift === 0) heightWithoutKeyboard.current = height;
       setAbsorbed(Math.max(0, (heightWithoutKeyboard.current ?? height) - height));
     });
+  }, [lift]);
 
   useEffect(() => {
     const timer = setTimeout(measure, RESIZE_SETTLES_MS);
     return () => clearTimeout(timer);
-  }, [lift]);
+  }, [measure]);
 
   return (
     <View ref={root} onLayout={measure} style={[styles.fill, { paddingBottom: Math.max(0, lift - absorbed) }]}>
@@ -33,4 +34,4 @@ export function KeyboardInsetRoot({ children }: { children: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1, pointerEvents: 'box-none' } });

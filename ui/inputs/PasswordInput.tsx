@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
+import { Press } from '../board';
 import { Icon } from '../icons';
 import { TextInput, type TextInputProps } from './TextInput';
 
@@ -9,7 +10,7 @@ export function PasswordInput({ style, ...rest }: TextInputProps) {
   const [shown, setShown] = useState(false);
   const { ink3, primaryText } = theme();
   return (
-    <View style={styles.row}>
+    <View>
       <TextInput
         autoComplete="new-password"
         textContentType="newPassword"
@@ -19,21 +20,19 @@ export function PasswordInput({ style, ...rest }: TextInputProps) {
         secureTextEntry={!shown}
         style={[style, styles.roomForEye]}
       />
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={shown ? 'إخفاء كلمة المرور' : 'إظهار كلمة المرور'}
+      <Press
+        aria-label={shown ? 'إخفاء كلمة المرور' : 'إظهار كلمة المرور'}
         hitSlop={10}
         onPress={() => setShown(!shown)}
         style={styles.eye}
       >
         <Icon name={shown ? 'eyeOff' : 'eye'} size={18} color={shown ? primaryText : ink3} />
-      </Pressable>
+      </Press>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 1, flexShrink: 1, justifyContent: 'center' },
   roomForEye: { paddingEnd: 34 },
   eye: { position: 'absolute', end: 0, top: 0, bottom: 0, width: 28, alignItems: 'center', justifyContent: 'center' },
 });

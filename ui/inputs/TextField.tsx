@@ -39,26 +39,29 @@ export function TextField({
         style={[
           styles.box,
           multiline && styles.tallBox,
-          underline({ wrong: !!error, focused }),
+          underline(error ? 'wrong' : focused ? 'focused' : 'resting'),
+          (error || focused) && styles.thickLine,
           focused && { backgroundColor: glass },
         ]}
       >
         {icon && <Icon name={icon} size={18} color={focused ? primaryText : ink3} />}
-        <Input
-          accessibilityLabel={label ?? rest.placeholder}
-          {...rest}
-          multiline={multiline}
-          secureTextEntry={secureTextEntry}
-          onFocus={(event) => {
-            setFocused(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setFocused(false);
-            onBlur?.(event);
-          }}
-          style={[styles.input, multiline && styles.tallInput, style]}
-        />
+        <View style={styles.fill}>
+          <Input
+            accessibilityLabel={label ?? rest.placeholder}
+            {...rest}
+            multiline={multiline}
+            secureTextEntry={secureTextEntry}
+            onFocus={(event) => {
+              setFocused(true);
+              onFocus?.(event);
+            }}
+            onBlur={(event) => {
+              setFocused(false);
+              onBlur?.(event);
+            }}
+            style={[styles.input, multiline && styles.tallInput, style]}
+          />
+        </View>
         {trailing}
       </View>
     </FieldFrame>
@@ -84,6 +87,8 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderRadius: 10,
   },
-  input: { flex: 1, minWidth: 0, minHeight: 48, fontSize: 15, padding: 0, borderWidth: 0 },
+  thickLine: { borderBottomWidth: 2.2 },
+  fill: { flex: 1, minWidth: 0 },
+  input: { minHeight: 48, fontSize: 15, padding: 0, borderWidth: 0 },
   tallInput: { minHeight: 76, textAlignVertical: 'top' },
 });

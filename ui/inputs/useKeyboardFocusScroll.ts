@@ -16,7 +16,7 @@ const SETTLING_MS = 120;
 
 /** Properties for a scroll view or a list that keep the focused input in sight above the keyboard. */
 export function useKeyboardFocusScroll() {
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- one reference must suit a scroll view and any list
+  // One reference must suit a scroll view and any list.
   const ref = useRef<any>(null);
   const offset = useRef(0);
   const focusedHere = useRef<unknown>(null);

@@ -7,15 +7,26 @@ import { theme } from '../../core/theme/engine';
 import { DButton } from '../board';
 import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
 import { OverlayWindow } from './OverlayWindow';
+import { useFocusHeir } from './useFocusHeir';
 
 const variants = { cancel: 'ghost', destructive: 'danger', default: 'primary' } as const;
+
+interface Shown {
+  alert: AppAlert | null;
+  open: boolean;
+  /** Tells each alert from the one before it. */
+  count: number;
+}
 
 /** Draws the alerts raised by `showAppAlert`; mounted once, beside the app's navigator. */
 export function AppAlertHost() {
   // A closed alert is kept: its card is still seen while it fades away.
-  const [{ alert, open }, setShown] = useState<{ alert: AppAlert | null; open: boolean }>({ alert: null, open: false });
-  useEffect(() => registerAlertHost((next) => setShown({ alert: next, open: true })), []);
-  const close = () => setShown({ alert, open: false });
+  const [{ alert, open, count }, setShown] = useState<Shown>({ alert: null, open: false, count: 0 });
+  useEffect(
+    () => registerAlertHost((next) => setShown((last) => ({ alert: next, open: true, count: last.count + 1 }))),
+    [],
+  );
+  const close = () => setShown({ alert, open: false, count });
 
   if (!alert) return null;
   // Closed first, so that an action may raise the next alert.
@@ -26,13 +37,14 @@ export function AppAlertHost() {
   };
   return (
     <OverlayWindow visible={open} placement="center" label={alert.title} onClose={close} aboveAll>
-      <AlertCard alert={alert} onPress={press} />
+      <AlertCard key={count} alert={alert} onPress={press} />
     </OverlayWindow>
   );
 }
 
 function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppAlertButton) => void }) {
   const { surface, glassLine, ink, ink2 } = theme();
+  const buttons = useFocusHeir();
   const sideBySide = alert.buttons.length <= 2;
   return (
     <View style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
@@ -40,7 +52,7 @@ function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppA
         {alert.title}
       </Text>
       {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}
-      <View style={[styles.buttons, sideBySide && styles.row]}>
+      <View ref={buttons} style={[styles.buttons, sideBySide && styles.row]}>
         {alert.buttons.map((button, index) => (
           <DButton
             key={index}

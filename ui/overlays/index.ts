@@ -3,3 +3,4 @@ export { AppAlertHost } from './AppAlertHost';
 export { BottomSheet } from './BottomSheet';
 export { EraserHost } from './EraserHost';
 export { OverlayWindow } from './OverlayWindow';
+export { useFocusHeir } from './useFocusHeir';

@@ -1,0 +1,5 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+
+/** A phone has no focus to lose. */
+export const useFocusHeir = (): RefObject<View | null> | undefined => undefined;

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+
+import type { HhmmTime } from '../../core/dates';
+import { formatChalkTime } from './clock';
+import { PickerField } from './PickerField';
+import { TimePickerSheet } from './TimePickerSheet';
+
+interface Props {
+  label?: string;
+  value?: string | null;
+  onChange: (time: HhmmTime) => void;
+  placeholder?: string;
+  hint?: string;
+  testID?: string;
+}
+
+export function ChalkTimeField({ label, value, onChange, placeholder = 'اختر الوقت', hint, testID }: Props) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <PickerField
+        icon="clock"
+        label={label}
+        hint={hint}
+        shown={value ? formatChalkTime(value) : undefined}
+        placeholder={placeholder}
+        onOpen={() => setOpen(true)}
+        testID={testID}
+      />
+      <TimePickerSheet
+        visible={open}
+        title={label}
+        value={value}
+        onClose={() => setOpen(false)}
+        onPick={(time) => {
+          onChange(time);
+          setOpen(false);
+        }}
+      />
+    </>
+  );
+}

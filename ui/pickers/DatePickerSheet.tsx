@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+
+import { todayYMD, type YmdDate } from '../../core/dates';
+import { playEraser } from '../../core/http/eraser';
+import { DButton } from '../board';
+import { BottomSheet } from '../overlays';
+import { Calendar } from './Calendar';
+import { isOutOfRange, type DateRange } from './calendarDays';
+
+interface Props extends DateRange {
+  visible: boolean;
+  title?: string;
+  value?: string | null;
+  onClose: () => void;
+  /** The sheet stays open until the caller hides it. */
+  onPick: (day: YmdDate) => void;
+  onClear?: () => void;
+}
+
+export function DatePickerSheet(props: Props) {
+  const { visible, title = 'اختر التاريخ', value, onClose, onPick, onClear, ...range } = props;
+  const today = todayYMD();
+  const clear = () => {
+    onClear?.();
+    onClose();
+    playEraser();
+  };
+  return (
+    <BottomSheet
+      visible={visible}
+      title={title}
+      onClose={onClose}
+      testID="date-picker"
+      footer={
+        <View style={styles.footer}>
+          {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} style={styles.button} />}
+          {!isOutOfRange(today, range) && (
+            <DButton
+              label="اليوم"
+              variant="soft"
+              icon="calendar"
+              onPress={() => onPick(today)}
+              testID="cal-today"
+              style={styles.button}
+            />
+          )}
+        </View>
+      }
+    >
+      <Calendar value={value} onPick={onPick} {...range} />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1 },
+});

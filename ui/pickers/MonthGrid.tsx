@@ -1,0 +1,135 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { todayYMD, toYMD, type YmdDate } from '../../core/dates';
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Press } from '../board';
+import { ChalkCircle, useLayoutSize } from '../chalk';
+import { useFocusHeir } from '../overlays';
+import { arrowKeys, tabStop } from './arrowKeys';
+import { dayOf, formatChalkDate, isOutOfRange, weeksOf, type DateRange, type Month } from './calendarDays';
+
+const WEEKDAYS = ['سبت', 'أحد', 'اثنين', 'ثلاثاء', 'أربعاء', 'خميس', 'جمعة'];
+
+interface Props {
+  shown: Month;
+  value?: string | null;
+  range: DateRange;
+  onPick: (day: YmdDate) => void;
+}
+
+export function MonthGrid({ shown, value, range, onPick }: Props) {
+  const { ink3 } = theme();
+  const today = todayYMD();
+  const selected = dayOf(value);
+  const firstOfMonth = toYMD(shown.year, shown.month, 1);
+  const inMonth = (day?: YmdDate) => day?.slice(0, 7) === firstOfMonth.slice(0, 7);
+  const entry = [selected, today].find(inMonth) ?? firstOfMonth;
+
+  return (
+    <View ref={useFocusHeir()} {...arrowKeys(7)}>
+      <View style={styles.week}>
+        {WEEKDAYS.map((name) => (
+          <Text key={name} numberOfLines={1} style={[styles.weekday, { color: ink3 }]}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      {weeksOf(shown).map((week, row) => (
+        <View key={row} style={styles.week}>
+          {week.map((number, column) => {
+            if (!number) return <View key={column} style={styles.cell} />;
+            const day = toYMD(shown.year, shown.month, number);
+            return (
+              <DayCell
+                key={column}
+                day={day}
+                number={number}
+                selected={day === selected}
+                today={day === today}
+                disabled={isOutOfRange(day, range)}
+                entry={day === entry}
+                onPick={onPick}
+              />
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+interface DayProps {
+  day: YmdDate;
+  number: number;
+  selected: boolean;
+  today: boolean;
+  disabled: boolean;
+  entry: boolean;
+  onPick: (day: YmdDate) => void;
+}
+
+const DayCell = memo(function DayCell({ day, number, selected, today, disabled, entry, onPick }: DayProps) {
+  const { ink, ink3, primary } = theme();
+  return (
+    <Press
+      aria-label={formatChalkDate(day)}
+      aria-selected={selected}
+      disabled={disabled}
+      {...tabStop(entry)}
+      onPress={() => onPick(day)}
+      testID={`cal-day-${day}`}
+      style={styles.cell}
+      pressedStyle={styles.pressed}
+    >
+      {selected && <Circle seed={number} />}
+      <Text
+        style={[
+          styles.number,
+          (selected || today) && font(700, 'display'),
+          disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
+        ]}
+      >
+        {number}
+      </Text>
+      {today && !selected && <View style={[styles.todayBar, { backgroundColor: primary }]} />}
+    </Press>
+  );
+});
+
+/** As wide as the cell leaves room for. */
+function Circle({ seed }: { seed: number }) {
+  const [cell, onLayout] = useLayoutSize();
+  const { secondary, secondarySoft } = theme();
+  const size = cell ? Math.min(cell.w, cell.h) - 2 : 0;
+  return (
+    <View onLayout={onLayout} style={styles.behindNumber}>
+      {size > 8 && (
+        <View style={{ width: size, height: size }}>
+          <ChalkCircle size={size} color={secondary} fill={secondarySoft} opacity={0.95} width={2} seed={seed} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row' },
+  weekday: { flex: 1, fontSize: 11.5, textAlign: 'center', paddingVertical: 4 },
+  cell: { flex: 1, height: 44, ...centred },
+  behindNumber: { ...StyleSheet.absoluteFill, ...centred },
+  number: { fontSize: 15.5 },
+  todayBar: {
+    position: 'absolute',
+    bottom: 6,
+    width: 14,
+    height: 2.5,
+    borderRadius: 2,
+    transform: [{ rotate: '-4deg' }],
+  },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,8 @@
+export { formatChalkDate } from './calendarDays';
+export { ChalkDateField } from './ChalkDateField';
+export { ChalkTimeField } from './ChalkTimeField';
+export { formatChalkTime } from './clock';
+export { DatePickerSheet } from './DatePickerSheet';
+export type { FilterGroup } from './filterGroups';
+export { FilterTray, type FilterSearch } from './FilterTray';
+export { TimePickerSheet } from './TimePickerSheet';
