@@ -22,7 +22,7 @@ export function Chip({ label, active = false, onPress, icon, style, testID }: Ch
   return (
     <Press
       onPress={onPress}
-      selected={active}
+      aria-selected={active}
       testID={testID}
       style={[
         styles.chip,

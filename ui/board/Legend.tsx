@@ -32,7 +32,7 @@ export function LegendChip({ color, label, off = false, onPress }: ChipProps) {
   return (
     <Press
       onPress={onPress}
-      selected={!off}
+      aria-selected={!off}
       style={[styles.item, styles.chip, { borderColor: line, backgroundColor: surface }, off && styles.off]}
     >
       <View style={[styles.chipDot, { backgroundColor: color }]} />

@@ -2,17 +2,16 @@ import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewSt
 
 import { pressSemantics } from './pressSemantics';
 
-interface Props extends Omit<PressableProps, 'style' | 'onPress' | 'aria-selected'> {
+interface Props extends Omit<PressableProps, 'style' | 'onPress'> {
   onPress?: () => void;
-  /** For one of several to choose from: whether it is the chosen one. */
-  selected?: boolean;
   style?: StyleProp<ViewStyle>;
   /** The look while a finger is down. */
   pressedStyle?: StyleProp<ViewStyle>;
 }
 
 /** What the whole kit is pressed with: a button, unless it says otherwise, that shrinks a little under the finger. */
-export function Press({ role = 'button', selected, onPress, style, pressedStyle = styles.shrunk, ...rest }: Props) {
+export function Press(props: Props) {
+  const { role = 'button', 'aria-selected': selected, onPress, style, pressedStyle = styles.shrunk, ...rest } = props;
   return (
     <Pressable
       delayLongPress={300}

@@ -30,7 +30,7 @@ export function Segmented<Value extends string>({ options, value, onChange, styl
           <Press
             key={option.value}
             role="tab"
-            selected={selected}
+            aria-selected={selected}
             testID={tabID}
             onPress={() => onChange(option.value)}
             style={styles.tab}
