@@ -1,9 +1,38 @@
-import { Text, View } from 'react-native';
+import { useFonts } from 'expo-font';
+import * as SystemSplash from 'expo-splash-screen';
+import { StyleSheet, View } from 'react-native';
+
+import { showNotificationsInFront } from '../core/push/presentation';
+import { FONT_ASSETS } from '../core/text/fontAssets';
+import { setFontsReady } from '../core/text/fonts';
+import { AppAlertHost, EraserHost } from '../ui';
+import { AppProviders } from './AppProviders';
+import { RootNavigator } from './RootNavigator';
+
+showNotificationsInFront();
+SystemSplash.preventAutoHideAsync().catch(() => undefined);
+
+const hideSystemSplash = () => {
+  SystemSplash.hideAsync().catch(() => undefined);
+};
 
 export function App() {
+  const [fontsLoaded, fontsFailure] = useFonts(FONT_ASSETS);
+  setFontsReady(fontsLoaded);
+  if (!fontsLoaded && !fontsFailure) return null;
+
   return (
-    <View style={{ flex: 1, justifyContent: 'center' }}>
-      <Text>دورفانتا</Text>
+    <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
+      <AppProviders>
+        <RootNavigator />
+        <AppAlertHost />
+        <EraserHost />
+      </AppProviders>
     </View>
   );
 }
+
+/** A browser mirrors start and end only below a view that says so; a phone knows it from its own settings. */
+const rightToLeft = { dir: 'rtl', lang: 'ar' };
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

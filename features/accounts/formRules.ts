@@ -1,3 +1,4 @@
+import { normalizeTenantCode } from '../../core/institute/api';
 import { strings } from '../../core/text/strings';
 
 type Typed = Record<string, string>;
@@ -11,11 +12,10 @@ const matches = (pattern: RegExp, message: string): Rule => ({ holds: (text) => 
 const sameAs = (other: string, message: string): Rule => ({ holds: (text, form) => text === form[other], message });
 const notAs = (other: string, message: string): Rule => ({ holds: (text, form) => text !== form[other], message });
 
-export const tidyTenantCode = (typed: string) => typed.trim().toLowerCase();
 export const tenantCodePattern = /^[a-z0-9-]+$/;
 
 const tenantCode: Field = {
-  tidy: tidyTenantCode,
+  tidy: normalizeTenantCode,
   rules: [atLeast(2, strings.login.tenantCodeRequired), matches(tenantCodePattern, strings.login.tenantCodeInvalid)],
 };
 const email: Field = {

@@ -1,0 +1,70 @@
+import { StatusBar } from 'expo-status-bar';
+import { setBackgroundColorAsync } from 'expo-system-ui';
+import { Fragment, type ReactNode, useEffect } from 'react';
+import { useColorScheme } from 'react-native';
+
+import { useTenantProfile } from '../core/institute/queries';
+import { useInstituteStore } from '../core/institute/store';
+import { useAuthStore } from '../core/session/store';
+import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
+import { useThemeModeStore } from '../core/theme/lookStore';
+import { brandColorInForce } from './brandColor';
+import { SplashScreen } from './SplashScreen';
+
+/** Puts the institute's colour and the chosen look in force for everything below it. */
+export function BrandThemeGate({ children }: { children: ReactNode }) {
+  const storesRead = useStoredChoices();
+  const brandColor = useActiveBrandColor();
+  const mode = useActiveMode();
+  // Applied while drawing, so that what is drawn below already reads the new colours.
+  const themeKey = applyTheme({ palette: paletteFromBrand(brandColor), mode });
+
+  const { bg } = theme();
+  useEffect(() => {
+    setBackgroundColorAsync(bg).catch(() => undefined);
+  }, [bg]);
+
+  if (!storesRead) return <SplashScreen />;
+  return (
+    <>
+      <StatusBar style={mode === 'dark' ? 'light' : 'dark'} />
+      <Fragment key={themeKey}>{children}</Fragment>
+    </>
+  );
+}
+
+function useStoredChoices() {
+  const instituteRead = useInstituteStore((state) => state.hydrated);
+  const lookRead = useThemeModeStore((state) => state.hydrated);
+  useEffect(() => {
+    void useInstituteStore.getState().hydrate();
+    void useThemeModeStore.getState().hydrate();
+  }, []);
+  return instituteRead && lookRead;
+}
+
+function useActiveMode(): ThemeMode {
+  const preference = useThemeModeStore((state) => state.preference);
+  const deviceLook = useColorScheme();
+  if (preference !== 'system') return preference;
+  return deviceLook === 'light' ? 'light' : 'dark';
+}
+
+function useActiveBrandColor() {
+  const { user, addingAccount, accounts, activeAccountId } = useAuthStore();
+  const { institute, browsingCode, brandCache, rememberBrand } = useInstituteStore();
+  const { data: profile } = useTenantProfile();
+
+  useEffect(() => {
+    if (profile) void rememberBrand(profile.id, profile.brandColor).catch(() => undefined);
+  }, [profile, rememberBrand]);
+
+  return brandColorInForce({
+    signedIn: user !== null && !addingAccount,
+    profile,
+    account: accounts.find((account) => account.userId === activeAccountId),
+    institute,
+    browsingCode,
+    brandCache,
+  });
+}

@@ -1,0 +1,57 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+
+import { useInstituteStore } from '../../core/institute/store';
+import { FEATURE_OTP_LOGIN } from '../../core/switches';
+import { strings } from '../../core/text/strings';
+import { GradientHeader, stackScreenLayout, withChrome } from '../../ui/chrome';
+import type { AuthRoutes } from './routes';
+import { ForgotPasswordScreen } from './screens/ForgotPasswordScreen';
+import { ForgotPasswordSentScreen } from './screens/ForgotPasswordSentScreen';
+import { LoginScreen } from './screens/LoginScreen';
+import { OtpVerifyScreen } from './screens/OtpVerifyScreen';
+import { PhoneLoginScreen } from './screens/PhoneLoginScreen';
+import { ResetPasswordScreen } from './screens/ResetPasswordScreen';
+import { TenantCodeScreen } from './screens/TenantCodeScreen';
+
+const Stack = createNativeStackNavigator<AuthRoutes>();
+
+const titled = (title: string) => withChrome({ title, headerShown: true });
+
+/** Stands where nobody is signed in or a further account is being added, and leaves by itself with the sign-in state. */
+export function AuthNavigator() {
+  // Choosing an institute and asking for another one swap the first screen, so no way back leads to the old one.
+  const choosingInstitute = useInstituteStore((state) => !state.institute || state.browsingCode);
+  return (
+    <Stack.Navigator
+      screenOptions={withChrome({ headerShown: false, header: GradientHeader })}
+      screenLayout={stackScreenLayout}
+    >
+      {choosingInstitute ? (
+        <Stack.Screen name="TenantCode" component={TenantCodeScreen} />
+      ) : (
+        <Stack.Screen name="Login" component={LoginScreen} />
+      )}
+      <Stack.Screen
+        name="ForgotPassword"
+        component={ForgotPasswordScreen}
+        options={titled(strings.forgotPassword.title)}
+      />
+      <Stack.Screen
+        name="ForgotPasswordSent"
+        component={ForgotPasswordSentScreen}
+        options={titled(strings.forgotPasswordSent.title)}
+      />
+      <Stack.Screen
+        name="ResetPassword"
+        component={ResetPasswordScreen}
+        options={titled(strings.resetPassword.title)}
+      />
+      {FEATURE_OTP_LOGIN && (
+        <>
+          <Stack.Screen name="PhoneLogin" component={PhoneLoginScreen} />
+          <Stack.Screen name="OtpVerify" component={OtpVerifyScreen} />
+        </>
+      )}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { KeyboardAwareScreen, Screen, spacing } from '../../../ui';
+
+/** A narrow column in the middle of the board; `space` is what stays free above and below it. */
+export function CentredPage({ space = spacing.md, children }: { space?: number; children: ReactNode }) {
+  return (
+    <Screen padded={false}>
+      <KeyboardAwareScreen
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.column, { paddingVertical: space }]}
+      >
+        {children}
+      </KeyboardAwareScreen>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: spacing.lg,
+    width: '100%',
+    maxWidth: 460,
+    alignSelf: 'center',
+    paddingHorizontal: spacing.md,
+  },
+});

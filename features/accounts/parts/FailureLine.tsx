@@ -1,0 +1,15 @@
+import { StyleSheet } from 'react-native';
+
+import { Text, theme } from '../../../ui';
+
+/** Why the last press didn't do what it should; nothing while there is nothing to say. */
+export function FailureLine({ text }: { text: string | null | undefined }) {
+  if (!text) return null;
+  return (
+    <Text role="alert" style={[styles.line, { color: theme().danger }]}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ line: { fontSize: 13, fontWeight: '600', textAlign: 'center' } });

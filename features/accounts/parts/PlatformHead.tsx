@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+
+import { strings } from '../../../core/text/strings';
+import { font, LogoBubble, Text, theme } from '../../../ui';
+
+export function PlatformHead({ tagline }: { tagline?: string }) {
+  const { ink, ink2 } = theme();
+  const name = strings.institute.platformName;
+  return (
+    <View style={styles.head}>
+      <LogoBubble brand name={name} size={84} />
+      <Text style={[styles.name, font(700, 'display'), { color: ink }]}>{name}</Text>
+      {tagline && <Text style={[styles.tagline, { color: ink2 }]}>{tagline}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', gap: 6 },
+  name: { fontSize: 32, lineHeight: 46 },
+  tagline: { fontSize: 14 },
+});

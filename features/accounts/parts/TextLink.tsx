@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+
+import { Text, theme } from '../../../ui';
+import { Press } from '../../../ui/board';
+
+type Props = { label: string; onPress: () => void; disabled?: boolean; testID?: string };
+
+export function TextLink({ label, disabled, ...rest }: Props) {
+  return (
+    <Press role="link" hitSlop={10} disabled={disabled} style={[styles.link, disabled && styles.disabled]} {...rest}>
+      <Text style={[styles.label, { color: theme().primaryText }]}>{label}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { alignSelf: 'center' },
+  disabled: { opacity: 0.5 },
+  label: { fontSize: 13.5, fontWeight: '600' },
+});

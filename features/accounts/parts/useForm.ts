@@ -1,0 +1,44 @@
+import { useCallback, useState } from 'react';
+
+import { checkForm, type FormRules } from '../formRules';
+import { useOneAtATime } from './useOneAtATime';
+
+type Options<Name extends string> = {
+  rules: FormRules<Name>;
+  /** Gets the tidied values, once no rule is broken. */
+  send: (values: Record<Name, string>) => Promise<unknown>;
+  /** What the form says when `send` fails. */
+  failureText: (failure: unknown) => string;
+};
+
+/** A form of texts; from the first try to send it on, each field says which rule it breaks. */
+export function useForm<Name extends string>({ rules, send, failureText }: Options<Name>) {
+  const [typed, setTyped] = useState(
+    () => Object.fromEntries(Object.keys(rules).map((name) => [name, ''])) as Record<Name, string>,
+  );
+  const [tried, setTried] = useState(false);
+  const [failure, setFailure] = useState<string | null>(null);
+  const { values, errors } = checkForm(rules, typed);
+  const shownErrors: typeof errors = tried ? errors : {};
+
+  const [submit, sending] = useOneAtATime(async () => {
+    setTried(true);
+    if (Object.keys(errors).length > 0) return;
+    setFailure(null);
+    await send(values).catch((reason: unknown) => setFailure(failureText(reason)));
+  });
+
+  const fill = useCallback((name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text })), []);
+  const fillIfEmpty = useCallback(
+    (name: Name, text: string) => setTyped((now) => (now[name] ? now : { ...now, [name]: text })),
+    [],
+  );
+  /** What a text field needs to belong to this form. */
+  const field = (name: Name) => ({
+    value: typed[name],
+    onChangeText: (text: string) => fill(name, text),
+    error: shownErrors[name],
+  });
+
+  return { typed, field, fill, fillIfEmpty, errors: shownErrors, failure, setFailure, sending, submit };
+}

@@ -1,0 +1,17 @@
+import { useState } from 'react';
+
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { useAuth } from '../../../core/session/operations';
+import { confirmLogout } from '../../../ui';
+import { useOneAtATime } from './useOneAtATime';
+
+/** Asks first, then signs the active account out of this phone. */
+export function useLogout() {
+  const auth = useAuth();
+  const [failure, setFailure] = useState<string | null>(null);
+  const [leave, leaving] = useOneAtATime(async () => {
+    setFailure(null);
+    await auth.logout().catch((reason: unknown) => setFailure(getAuthErrorMessage(reason)));
+  });
+  return { logout: () => confirmLogout(() => void leave()), leaving, failure };
+}

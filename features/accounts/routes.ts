@@ -1,0 +1,10 @@
+/** The sign-in screens and what each is opened with. */
+export type AuthRoutes = {
+  TenantCode: undefined;
+  Login: { resetSuccess?: boolean } | undefined;
+  ForgotPassword: undefined;
+  ForgotPasswordSent: { email: string; tenantCode: string };
+  ResetPassword: { email?: string; tenantCode?: string } | undefined;
+  PhoneLogin: undefined;
+  OtpVerify: { tenantCode: string; phone: string };
+};

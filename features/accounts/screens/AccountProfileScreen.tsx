@@ -1,0 +1,42 @@
+import { useAuth } from '../../../core/session/operations';
+import { roleLabels, strings } from '../../../core/text/strings';
+import { AppearanceRow, GroupCard, ltr, Row, Screen, Well } from '../../../ui';
+import { AccountsSection } from '../parts/AccountsSection';
+import { IdentityCard } from '../parts/IdentityCard';
+import { InstituteCard } from '../parts/InstituteCard';
+import { LogoutFooter } from '../parts/LogoutFooter';
+import { PayrollRow } from '../parts/PayrollRow';
+
+export function AccountProfileScreen() {
+  const { user } = useAuth();
+  if (!user) return null;
+  const role = roleLabels[user.role];
+  const isPaidHere = user.role === 'SECRETARY' || user.role === 'ACCOUNTANT';
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']}>
+      <IdentityCard name={user.fullName} role={role} />
+      <InstituteCard />
+      <GroupCard>
+        {user.email && (
+          <Row leading={<Well icon="mail" />} title={strings.accountProfile.emailLabel} subtitle={ltr(user.email)} />
+        )}
+        <Row
+          leading={<Well icon="phone" />}
+          title={strings.accountProfile.phoneLabel}
+          subtitle={user.phone ? ltr(user.phone) : '—'}
+        />
+        <Row leading={<Well icon="shield" />} title={strings.accountProfile.roleLabel} subtitle={role} />
+      </GroupCard>
+      <GroupCard>
+        <AppearanceRow />
+      </GroupCard>
+      {isPaidHere && (
+        <GroupCard>
+          <PayrollRow testID="account-profile-my-payroll" />
+        </GroupCard>
+      )}
+      <AccountsSection />
+      <LogoutFooter label={strings.security.logoutThisDevice} testID="account-profile-security" />
+    </Screen>
+  );
+}

@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native';
+
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { useAuth } from '../../../core/session/operations';
+import { strings } from '../../../core/text/strings';
+import { Aurora, Button, Text, theme } from '../../../ui';
+import { changePasswordRules } from '../formRules';
+import { BadgePage } from '../parts/BadgePage';
+import { FailureLine } from '../parts/FailureLine';
+import { PasswordField } from '../parts/PasswordField';
+import { useForm } from '../parts/useForm';
+
+const changeFailure = (failure: unknown) =>
+  getAuthErrorMessage(failure, { on401: strings.changePassword.wrongCurrent });
+
+/** Stands alone until the password that an administrator gave has been replaced. */
+export function ForceChangePasswordScreen() {
+  const { changePassword, logout } = useAuth();
+  const form = useForm({
+    rules: changePasswordRules,
+    failureText: changeFailure,
+    send: ({ currentPassword, newPassword }) => changePassword(currentPassword, newPassword),
+  });
+  return (
+    <Aurora>
+      <BadgePage icon="key-outline" title={strings.changePassword.title}>
+        <Text style={[styles.hint, { color: theme().ink2 }]}>{strings.changePassword.forcedHint}</Text>
+        <PasswordField
+          {...form.field('currentPassword')}
+          which="current"
+          label={strings.changePassword.currentLabel}
+          testID="change-password-current"
+        />
+        <PasswordField
+          {...form.field('newPassword')}
+          which="new"
+          label={strings.changePassword.newLabel}
+          testID="change-password-new"
+        />
+        <PasswordField
+          {...form.field('confirmPassword')}
+          which="new"
+          label={strings.changePassword.confirmLabel}
+          testID="change-password-confirm"
+        />
+        <FailureLine text={form.failure} />
+        <Button
+          label={strings.changePassword.submit}
+          loading={form.sending}
+          onPress={form.submit}
+          testID="change-password-submit"
+        />
+        <Button variant="secondary" label={strings.changePassword.logout} onPress={() => void logout()} />
+      </BadgePage>
+    </Aurora>
+  );
+}
+
+const styles = StyleSheet.create({ hint: { fontSize: 13.5, lineHeight: 22, textAlign: 'center' } });

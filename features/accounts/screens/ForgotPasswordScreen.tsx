@@ -1,0 +1,51 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+
+import { isRequestError } from '../../../core/http/client';
+import { getErrorMessage } from '../../../core/http/errors';
+import { forgotPassword } from '../../../core/session/authCalls';
+import { strings } from '../../../core/text/strings';
+import { Button } from '../../../ui';
+import { forgotPasswordRules } from '../formRules';
+import { BadgePage } from '../parts/BadgePage';
+import { EmailField } from '../parts/EmailField';
+import { FailureLine } from '../parts/FailureLine';
+import { TenantCodeField } from '../parts/TenantCodeField';
+import { useForm } from '../parts/useForm';
+import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
+import type { AuthRoutes } from '../routes';
+
+export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<AuthRoutes, 'ForgotPassword'>) {
+  const form = useForm({
+    rules: forgotPasswordRules,
+    failureText: getErrorMessage,
+    send: async ({ tenantCode, email }) => {
+      try {
+        await forgotPassword({ tenantCode, email });
+      } catch (failure) {
+        // A refusal leads on like a success, so that nobody learns here which addresses have an account.
+        if (isRequestError(failure) && !failure.response) throw failure;
+      }
+      navigation.navigate('ForgotPasswordSent', { email, tenantCode });
+    },
+  });
+  usePrefillTenantCode(form);
+
+  return (
+    <BadgePage icon="mail-outline" title={strings.forgotPassword.title}>
+      <TenantCodeField {...form.field('tenantCode')} testID="forgot-password-tenant" />
+      <EmailField {...form.field('email')} testID="forgot-password-email" />
+      <FailureLine text={form.failure} />
+      <Button
+        label={strings.forgotPassword.submit}
+        loading={form.sending}
+        onPress={form.submit}
+        testID="forgot-password-submit"
+      />
+      <Button
+        variant="secondary"
+        label={strings.forgotPassword.haveTokenAlready}
+        onPress={() => navigation.navigate('ResetPassword', form.typed)}
+      />
+    </BadgePage>
+  );
+}

@@ -1,0 +1,116 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { useInstituteStore } from '../../../core/institute/store';
+import { useAuth } from '../../../core/session/operations';
+import { FEATURE_OTP_LOGIN } from '../../../core/switches';
+import { serverMessages, strings } from '../../../core/text/strings';
+import { DButton, font, Glass, spacing, Text, TextField, theme } from '../../../ui';
+import { loginRules } from '../formRules';
+import { CancelAddingButton } from '../parts/CancelAddingButton';
+import { CentredPage } from '../parts/CentredPage';
+import { FailureLine } from '../parts/FailureLine';
+import { InstituteHead } from '../parts/InstituteHead';
+import { PlatformHead } from '../parts/PlatformHead';
+import { ResetBanner } from '../parts/ResetBanner';
+import { SavedAccountRows } from '../parts/SavedAccountRows';
+import { TenantCodeField } from '../parts/TenantCodeField';
+import { TextLink } from '../parts/TextLink';
+import { useForm } from '../parts/useForm';
+import { useFreshInstitute } from '../parts/useFreshInstitute';
+import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
+import type { AuthRoutes } from '../routes';
+
+const loginFailure = (failure: unknown) =>
+  getAuthErrorMessage(failure, {
+    on401: (message) =>
+      message === serverMessages.accountDeactivated
+        ? strings.login.accountDeactivated
+        : strings.login.invalidCredentials,
+  });
+
+export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRoutes, 'Login'>) {
+  const { addingAccount, login } = useAuth();
+  const institute = useInstituteStore((state) => state.institute);
+  useFreshInstitute();
+
+  const form = useForm({
+    rules: loginRules,
+    failureText: loginFailure,
+    send: (values) => {
+      navigation.setParams({ resetSuccess: false });
+      return login(values);
+    },
+  });
+  usePrefillTenantCode(form);
+  const { fill } = form;
+  useEffect(() => {
+    if (institute) fill('tenantCode', institute.code);
+  }, [fill, institute]);
+
+  const { ink, ink3 } = theme();
+  const title = addingAccount ? strings.login.addAccountTitle : strings.login.title;
+  return (
+    <CentredPage space={28}>
+      {institute ? <InstituteHead institute={institute} /> : <PlatformHead />}
+      <Glass padded style={styles.card}>
+        <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
+          {title}
+        </Text>
+        <SavedAccountRows />
+        {route.params?.resetSuccess && <ResetBanner />}
+        {!institute && <TenantCodeField {...form.field('tenantCode')} testID="login-tenant" />}
+        <TextField
+          {...form.field('identifier')}
+          label={strings.login.identifierLabel}
+          icon="user"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="username"
+          textContentType="username"
+          testID="login-identifier"
+        />
+        <TextField
+          {...form.field('password')}
+          label={strings.login.passwordLabel}
+          icon="lock"
+          secureTextEntry
+          autoComplete="current-password"
+          textContentType="password"
+          returnKeyType="go"
+          onSubmitEditing={form.submit}
+          testID="login-password"
+        />
+        {/* The code that a chosen institute gave has no field of its own here to say what is wrong with it. */}
+        <FailureLine text={form.failure ?? (institute && form.errors.tenantCode)} />
+        <TextLink label={strings.login.forgotPassword} onPress={() => navigation.navigate('ForgotPassword')} />
+        <DButton
+          block
+          label={strings.login.submit}
+          loading={form.sending}
+          onPress={form.submit}
+          testID="login-submit"
+        />
+        {FEATURE_OTP_LOGIN && (
+          <DButton
+            block
+            variant="ghost"
+            icon="phone"
+            label={strings.login.usePhoneInstead}
+            onPress={() => navigation.navigate('PhoneLogin')}
+          />
+        )}
+        <CancelAddingButton testID="login-cancel-add-account" />
+      </Glass>
+      {institute && <Text style={[styles.poweredBy, { color: ink3 }]}>{strings.institute.poweredBy}</Text>}
+    </CentredPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.md },
+  title: { fontSize: 20, lineHeight: 30 },
+  poweredBy: { fontSize: 12, textAlign: 'center' },
+});

@@ -1,0 +1,44 @@
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
+import { strings } from '../../../core/text/strings';
+import { Button, PhoneField } from '../../../ui';
+import { phoneLoginRules } from '../formRules';
+import { BadgePage } from '../parts/BadgePage';
+import { FailureLine } from '../parts/FailureLine';
+import { TenantCodeField } from '../parts/TenantCodeField';
+import { useForm } from '../parts/useForm';
+import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
+
+export function PhoneLoginScreen() {
+  const { requestOtp } = useAuth();
+  const navigation = useAppNavigation();
+  const form = useForm({
+    rules: phoneLoginRules,
+    failureText: getAuthErrorMessage,
+    send: async ({ tenantCode, phone }) => {
+      await requestOtp(tenantCode, phone);
+      openRoute(navigation, 'OtpVerify', { tenantCode, phone });
+    },
+  });
+  usePrefillTenantCode(form);
+
+  return (
+    <BadgePage icon="call-outline" title={strings.phoneLogin.title}>
+      <TenantCodeField {...form.field('tenantCode')} testID="phone-login-tenant" />
+      <PhoneField {...form.field('phone')} label={strings.phoneLogin.phoneLabel} testID="phone-login-phone" />
+      <FailureLine text={form.failure} />
+      <Button
+        label={strings.phoneLogin.submit}
+        loading={form.sending}
+        onPress={form.submit}
+        testID="phone-login-submit"
+      />
+      <Button
+        variant="secondary"
+        label={strings.phoneLogin.backToLogin}
+        onPress={() => openRoute(navigation, 'Login')}
+      />
+    </BadgePage>
+  );
+}

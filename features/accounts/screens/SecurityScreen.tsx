@@ -1,0 +1,21 @@
+import { strings } from '../../../core/text/strings';
+import { Button } from '../../../ui';
+import { BadgePage } from '../parts/BadgePage';
+import { FailureLine } from '../parts/FailureLine';
+import { useLogout } from '../parts/useLogout';
+
+export function SecurityScreen() {
+  const { logout, leaving, failure } = useLogout();
+  return (
+    <BadgePage icon="shield-outline" title={strings.security.title}>
+      <FailureLine text={failure} />
+      <Button
+        variant="secondary"
+        label={strings.security.logout}
+        loading={leaving}
+        onPress={logout}
+        testID="security-logout"
+      />
+    </BadgePage>
+  );
+}

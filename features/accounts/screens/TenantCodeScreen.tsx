@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
+import { fetchInstituteByCode, normalizeTenantCode } from '../../../core/institute/api';
+import { useInstituteStore } from '../../../core/institute/store';
+import { strings } from '../../../core/text/strings';
+import { DButton, font, Glass, spacing, Text, TextField, theme, Well } from '../../../ui';
+import { tenantCodePattern } from '../formRules';
+import { CancelAddingButton } from '../parts/CancelAddingButton';
+import { CentredPage } from '../parts/CentredPage';
+import { PlatformHead } from '../parts/PlatformHead';
+import { useOneAtATime } from '../parts/useOneAtATime';
+
+export function TenantCodeScreen() {
+  const { ink, ink2 } = theme();
+  const lookup = useInstituteLookup();
+  return (
+    <CentredPage space={32}>
+      <PlatformHead tagline={strings.institute.platformTagline} />
+      <Glass padded style={styles.card}>
+        <View style={styles.intro}>
+          <Well icon="building" size={46} />
+          <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
+            {strings.institute.codeTitle}
+          </Text>
+          <Text style={[styles.hint, { color: ink2 }]}>{strings.institute.codeHint}</Text>
+        </View>
+        <TextField
+          label={strings.login.tenantCodeLabel}
+          icon="key"
+          value={lookup.typed}
+          onChangeText={lookup.type}
+          error={lookup.error}
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="off"
+          returnKeyType="go"
+          onSubmitEditing={lookup.start}
+          testID="tenant-code-input"
+        />
+        <DButton
+          block
+          label={strings.institute.continue}
+          iconAfter="chevL"
+          loading={lookup.busy}
+          onPress={lookup.start}
+          testID="tenant-code-submit"
+        />
+        <CancelAddingButton />
+      </Glass>
+    </CentredPage>
+  );
+}
+
+/** Choosing the institute that was found brings the login screen in this one's place. */
+function useInstituteLookup() {
+  const { institute, select } = useInstituteStore();
+  const [typed, setTyped] = useState(institute?.code ?? '');
+  const [error, setError] = useState<string>();
+
+  const [start, busy] = useOneAtATime(async () => {
+    const code = normalizeTenantCode(typed);
+    if (!code) return setError(strings.login.tenantCodeRequired);
+    if (!tenantCodePattern.test(code)) return setError(strings.login.tenantCodeInvalid);
+    setError(undefined);
+    try {
+      await select(await fetchInstituteByCode(code));
+    } catch (failure) {
+      setError(getErrorStatus(failure) === 404 ? strings.institute.notFound : getErrorMessage(failure));
+    }
+  });
+
+  const type = (text: string) => {
+    setTyped(text);
+    setError(undefined);
+  };
+  return { typed, type, error, busy, start };
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.md },
+  intro: { alignItems: 'center', gap: 6 },
+  title: { fontSize: 20, lineHeight: 30 },
+  hint: { fontSize: 13, lineHeight: 21, textAlign: 'center' },
+});
