@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { SyrianFlag } from '../art';
+import { flagFace } from './flagFace';
+
+type Props = {
+  iso2: string;
+  /** The flag as an emoji. */
+  fallback: string;
+  size?: number;
+};
+
+/** Phones still draw Syria's former flag for its emoji, so that one is a drawing of ours. */
+export function CountryFlag({ iso2, fallback, size = 18 }: Props) {
+  if (iso2 !== 'SY') return <Text style={[flagFace, { fontSize: size }]}>{fallback}</Text>;
+  return (
+    <View style={styles.cloth}>
+      <SyrianFlag height={size} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ cloth: { borderRadius: 2, overflow: 'hidden' } });

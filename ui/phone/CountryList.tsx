@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { COUNTRIES, type Country } from '../../core/phone';
+import { Text } from '../../core/text/Text';
+import { centeredColumn, colors, radius, spacing, typography } from '../../core/theme/tokens';
+import { ltr, Press } from '../board';
+import { Aurora } from '../frames';
+import { TextInput } from '../inputs';
+import { OverlayWindow } from '../overlays';
+import { CountryFlag } from './CountryFlag';
+
+type Props = {
+  visible: boolean;
+  onPick: (country: Country) => void;
+  onClose: () => void;
+  /** Begins the test identifiers of the search and of each country. */
+  testID?: string;
+};
+
+export function CountryList({ visible, onPick, onClose, testID }: Props) {
+  const [search, setSearch] = useState('');
+  const { top, bottom } = useSafeAreaInsets();
+
+  const pick = (country: Country) => {
+    setSearch('');
+    onPick(country);
+  };
+
+  return (
+    <OverlayWindow visible={visible} placement="page" label="اختيار رمز الدولة" onClose={onClose}>
+      <Aurora>
+        <View style={[styles.panel, { marginTop: top + spacing.sm, marginBottom: bottom + spacing.sm }]}>
+          <TextInput
+            autoFocus
+            placeholder="ابحث عن الدولة أو رمز الاتصال"
+            accessibilityLabel="ابحث عن الدولة أو رمز الاتصال"
+            autoCorrect={false}
+            value={search}
+            onChangeText={setSearch}
+            style={styles.search}
+            testID={testID && `${testID}-search`}
+          />
+          <FlatList
+            data={matching(search)}
+            keyExtractor={({ iso2 }) => iso2}
+            keyboardShouldPersistTaps="handled"
+            initialNumToRender={20}
+            style={styles.list}
+            renderItem={({ item }) => (
+              <Press onPress={() => pick(item)} style={styles.row} testID={testID && `${testID}-${item.iso2}`}>
+                <View style={styles.flag}>
+                  <CountryFlag iso2={item.iso2} fallback={item.flag} />
+                </View>
+                <Text style={styles.name}>{item.nameAr}</Text>
+                <Text style={styles.dialCode}>{ltr(item.dialCode)}</Text>
+              </Press>
+            )}
+          />
+          <Press onPress={onClose} style={styles.close}>
+            <Text style={styles.closeText}>إغلاق</Text>
+          </Press>
+        </View>
+      </Aurora>
+    </OverlayWindow>
+  );
+}
+
+/** The countries whose name, dial code or two letters hold the text. */
+function matching(search: string) {
+  const text = search.trim();
+  return COUNTRIES.filter(
+    ({ nameAr, dialCode, iso2 }) =>
+      nameAr.includes(text) || dialCode.includes(text) || iso2.toLowerCase().includes(text.toLowerCase()),
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    ...centeredColumn,
+    flex: 1,
+    paddingTop: spacing.sm,
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.md,
+    backgroundColor: colors.background,
+  },
+  search: {
+    minHeight: 48,
+    paddingHorizontal: spacing.md,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.border,
+    fontSize: 16,
+  },
+  list: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.md,
+    minHeight: 48,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.border,
+  },
+  flag: { width: 28, alignItems: 'center' },
+  name: { ...typography.body, flex: 1, color: colors.text },
+  dialCode: { ...typography.body, color: colors.textMuted },
+  close: { alignItems: 'center', padding: spacing.md },
+  closeText: { ...typography.body, fontWeight: '600', color: colors.primary },
+});
