@@ -6,13 +6,13 @@ import { rng } from '../chalk/roughPaths';
  */
 
 const CHALK = '#f1eee4';
-const BOARD = '#1f4541';
+export const BOARD = '#1f4541';
 const ORANGE_CHALK = '#f0a05f';
 const WOOD = '#8a6240';
 const WOOD_LIGHT = '#a57b55';
 const WOOD_DARK = '#573a22';
 
-const svg = (width: number, height: number, content: string) =>
+export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
 const line = (path: string, color: string, width: number, opacity = 1) =>
@@ -55,16 +55,23 @@ const writing = (path: string, ink: string, width: number) =>
   `<g transform="translate(${width * 0.16} ${width * -0.14})">${line(path, ink, width, 0.3)}</g>` +
   line(path, ink, width);
 
-const letter =
-  chalk([43, 21, 72, 40, 88, 67, 29, 64], CHALK, 12) + chalk([28, 80.5, 42, 78, 58, 79, 73, 77], ORANGE_CHALK, 5.5);
+const LETTER: Cubic = [43, 21, 72, 40, 88, 67, 29, 64];
+const UNDERLINE: Cubic = [28, 80.5, 42, 78, 58, 79, 73, 77];
 
-const board = (corner: number) =>
-  `<rect width="100" height="100" rx="${corner}" fill="${WOOD}"/>` +
+/** The first letter of the product's name, underlined. */
+export const initial = chalk(LETTER, CHALK, 12) + chalk(UNDERLINE, ORANGE_CHALK, 5.5);
+
+/** The same in one flat colour, for where the system keeps nothing but the shape. */
+export const flatInitial = line(pathOf(LETTER), '#ffffff', 12) + line(pathOf(UNDERLINE), '#ffffff', 5.5);
+
+/** A board in its frame with rounded corners; `uncut` where the system cuts them itself. */
+export const framedBoard = (corner: number, uncut = false) =>
+  `<rect width="100" height="100" rx="${uncut ? 0 : corner}" fill="${WOOD}"/>` +
   `<rect x="0.8" y="0.8" width="98.4" height="98.4" rx="${corner - 0.8}" fill="none" stroke="${WOOD_LIGHT}" stroke-width="1.6"/>` +
-  `<rect x="6.5" y="6.5" width="87" height="87" rx="23.5" fill="${BOARD}" stroke="${WOOD_DARK}" stroke-width="1.4"/>`;
+  `<rect x="6.5" y="6.5" width="87" height="87" rx="${corner - 6.5}" fill="${BOARD}" stroke="${WOOD_DARK}" stroke-width="1.4"/>`;
 
-/** The product's mark: its first letter, underlined, on a small board. */
-export const logoMark = svg(100, 100, board(30) + letter);
+/** The product's mark. */
+export const logoMark = svg(100, 100, framedBoard(30) + initial);
 
 /** The name's strokes in the order that a hand draws them; its dots follow. */
 const NAME =
@@ -81,7 +88,7 @@ export const logo = (ink: string) =>
   svg(
     200,
     200,
-    `<g transform="translate(42 0) scale(1.16)">${board(30)}${letter}</g>` +
+    `<g transform="translate(42 0) scale(1.16)">${framedBoard(30)}${initial}</g>` +
       writing(NAME, ink, 7) +
       writing(NAME_DOTS, ink, 8),
   );

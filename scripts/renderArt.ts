@@ -1,0 +1,34 @@
+/**
+ * Makes the pictures that the phone's system and the browser's tab show, from the app's own drawings:
+ * `npx tsx scripts/renderArt.ts` after changing them. CHROMIUM names a browser where Playwright has none of its own.
+ */
+import { chromium } from '@playwright/test';
+
+import { flatInitial, framedBoard, initial, logoMark, svg } from '../ui/art/drawings';
+
+const inTheMiddle = (drawing: string, share: number) =>
+  svg(100, 100, `<g transform="translate(${50 - 50 * share} ${50 - 50 * share}) scale(${share})">${drawing}</g>`);
+
+const pictures = [
+  // The system rounds the corners, and a picture with transparent ones is refused.
+  { name: 'icon', size: 1024, markup: svg(100, 100, framedBoard(22.4, true) + initial) },
+  // Phones cut anything out of the outer third.
+  { name: 'adaptive-icon', size: 1024, markup: inTheMiddle(initial, 0.64) },
+  { name: 'adaptive-icon-monochrome', size: 1024, markup: inTheMiddle(flatInitial, 0.64) },
+  { name: 'notification-icon', size: 96, markup: inTheMiddle(flatInitial, 1.2) },
+  { name: 'splash', size: 512, markup: logoMark },
+  { name: 'favicon', size: 96, markup: logoMark },
+];
+
+async function render() {
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const page = await browser.newPage();
+  for (const { name, size, markup } of pictures) {
+    await page.setViewportSize({ width: size, height: size });
+    await page.setContent(`<body style="margin:0">${markup}`);
+    await page.screenshot({ path: `assets/${name}.png`, omitBackground: true });
+  }
+  await browser.close();
+}
+
+void render();
