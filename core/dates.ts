@@ -5,6 +5,7 @@ export type YmdDate = string;
 export type HhmmTime = string;
 
 type DateValue = string | number | Date;
+type TimeValue = HhmmTime | DateValue | null | undefined;
 
 const LOCALE = 'ar-SY-u-nu-latn';
 const MISSING = '—';
@@ -36,14 +37,13 @@ export const formatDateTime = (value: DateValue) =>
   });
 
 /** "1:05 م", from a time of the day or from a moment. */
-export function formatTime12(value: HhmmTime | DateValue | null | undefined) {
+export function formatTime12(value: TimeValue) {
   const [hour, minute] = clockOf(value ?? '');
   if (!(hour <= 23 && minute <= 59)) return MISSING;
   return `${hour % 12 || 12}:${twoDigits(minute)} ${hour < 12 ? 'ص' : 'م'}`;
 }
 
-export const formatTimeRange = (from: Parameters<typeof formatTime12>[0], to: Parameters<typeof formatTime12>[0]) =>
-  `${formatTime12(from)} – ${formatTime12(to)}`;
+export const formatTimeRange = (from: TimeValue, to: TimeValue) => `${formatTime12(from)} – ${formatTime12(to)}`;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 

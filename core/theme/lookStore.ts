@@ -25,7 +25,6 @@ export const useThemeModeStore = create<LookStore>((set, get) => ({
   hydrate: async () => {
     if (get().hydrated) return;
     const stored = await getItem(STORAGE_KEY).catch(() => null);
-    if (get().hydrated) return;
     set({ preference: isPreference(stored) ? stored : 'system', hydrated: true });
   },
 
