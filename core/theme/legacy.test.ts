@@ -68,3 +68,7 @@ it('shades a brand colour as the older design shaded its teal', () => {
   expect(deriveBrandShade('#0F766E', '#1D4ED8')).toBe('#1d4ed8');
   expect(deriveBrandShade('#134e4a', '#1d4ed8')).toBe('#1943b8');
 });
+
+it('stops the app in development when the hook would come after the first styles', () => {
+  jest.isolateModules(() => expect(() => require('./tokens')).toThrow('core/theme/install'));
+});
