@@ -70,5 +70,5 @@ it('shades a brand colour as the older design shaded its teal', () => {
 });
 
 it('stops the app in development when the hook would come after the first styles', () => {
-  jest.isolateModules(() => expect(() => require('./tokens')).toThrow('core/theme/install'));
+  jest.isolateModules(() => expect(() => jest.requireActual('./tokens')).toThrow('core/theme/install'));
 });
