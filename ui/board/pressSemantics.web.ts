@@ -8,11 +8,14 @@ interface Pressed {
 }
 
 /**
- * In a browser a chosen button is "pressed", not "selected"; and its pressables answer the space bar only as buttons, and
- * no key at all as links.
+ * Asked for a button, the platform makes a button element, and a browser allows none inside another: but a row that is
+ * pressed may hold one. So the role is written onto a plain element.
  */
+const asButton = (element: unknown) => (element as HTMLElement | null)?.setAttribute('role', 'button');
+
 export function pressSemantics({ role, selected, press }: Pressed) {
-  if (role === 'button') return { role, 'aria-pressed': selected };
+  if (role === 'button') return { ref: asButton, 'aria-pressed': selected };
+  // Of other roles the platform's pressable answers no space bar, and links not even the enter key.
   const key = role === 'link' ? 'Enter' : ' ';
   return {
     role,

@@ -1,0 +1,21 @@
+import { render } from '@testing-library/react-native';
+
+import { fmtNum, Money } from './Money';
+
+test.each([
+  [{ amount: '1500.50', sign: 'out' }, '−1,501'],
+  [{ amount: -300, sign: 'in', currency: 'ل.س' }, '+300 ل.س'],
+  [{ amount: 'غير معروف' }, '0'],
+  [{}, '0'],
+] as const)('%j is written %s', (props, text) => {
+  const { getByText } = render(<Money {...props} />);
+  expect(getByText(`\u2066${text}\u2069`)).toBeTruthy();
+});
+
+test.each([
+  [1234567.5, '1,234,568'],
+  [999.4, '999'],
+  [-0.4, '0'],
+])('%p is written %s', (n, text) => {
+  expect(fmtNum(n)).toBe(text);
+});
