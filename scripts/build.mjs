@@ -51,7 +51,10 @@ export function build(name) {
     rmSync(unfinished, { recursive: true, force: true });
     process.exit(1);
   }
-  if (name === 'gallery') cpSync(`${root}gallery/index.html`, `${unfinished}/gallery/index.html`);
+  if (name === 'gallery') {
+    cpSync(`${root}gallery/index.html`, `${unfinished}/gallery/index.html`);
+    cpSync(`${root}public/fonts`, `${unfinished}/fonts`, { recursive: true });
+  }
   rmSync(folder, { recursive: true, force: true });
   renameSync(unfinished, folder);
   writeFileSync(stamp, wanted);
