@@ -8,6 +8,7 @@ import { ScreenHero } from '../ui/chrome';
 import { TextField } from '../ui/inputs';
 import { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard } from '../ui/switches';
 import { Shown } from './Shown';
+import { SignedIn } from './SignedIn';
 
 const YEARS = [
   { value: 'this', label: 'هذه السنة' },
@@ -36,7 +37,9 @@ export default function SwitchesPage() {
         <Board placement="top" />
       </Shown>
       <Shown name="SwitchBoard lending its switch to a hero; the second view has none">
-        <Board placement="hero" />
+        <SignedIn>
+          <Board placement="hero" />
+        </SignedIn>
       </Shown>
     </>
   );
@@ -63,7 +66,7 @@ function SelectionBars() {
 
 function Board({ placement }: { placement: 'top' | 'hero' }) {
   return (
-    <View style={{ height: 320, borderWidth: 1, borderColor: theme().line }}>
+    <View style={{ height: 280 }}>
       <SwitchBoard
         placement={placement}
         testID={`board-${placement}`}

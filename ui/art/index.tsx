@@ -4,7 +4,12 @@ import { SvgXml } from 'react-native-svg';
 import { theme } from '../../core/theme/engine';
 import { flag, logo, logoMark, makerLogo } from './drawings';
 
-type DrawingProps = { markup: string; width: number; height: number; label?: string };
+interface DrawingProps {
+  markup: string;
+  width: number;
+  height: number;
+  label?: string;
+}
 
 /** Without a label the drawing is decoration: what stands around it says what it is. */
 function Drawing({ markup, width, height, label }: DrawingProps) {

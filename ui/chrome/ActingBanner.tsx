@@ -5,7 +5,12 @@ import { theme } from '../../core/theme/engine';
 import { glassShadow, Press } from '../board';
 import { Icon } from '../icons';
 
-type Props = { label: string; actionLabel: string; onAction: () => void; testID?: string };
+interface Props {
+  label: string;
+  actionLabel: string;
+  onAction: () => void;
+  testID?: string;
+}
 
 /** Reminds someone who acts for another person that they do, and lets them stop. */
 export function ActingBanner({ label, actionLabel, onAction, testID }: Props) {

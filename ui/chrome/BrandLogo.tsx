@@ -4,7 +4,7 @@ import { useTenantLogoUrl, useTenantProfile } from '../../core/institute/queries
 import { colors, radius, shadow, spacing } from '../../core/theme/tokens';
 import { Logo, LogoMark } from '../art';
 
-type Props = {
+interface Props {
   width?: number;
   variant?: 'lockup' | 'seal';
   /** Lays the logo on a plate of its own, for grounds that it would drown in. */
@@ -13,7 +13,7 @@ type Props = {
   plateStyle?: StyleProp<ViewStyle>;
   /** Shows the institute's logo where it has one. */
   tenant?: boolean;
-};
+}
 
 export function BrandLogo({ tenant = false, ...props }: Props) {
   return tenant ? <TenantLogo {...props} /> : <ProductLogo {...props} />;

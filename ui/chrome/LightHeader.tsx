@@ -17,7 +17,7 @@ import { HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP } from './space';
 import { todayLong } from './todayLong';
 import { useInstituteIdentity } from './useInstituteIdentity';
 
-type Props = {
+interface Props {
   title?: string;
   /** Without one a first screen shows who is signed in and the date; an empty one leaves the line out. */
   subtitle?: string;
@@ -29,7 +29,7 @@ type Props = {
   bell?: boolean;
   /** False where the header stands in the flow of its screen. */
   floating?: boolean;
-};
+}
 
 export function LightHeader(props: Props) {
   const { title, subtitle, onBack, right, showLogo = true, info, bell = !onBack, floating = true } = props;

@@ -7,14 +7,14 @@ import { theme } from '../../core/theme/engine';
 import { LogoMark } from '../art';
 import { monogram } from './monogram';
 
-type Props = {
+interface Props {
   uri?: string | null;
   name?: string | null;
   size?: number;
   style?: StyleProp<ViewStyle>;
   /** Without a logo of its own the bubble shows the product's mark in place of a letter. */
   brand?: boolean;
-};
+}
 
 export function LogoBubble({ uri, name, size = 40, style, brand = false }: Props) {
   const colors = theme();

@@ -5,7 +5,7 @@ import { useSwitchSlot } from '../switches';
 import type { HelpEntry } from './help';
 import { LightHeader } from './LightHeader';
 
-type Props = {
+interface Props {
   title?: string;
   subtitle?: string;
   action?: ReactNode;
@@ -13,20 +13,20 @@ type Props = {
   showLogo?: boolean;
   info?: HelpEntry;
   children?: ReactNode;
-};
+}
 
 /** The top of a screen that draws its own header, with the switch of the board that the screen is a view of. */
 export function ScreenHero({ action, children, ...header }: Props) {
   const viewSwitch = useSwitchSlot();
   return (
-    <View style={styles.hero}>
+    <View>
       <LightHeader {...header} right={action} bell={false} floating={false} />
-      {viewSwitch}
+      {viewSwitch && <View style={styles.viewSwitch}>{viewSwitch}</View>}
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  hero: { gap: 8 },
+  viewSwitch: { paddingHorizontal: 16, paddingBottom: 8 },
 });

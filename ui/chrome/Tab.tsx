@@ -8,7 +8,7 @@ import { Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
-type Props = {
+interface Props {
   label: string;
   accessibilityLabel: string;
   icon: IconName;
@@ -17,7 +17,7 @@ type Props = {
   testID?: string;
   onPress: () => void;
   onLongPress: () => void;
-};
+}
 
 export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press }: Props) {
   const { marker, frameInk, frameInkActive } = boardKit();
@@ -30,9 +30,11 @@ export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press
         <Icon name={icon} size={24} color={color} />
         {badge ? <Badge value={badge} /> : null}
       </View>
-      <Text style={[styles.label, { color }]} numberOfLines={1}>
-        {label}
-      </Text>
+      <View style={styles.labelRoom}>
+        <Text style={[styles.label, { color }]} numberOfLines={1}>
+          {label}
+        </Text>
+      </View>
     </Press>
   );
 }
@@ -91,7 +93,8 @@ function Badge({ value }: { value: string | number }) {
 const styles = StyleSheet.create({
   tab: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
   // A long word may reach into the free room beside its neighbours' shorter ones.
-  label: { marginHorizontal: -8, fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
+  labelRoom: { alignSelf: 'stretch', marginHorizontal: -8 },
+  label: { fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
   badge: {

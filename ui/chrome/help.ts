@@ -8,11 +8,20 @@ import type {
 /** One point, or several. */
 export type HelpText = string | readonly string[];
 
-export type HelpGuide = { title: string; steps: readonly { title: string; body: HelpText }[] };
+export interface HelpGuide {
+  title: string;
+  steps: readonly { title: string; body: HelpText }[];
+}
 
-export type HelpEntry = { title: string; body: HelpText; guide?: HelpGuide };
+export interface HelpEntry {
+  title: string;
+  body: HelpText;
+  guide?: HelpGuide;
+}
 
-export type HelpOptions = { help?: HelpEntry };
+export interface HelpOptions {
+  help?: HelpEntry;
+}
 
 type StackWithHelp<ParamList extends ParamListBase> = TypedNavigator<
   Omit<NativeStackTypeBag<ParamList>, 'ScreenOptions'> & { ScreenOptions: NativeStackNavigationOptions & HelpOptions }

@@ -9,7 +9,11 @@ const FloatingTabSpace = createContext(0);
 
 export const useFloatingTabSpace = () => useContext(FloatingTabSpace);
 
-type RoomProps = { top?: number; bottom: number; children: ReactNode };
+interface RoomProps {
+  top?: number;
+  bottom: number;
+  children: ReactNode;
+}
 
 /** Leaves room for the floating header and tab bar. */
 const Room = ({ top = 0, bottom, children }: RoomProps) => (
@@ -47,13 +51,19 @@ const StackTabFrame = ({ children }: { children: ReactNode }) => (
   <FloatingTabSpace value={useTabBarSpace()}>{children}</FloatingTabSpace>
 );
 
-type StackLayoutProps = { options: { headerShown?: boolean }; children: ReactElement };
+interface StackLayoutProps {
+  options: { headerShown?: boolean };
+  children: ReactElement;
+}
 
 /** The `screenLayout` of every stack. A screen without the stack's header leaves room for the bars itself. */
 export const stackScreenLayout = ({ options, children }: StackLayoutProps) =>
   options.headerShown === false ? <Aurora>{children}</Aurora> : <StackFrame>{children}</StackFrame>;
 
-type TabLayoutProps = { route: { name: string }; children: ReactElement };
+interface TabLayoutProps {
+  route: { name: string };
+  children: ReactElement;
+}
 
 /** Makes the `screenLayout` of a tab navigator from the names of the tabs that hold a stack. */
 export function tabScreenLayout(stackTabs: readonly string[]) {

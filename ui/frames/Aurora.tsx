@@ -5,7 +5,10 @@ import Svg, { Defs, Ellipse, LinearGradient, RadialGradient, Rect, Stop } from '
 import { theme, themeMode } from '../../core/theme/engine';
 import { splitOpacity } from './splitOpacity';
 
-type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+interface Props {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
 
 /** The board behind every screen. */
 export function Aurora({ children, style }: Props) {

@@ -7,14 +7,14 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { boardKit, ChalkStroke } from '../chalk';
 
-type Props = {
+interface Props {
   children?: ReactNode;
   /** What is written on the ledge under the board. */
   caption?: string;
   style?: StyleProp<ViewStyle>;
   boardStyle?: StyleProp<ViewStyle>;
   testID?: string;
-};
+}
 
 /** A board in its frame, with the tools lying on its ledge. */
 export function BoardFrame({ children, caption, style, boardStyle, testID }: Props) {

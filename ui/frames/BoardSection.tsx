@@ -7,7 +7,7 @@ import { Glass, Press } from '../board';
 import { ChalkRule } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
-type Props = {
+interface Props {
   title: string;
   icon?: IconName;
   link?: string;
@@ -19,7 +19,7 @@ type Props = {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-};
+}
 
 /** A card with a title written over a chalk line, and a way to see the rest. */
 export function BoardSection({ title, icon, link, onLink, trailing, flush = false, children, style, testID }: Props) {

@@ -7,7 +7,7 @@ import { Press, wellColors, type KitTone } from '../board';
 import { ChalkCircle, ChalkRule } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
-export type IndexEntry = {
+export interface IndexEntry {
   testID: string;
   label: string;
   hint?: string;
@@ -15,11 +15,17 @@ export type IndexEntry = {
   tone?: KitTone;
   badge?: string | number;
   onPress: () => void;
-};
+}
 
-export type IndexChapter = { title: string; entries: IndexEntry[] };
+export interface IndexChapter {
+  title: string;
+  entries: IndexEntry[];
+}
 
-type Props = { chapters: IndexChapter[]; header?: ReactNode };
+interface Props {
+  chapters: IndexChapter[];
+  header?: ReactNode;
+}
 
 /** A menu like a book's table of contents: numbered throughout, so that "open number 7" is enough on the phone. */
 export function ChalkIndex({ chapters, header }: Props) {

@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { ltr } from '../board';
 
-type Props = {
+interface Props {
   time: string;
   /** What stands under the time, such as how long it lasts. */
   sub?: string;
@@ -13,7 +13,7 @@ type Props = {
   detail?: string;
   state?: 'done' | 'now' | 'next';
   trailing?: ReactNode;
-};
+}
 
 /** One item of a day: over, running or to come. */
 export function TimelineRow({ time, sub, title, detail, state, trailing }: Props) {

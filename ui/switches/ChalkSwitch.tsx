@@ -2,20 +2,18 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
+import { Press, type SegmentOption } from '../board';
 import { ChalkCanvas, ChalkStroke, roughEllipsePath, useLayoutSize } from '../chalk';
 
-export type SwitchOption = { value: string; label: string };
-
-type Props<T extends SwitchOption> = {
-  options: readonly T[];
-  value: T['value'];
-  onChange: (value: T['value']) => void;
+interface Props<Value extends string> {
+  options: readonly SegmentOption<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
   testID?: string;
-};
+}
 
 /** A row of words; the chosen one has a ring of chalk around it. */
-export function ChalkSwitch<T extends SwitchOption>({ options, value, onChange, testID }: Props<T>) {
+export function ChalkSwitch<Value extends string>({ options, value, onChange, testID }: Props<Value>) {
   return (
     <View role="tablist" style={styles.row} testID={testID}>
       {options.map((option) => (
@@ -31,7 +29,12 @@ export function ChalkSwitch<T extends SwitchOption>({ options, value, onChange, 
   );
 }
 
-type WordProps = { label: string; chosen: boolean; onPress: () => void; testID?: string };
+interface WordProps {
+  label: string;
+  chosen: boolean;
+  onPress: () => void;
+  testID?: string;
+}
 
 function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
   const [size, onLayout] = useLayoutSize();

@@ -5,7 +5,7 @@ import { theme } from '../../core/theme/engine';
 import { DButton, Glass, IconButton, Press } from '../board';
 import { SelectionCheckbox } from './SelectionCheckbox';
 
-type Props = {
+interface Props {
   selectedCount: number;
   /** How many of the items in view can be selected. */
   visibleCount: number;
@@ -15,7 +15,7 @@ type Props = {
   onAction: () => void;
   actionLabel: string;
   busy?: boolean;
-};
+}
 
 /** Stands over a list while items are picked for one action on all of them. */
 export function SelectionBar(props: Props) {

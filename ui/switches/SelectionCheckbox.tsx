@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { theme } from '../../core/theme/engine';
 import { Icon } from '../icons';
 
-type Props = { checked: boolean; small?: boolean };
+interface Props {
+  checked: boolean;
+  small?: boolean;
+}
 
 /** Only shows the state: the row around it takes the press and tells a screen reader. */
 export function SelectionCheckbox({ checked, small = false }: Props) {

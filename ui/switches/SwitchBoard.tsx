@@ -6,9 +6,13 @@ import { ChalkSwitch } from './ChalkSwitch';
 import { hiddenView } from './hiddenView';
 import { SwitchSlot } from './switchSlot';
 
-export type BoardView = { value: string; label: string; render: () => ReactNode };
+export interface BoardView {
+  value: string;
+  label: string;
+  render: () => ReactNode;
+}
 
-type Props = {
+interface Props {
   views: readonly [BoardView, ...BoardView[]];
   /** Each new object asks for its view once; a screen passes its route's parameters. */
   request?: { view?: string };
@@ -16,7 +20,7 @@ type Props = {
   /** "hero" lends the switch to the header inside each view. */
   placement?: 'top' | 'hero';
   testID?: string;
-};
+}
 
 /** Whole views with a switch between them. One that was opened keeps its state while another is shown. */
 export function SwitchBoard({ views, request, initial, placement = 'top', testID }: Props) {
@@ -55,7 +59,11 @@ export function SwitchBoard({ views, request, initial, placement = 'top', testID
   );
 }
 
-type PageProps = { hidden: boolean; lentSwitch: ReactNode; children: ReactNode };
+interface PageProps {
+  hidden: boolean;
+  lentSwitch: ReactNode;
+  children: ReactNode;
+}
 
 /** One view of the board; a switch that no header inside it takes stands above it. */
 function BoardPage({ hidden, lentSwitch, children }: PageProps) {

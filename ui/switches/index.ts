@@ -1,4 +1,4 @@
-export { ChalkSwitch, type SwitchOption } from './ChalkSwitch';
+export { ChalkSwitch } from './ChalkSwitch';
 export { SelectionBar } from './SelectionBar';
 export { SelectionCheckbox } from './SelectionCheckbox';
 export { SwitchBoard, type BoardView } from './SwitchBoard';

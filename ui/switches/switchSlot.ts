@@ -1,6 +1,9 @@
 import { createContext, useContext, useLayoutEffect, type ReactNode } from 'react';
 
-type Slot = { control: ReactNode; countTaker: (change: 1 | -1) => void };
+interface Slot {
+  control: ReactNode;
+  countTaker: (change: 1 | -1) => void;
+}
 
 export const SwitchSlot = createContext<Slot | null>(null);
 
