@@ -17,8 +17,10 @@ export function useGlide(target: number, { duration, easing, from = target }: Gl
   const restsAt = useRef<number | null>(reduced ? target : from);
 
   useEffect(() => {
-    if (reduced) value.setValue(target);
-    if (reduced) restsAt.current = target;
+    if (reduced) {
+      value.setValue(target);
+      restsAt.current = target;
+    }
     if (restsAt.current === target) return;
     restsAt.current = null;
     // Widths and logical edges can't be driven natively.
