@@ -28,7 +28,7 @@ export default function IconsPage() {
         <Icon name={'' as IconName} />
         <Ionicon name="time-outline" />
       </Shown>
-      <Shown name="size 200" row>
+      <Shown name="size 170" row>
         {names.map((name) => (
           <Icon key={name} name={name} size={170} />
         ))}
