@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     end: -4,
     height: 16,
     minWidth: 16,
+    paddingHorizontal: 2,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,

@@ -1,6 +1,4 @@
-import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-
-import { openNested, openRoute, useAppNavigation } from '../../core/navigation';
+import { openNested, openRoute, useAppNavigation, type AppNavigation } from '../../core/navigation';
 import { useUnreadCount } from '../../core/notifications/queries';
 import { IconButton } from '../board';
 
@@ -12,12 +10,12 @@ export function NotificationBellAction() {
 
 /** The header's bell; where no navigator around the screen leads to the notifications there is none. */
 export function HeaderBell() {
-  const open = findNotificationsRoute(useNavigation<NavigationProp<ParamListBase>>());
+  const open = findNotificationsRoute(useAppNavigation());
   return open && <Bell onPress={open} testID="header-bell" />;
 }
 
 /** The nearest way to the notifications; the administrator's are kept in the tab "Office". */
-function findNotificationsRoute(navigation: NavigationProp<ParamListBase> | undefined): (() => void) | null {
+function findNotificationsRoute(navigation: AppNavigation | undefined): (() => void) | null {
   if (!navigation) return null;
   const { routeNames } = navigation.getState();
   if (routeNames.includes('Notifications')) return () => openRoute(navigation, 'Notifications');

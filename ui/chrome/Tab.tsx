@@ -103,6 +103,7 @@ const styles = StyleSheet.create({
     end: -10,
     minWidth: 17,
     height: 17,
+    paddingHorizontal: 2,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
