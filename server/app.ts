@@ -49,7 +49,7 @@ export async function buildServer(options: ServerOptions = {}): Promise<FastifyI
         prefix: '/public/logos/',
         decorateReply: false,
       });
-      acceptEmptyJson(api);
+      acceptEmptyBodies(api);
       api.addHook('onRequest', identifyCaller);
       api.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'المسار غير موجود' }));
       for (const addRoutes of routes) addRoutes(api);
@@ -70,11 +70,13 @@ function answerError(error: FastifyError | Refusal, _request: FastifyRequest, re
   }
 }
 
-/** A call without a body may still name JSON as its type. */
-function acceptEmptyJson(api: FastifyInstance): void {
+/** A call without a body may still name a type: JSON, or a form when it doesn't come from a browser. */
+function acceptEmptyBodies(api: FastifyInstance): void {
   const parseJson = api.getDefaultJsonParser('error', 'error');
   api.removeContentTypeParser('application/json');
-  api.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) =>
-    body === '' ? done(null, undefined) : parseJson(request, String(body), done),
+  api.addContentTypeParser(
+    ['application/json', 'application/x-www-form-urlencoded'],
+    { parseAs: 'string' },
+    (request, body, done) => (body === '' ? done(null, undefined) : parseJson(request, String(body), done)),
   );
 }
