@@ -177,24 +177,21 @@ const startAddAccount = () => useAuthStore.getState().setAddingAccount(true);
 
 const cancelAddAccount = () => useAuthStore.getState().setAddingAccount(false);
 
+export const authOperations = {
+  login,
+  requestOtp,
+  verifyOtp,
+  switchAccount,
+  logout,
+  logoutAll,
+  removeSavedAccount,
+  changePassword,
+  startAddAccount,
+  cancelAddAccount,
+};
+
 /** Who is signed in, and every way to change that. */
 export function useAuth() {
   const { user, isLoading, accounts, activeAccountId, addingAccount } = useAuthStore();
-  return {
-    user,
-    isLoading,
-    accounts,
-    activeAccountId,
-    addingAccount,
-    login,
-    requestOtp,
-    verifyOtp,
-    switchAccount,
-    logout,
-    logoutAll,
-    removeSavedAccount,
-    changePassword,
-    startAddAccount,
-    cancelAddAccount,
-  };
+  return { user, isLoading, accounts, activeAccountId, addingAccount, ...authOperations };
 }

@@ -1,0 +1,86 @@
+import * as SecureStore from 'expo-secure-store';
+
+import { serveInstitutes } from '../../server/testing/institute';
+import { getActiveAccountId, listAccounts } from './accounts';
+import { restoreSignIn } from './AuthProvider';
+import { me } from './authCalls';
+import { authOperations } from './operations';
+import { useAuthStore } from './store';
+import { phoneStore, signInAs, startWithNewPhone } from './testing';
+import { ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY } from './tokens';
+
+const { switchAccount } = authOperations;
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const ADMIN = 'alnoor-admin';
+const TEACHER = 'alnoor-teacher';
+
+/** Starts the app anew with what the phone holds. */
+async function restart() {
+  useAuthStore.setState(useAuthStore.getInitialState());
+  await restoreSignIn();
+  return useAuthStore.getState().user?.id ?? null;
+}
+
+const keepOnly = (...keys: string[]) =>
+  [...phoneStore.keys()].filter((key) => !keys.includes(key)).forEach((key) => phoneStore.delete(key));
+
+test('a person stays signed in, also when the access token has run out', async () => {
+  await signInAs('admin@alnoor.test');
+  await institutes.expireTokens();
+  expect(await restart()).toBe(ADMIN);
+});
+
+test('without an answer nobody is signed in, and every account is still there to be chosen', async () => {
+  await signInAs('teacher@alnoor.test');
+  await signInAs('admin@alnoor.test');
+  await institutes.fault({ method: 'GET', path: '/auth/me', drop: true });
+
+  expect(await restart()).toBeNull();
+
+  expect(useAuthStore.getState().accounts.map(({ userId }) => userId)).toEqual([TEACHER, ADMIN]);
+  await expect(switchAccount(ADMIN)).resolves.toBe(true);
+});
+
+test('tokens without a saved account get one, in the institute of the last sign-in', async () => {
+  await signInAs('admin@alnoor.test');
+  const saved = await listAccounts();
+  keepOnly(ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY, 'dorvanta_last_tenant_code');
+
+  expect(await restart()).toBe(ADMIN);
+
+  expect(await listAccounts()).toEqual(saved);
+  expect(await getActiveAccountId()).toBe(ADMIN);
+});
+
+test('an app killed anywhere in a switch starts as one of the two, or as nobody, and knows both', async () => {
+  const phone = jest.mocked(SecureStore);
+  const [write, erase] = [phone.setItemAsync.getMockImplementation()!, phone.deleteItemAsync.getMockImplementation()!];
+  const starts = new Set<string | null>();
+
+  for (let writesLeft = 0, isDone = false; !isDone; writesLeft++) {
+    phoneStore.clear();
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+    let left = writesLeft;
+    const unlessKilled =
+      <Written extends unknown[]>(change: (...written: Written) => Promise<void>) =>
+      async (...written: Written) => {
+        if (left-- <= 0) throw new Error('Killed');
+        await change(...written);
+      };
+    phone.setItemAsync.mockImplementation(unlessKilled(write));
+    phone.deleteItemAsync.mockImplementation(unlessKilled(erase));
+    isDone = await switchAccount(TEACHER);
+    phone.setItemAsync.mockImplementation(write);
+    phone.deleteItemAsync.mockImplementation(erase);
+
+    const started = await restart();
+    starts.add(started);
+    if (started) expect([await getActiveAccountId(), (await me()).id]).toEqual([started, started]);
+    await expect(switchAccount(TEACHER)).resolves.toBe(true);
+    await expect(switchAccount(ADMIN)).resolves.toBe(true);
+  }
+  expect(starts).toEqual(new Set([ADMIN, null, TEACHER]));
+});

@@ -1,0 +1,291 @@
+import { QueryObserver } from '@tanstack/react-query';
+import * as SecureStore from 'expo-secure-store';
+
+import { serveInstitutes } from '../../server/testing/institute';
+import { apiClient } from '../http/client';
+import { getErrorStatus } from '../http/errors';
+import { fetchUnreadCount } from '../notifications/api';
+import { queryClient } from '../queryClient';
+import { getActiveAccountId, listAccounts } from './accounts';
+import { me } from './authCalls';
+import { authOperations } from './operations';
+import { forgetSession, refreshAccount, type SessionLost } from './refresh';
+import { useAuthStore } from './store';
+import { phoneStore, signInAs, startWithNewPhone } from './testing';
+import { ACCESS_TOKEN_KEY } from './tokens';
+
+const { changePassword, login, logout, removeSavedAccount, startAddAccount, switchAccount } = authOperations;
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const ADMIN = 'alnoor-admin';
+const TEACHER = 'alnoor-teacher';
+const OTHER_ADMIN = 'amal-admin';
+
+/** Who the screen, the phone and the server take for the signed-in person: always the same one. */
+async function signedIn() {
+  const shown = useAuthStore.getState();
+  const stored = await getActiveAccountId();
+  const served = stored && (await me()).id;
+  expect([shown.activeAccountId, stored, served]).toEqual(Array(3).fill(shown.user?.id ?? null));
+  return served;
+}
+
+const savedIds = async () => (await listAccounts()).map(({ userId }) => userId);
+
+describe('signing in', () => {
+  test('takes the code and the name as people type them, and saves the account last', async () => {
+    await signInAs('teacher@alnoor.test');
+    startAddAccount();
+    await signInAs('admin@amal.test');
+    const user = await login({ tenantCode: ' AlNoor ', identifier: '0991 234 567', password: 'sample-pass' });
+
+    expect(user.id).toBe(TEACHER);
+    expect(await signedIn()).toBe(TEACHER);
+    expect(useAuthStore.getState().addingAccount).toBe(false);
+    expect(await listAccounts()).toEqual([
+      expect.objectContaining({ userId: OTHER_ADMIN, tenantCode: 'amal', tenantId: 'institute-amal' }),
+      expect.objectContaining({ userId: TEACHER, tenantCode: 'alnoor', tenantId: 'institute-alnoor', role: 'TEACHER' }),
+    ]);
+  });
+
+  test('that fails leaves whoever is signed in alone, also when the new tokens are refused at once', async () => {
+    await signInAs('admin@alnoor.test');
+    const before = new Map(phoneStore);
+    await institutes.fault({ method: 'GET', path: '/auth/me', status: 401 });
+
+    await expect(signInAs('teacher@alnoor.test')).rejects.toMatchObject({ response: { status: 401 } });
+
+    expect(phoneStore).toEqual(before);
+    expect(await signedIn()).toBe(ADMIN);
+  });
+});
+
+describe('switching', () => {
+  beforeEach(async () => {
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+  });
+
+  test('shows the other person, whose records a screen that stays reads anew', async () => {
+    const unread = new QueryObserver(queryClient, { queryKey: ['unread'], queryFn: async () => (await me()).fullName });
+    const seen: unknown[] = [];
+    const stop = unread.subscribe(({ data }) => seen.push(data));
+    await unread.refetch();
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(true);
+    const atOnce = unread.getCurrentResult().data;
+    await wait(100);
+    stop();
+
+    expect(atOnce).toBeUndefined();
+    expect(seen.at(-1)).toBe(useAuthStore.getState().user?.fullName);
+    expect(await signedIn()).toBe(TEACHER);
+  });
+
+  test.each([
+    ['no answer', () => institutes.fault({ method: 'GET', path: '/auth/me', drop: true })],
+    ['a fault of the server', () => institutes.fault({ method: 'GET', path: '/auth/me', status: 500 })],
+    [
+      'no answer to the renewal of the token',
+      async () => {
+        await institutes.fault({ method: 'GET', path: '/auth/me', status: 401 });
+        await institutes.fault({ method: 'POST', path: '/auth/refresh', drop: true });
+      },
+    ],
+  ])('that ends with %s leaves the former person whole', async (_name, failOnce) => {
+    const before = new Map(phoneStore);
+    await failOnce();
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(false);
+
+    expect(phoneStore).toEqual(before);
+    expect(await signedIn()).toBe(ADMIN);
+    await expect(switchAccount(TEACHER)).resolves.toBe(true);
+  });
+
+  test('to an account whose session has ended leads to the sign-in screen, with the former one in its list', async () => {
+    await institutes.revoke(TEACHER);
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(false);
+
+    expect(await signedIn()).toBeNull();
+    expect(useAuthStore.getState().accounts.map(({ userId }) => userId)).toEqual([ADMIN]);
+    await expect(switchAccount(ADMIN)).resolves.toBe(true);
+  });
+
+  test('to an account without tokens only takes it off the list', async () => {
+    phoneStore.delete(`dorvanta_acct_${TEACHER}_refresh`);
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(false);
+
+    expect(await savedIds()).toEqual([ADMIN]);
+    expect(await signedIn()).toBe(ADMIN);
+  });
+
+  test('never lets a press on the former screen count as the next person', async () => {
+    const presses: Promise<unknown>[] = [];
+    const press = () => {
+      const isFormerScreen = useAuthStore.getState().user?.id === ADMIN;
+      if (isFormerScreen) presses.push(apiClient.post('/notifications/read-all').catch(() => undefined));
+    };
+    const phone = jest.mocked(SecureStore);
+    const [read, write] = [phone.getItemAsync.getMockImplementation()!, phone.setItemAsync.getMockImplementation()!];
+    phone.getItemAsync.mockImplementation((key) =>
+      (key === ACCESS_TOKEN_KEY ? wait(60) : wait(0)).then(() => read(key)),
+    );
+    phone.setItemAsync.mockImplementation((...written) => wait(5).then(() => write(...written)));
+    const pressing = setInterval(press, 1);
+
+    await switchAccount(TEACHER);
+    clearInterval(pressing);
+    await Promise.all(presses);
+    phone.getItemAsync.mockImplementation(read);
+    phone.setItemAsync.mockImplementation(write);
+
+    const marked = (await institutes.requests()).filter(({ path }) => path === '/notifications/read-all');
+    expect(presses.length).toBeGreaterThan(0);
+    expect(marked.filter(({ userId }) => userId === TEACHER)).toEqual([]);
+  });
+});
+
+describe('a token renewed while another account takes over', () => {
+  beforeEach(async () => {
+    await signInAs('admin@amal.test');
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+    await institutes.expireTokens();
+  });
+
+  test('stays with the person it was renewed for', async () => {
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200 });
+    const asked = me();
+    await untilRequested('/auth/refresh');
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(true);
+
+    expect((await asked).id).toBe(ADMIN);
+    expect(await signedIn()).toBe(TEACHER);
+    await expect(switchAccount(ADMIN)).resolves.toBe(true);
+    expect(await signedIn()).toBe(ADMIN);
+  });
+
+  test.each([
+    ['refused takes only that person off the phone', { status: 401 }, [OTHER_ADMIN, TEACHER]],
+    ['left without an answer takes nobody off the phone', { drop: true }, [OTHER_ADMIN, TEACHER, ADMIN]],
+  ])('and %s', async (_name, failure, remaining) => {
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200, ...failure });
+    const asked = me().catch(getErrorStatus);
+    await untilRequested('/auth/refresh');
+
+    await expect(switchAccount(TEACHER)).resolves.toBe(true);
+
+    expect(await asked).toBe(401);
+    expect(await savedIds()).toEqual(remaining);
+    expect(await signedIn()).toBe(TEACHER);
+  });
+
+  test('is not even asked for when the refusal comes after the switch', async () => {
+    await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 200, status: 401 });
+    const asked = fetchUnreadCount().catch(getErrorStatus);
+    await untilRequested('/notifications/unread-count');
+
+    await switchAccount(TEACHER);
+
+    expect(await asked).toBe(401);
+    const renewals = (await institutes.requests()).filter(({ path }) => path === '/auth/refresh');
+    expect(renewals).toHaveLength(1);
+    expect(await savedIds()).toEqual([OTHER_ADMIN, TEACHER, ADMIN]);
+  });
+
+  test('does not outlive a sign-in to the same account', async () => {
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200, status: 401 });
+    const asked = me();
+    await untilRequested('/auth/refresh');
+
+    await signInAs('admin@alnoor.test');
+
+    expect((await asked).id).toBe(ADMIN);
+    expect(await signedIn()).toBe(ADMIN);
+  });
+
+  test('and lost is forgotten no more once the person has signed in again', async () => {
+    await institutes.revoke(ADMIN);
+    const lost: SessionLost = await refreshAccount(ADMIN).catch((failure) => failure);
+    await signInAs('admin@alnoor.test');
+    await forgetSession(lost);
+    expect(await signedIn()).toBe(ADMIN);
+  });
+});
+
+describe('signing out', () => {
+  beforeEach(async () => {
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@amal.test');
+    await signInAs('admin@alnoor.test');
+  });
+
+  test('goes on with the first saved account that still works', async () => {
+    phoneStore.delete(`dorvanta_acct_${TEACHER}_access`);
+    await logout();
+    expect(await savedIds()).toEqual([OTHER_ADMIN]);
+    expect(await signedIn()).toBe(OTHER_ADMIN);
+  });
+
+  test('pressed twice leaves the next account signed in', async () => {
+    await Promise.all([logout(), logout()]);
+    expect(await savedIds()).toEqual([TEACHER, OTHER_ADMIN]);
+    expect(await signedIn()).toBe(TEACHER);
+  });
+
+  test('without a connection ends at the sign-in screen, and the next start tries the last account', async () => {
+    await institutes.fault({ method: 'POST', path: '/auth/logout', drop: true });
+    await institutes.fault({ method: 'GET', path: '/auth/me', times: 2, drop: true });
+
+    await logout();
+
+    expect(useAuthStore.getState()).toMatchObject({ user: null, activeAccountId: OTHER_ADMIN });
+    expect((await me()).id).toBe(OTHER_ADMIN);
+  });
+
+  test('and every other change at once end with one person signed in everywhere', async () => {
+    await Promise.all([
+      switchAccount(TEACHER),
+      me(),
+      logout(),
+      signInAs('secretary@alnoor.test'),
+      switchAccount(OTHER_ADMIN),
+      removeSavedAccount(TEACHER),
+    ]);
+    expect(await signedIn()).toBe(OTHER_ADMIN);
+    expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN, 'alnoor-secretary']);
+  });
+});
+
+describe('a new password', () => {
+  test('counts as set when the line is lost right after it', async () => {
+    await signInAs('newcomer@alnoor.test');
+    await institutes.fault({ method: 'GET', path: '/auth/me', drop: true });
+
+    await changePassword('sample-pass', 'another-pass');
+
+    expect(useAuthStore.getState().user).toMatchObject({ id: 'alnoor-newcomer', mustChangePassword: false });
+    await institutes.expireTokens();
+    expect(await signedIn()).toBe('alnoor-newcomer');
+  });
+
+  test('is not set when the old one was wrong, and the person stays signed in', async () => {
+    await signInAs('newcomer@alnoor.test');
+    await expect(changePassword('wrong-pass', 'another-pass')).rejects.toMatchObject({ response: { status: 401 } });
+    expect(useAuthStore.getState().user?.mustChangePassword).toBe(true);
+    expect(await signedIn()).toBe('alnoor-newcomer');
+  });
+});
+
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+async function untilRequested(path: string) {
+  while (!(await institutes.requests()).some((request) => request.path === path)) {
+    await wait(5);
+  }
+}
