@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { font, SectionCard, spacing, Text, theme } from '../../../ui';
+import { SectionCard, spacing, theme } from '../../../ui';
 import { ChalkCircle } from '../../../ui/chalk';
 import { Ionicon, type IoniconName } from '../../../ui/icons';
+import { CardTitle } from './CardTitle';
 import { CentredPage } from './CentredPage';
 
 type Props = { icon: IoniconName; tone?: 'primary' | 'success'; title: string; children: ReactNode };
 
 /** A badge, and under it a card with a title and what is asked. */
 export function BadgePage({ icon, tone = 'primary', title, children }: Props) {
-  const { ink, primarySoft, primaryText, success, successSoft } = theme();
+  const { primarySoft, primaryText, success, successSoft } = theme();
   const [color, fill] = tone === 'success' ? [success, successSoft] : [primaryText, primarySoft];
   return (
     <CentredPage>
@@ -21,9 +22,7 @@ export function BadgePage({ icon, tone = 'primary', title, children }: Props) {
         </View>
       </View>
       <SectionCard style={styles.card}>
-        <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
-          {title}
-        </Text>
+        <CardTitle>{title}</CardTitle>
         {children}
       </SectionCard>
     </CentredPage>
@@ -36,5 +35,4 @@ const styles = StyleSheet.create({
   badge: { width: BADGE, height: BADGE, alignSelf: 'center' },
   icon: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   card: { gap: spacing.md },
-  title: { fontSize: 20, lineHeight: 30, textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { isRequestError } from '../../../core/http/client';
 import { getErrorMessage } from '../../../core/http/errors';
+import { openRoute } from '../../../core/navigation';
 import { forgotPassword } from '../../../core/session/authCalls';
 import { strings } from '../../../core/text/strings';
 import { Button } from '../../../ui';
@@ -25,7 +26,7 @@ export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<Auth
         // A refusal leads on like a success, so that nobody learns here which addresses have an account.
         if (isRequestError(failure) && !failure.response) throw failure;
       }
-      navigation.navigate('ForgotPasswordSent', { email, tenantCode });
+      openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode });
     },
   });
   usePrefillTenantCode(form);
@@ -44,7 +45,7 @@ export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<Auth
       <Button
         variant="secondary"
         label={strings.forgotPassword.haveTokenAlready}
-        onPress={() => navigation.navigate('ResetPassword', form.typed)}
+        onPress={() => openRoute(navigation, 'ResetPassword', form.typed)}
       />
     </BadgePage>
   );

@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet } from 'react-native';
 
+import { openRoute } from '../../../core/navigation';
 import { strings } from '../../../core/text/strings';
 import { Button, ltr, Text, theme } from '../../../ui';
 import { BadgePage } from '../parts/BadgePage';
@@ -17,10 +18,10 @@ export function ForgotPasswordSentScreen({
       <Text style={[styles.message, { color: theme().ink2 }]}>{email ? message(ltr(email)) : genericMessage}</Text>
       <Button
         label={enterCode}
-        onPress={() => navigation.navigate('ResetPassword', route.params)}
+        onPress={() => openRoute(navigation, 'ResetPassword', route.params)}
         testID="forgot-password-sent-enter-code"
       />
-      <Button variant="secondary" label={backToLogin} onPress={() => navigation.popTo('Login')} />
+      <Button variant="secondary" label={backToLogin} onPress={() => openRoute(navigation, 'Login')} />
     </BadgePage>
   );
 }

@@ -4,12 +4,14 @@ import { StyleSheet } from 'react-native';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useInstituteStore } from '../../../core/institute/store';
+import { openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { FEATURE_OTP_LOGIN } from '../../../core/switches';
 import { serverMessages, strings } from '../../../core/text/strings';
-import { DButton, font, Glass, spacing, Text, TextField, theme } from '../../../ui';
+import { DButton, Glass, spacing, Text, TextField, theme } from '../../../ui';
 import { loginRules } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
+import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
 import { FailureLine } from '../parts/FailureLine';
 import { InstituteHead } from '../parts/InstituteHead';
@@ -50,15 +52,12 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
     if (institute) fill('tenantCode', institute.code);
   }, [fill, institute]);
 
-  const { ink, ink3 } = theme();
   const title = addingAccount ? strings.login.addAccountTitle : strings.login.title;
   return (
     <CentredPage space={28}>
       {institute ? <InstituteHead institute={institute} /> : <PlatformHead />}
       <Glass padded style={styles.card}>
-        <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
-          {title}
-        </Text>
+        <CardTitle>{title}</CardTitle>
         <SavedAccountRows />
         {route.params?.resetSuccess && <ResetBanner />}
         {!institute && <TenantCodeField {...form.field('tenantCode')} testID="login-tenant" />}
@@ -85,7 +84,7 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
         />
         {/* The code that a chosen institute gave has no field of its own here to say what is wrong with it. */}
         <FailureLine text={form.failure ?? (institute && form.errors.tenantCode)} />
-        <TextLink label={strings.login.forgotPassword} onPress={() => navigation.navigate('ForgotPassword')} />
+        <TextLink label={strings.login.forgotPassword} onPress={() => openRoute(navigation, 'ForgotPassword')} />
         <DButton
           block
           label={strings.login.submit}
@@ -99,18 +98,17 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
             variant="ghost"
             icon="phone"
             label={strings.login.usePhoneInstead}
-            onPress={() => navigation.navigate('PhoneLogin')}
+            onPress={() => openRoute(navigation, 'PhoneLogin')}
           />
         )}
         <CancelAddingButton testID="login-cancel-add-account" />
       </Glass>
-      {institute && <Text style={[styles.poweredBy, { color: ink3 }]}>{strings.institute.poweredBy}</Text>}
+      {institute && <Text style={[styles.poweredBy, { color: theme().ink3 }]}>{strings.institute.poweredBy}</Text>}
     </CentredPage>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: spacing.md },
-  title: { fontSize: 20, lineHeight: 30 },
   poweredBy: { fontSize: 12, textAlign: 'center' },
 });

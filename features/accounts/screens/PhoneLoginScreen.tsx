@@ -1,5 +1,7 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+
 import { getAuthErrorMessage } from '../../../core/http/errors';
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { Button, PhoneField } from '../../../ui';
@@ -9,10 +11,10 @@ import { FailureLine } from '../parts/FailureLine';
 import { TenantCodeField } from '../parts/TenantCodeField';
 import { useForm } from '../parts/useForm';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
+import type { AuthRoutes } from '../routes';
 
-export function PhoneLoginScreen() {
+export function PhoneLoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, 'PhoneLogin'>) {
   const { requestOtp } = useAuth();
-  const navigation = useAppNavigation();
   const form = useForm({
     rules: phoneLoginRules,
     failureText: getAuthErrorMessage,

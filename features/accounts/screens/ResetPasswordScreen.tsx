@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { openRoute } from '../../../core/navigation';
 import { resetPassword } from '../../../core/session/authCalls';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { Button, spacing, Text, TextField, theme } from '../../../ui';
@@ -26,9 +26,8 @@ const resetFailure = (failure: unknown) =>
         : strings.resetPassword.invalidOrExpired,
   });
 
-export function ResetPasswordScreen({ route }: NativeStackScreenProps<AuthRoutes, 'ResetPassword'>) {
+export function ResetPasswordScreen({ navigation, route }: NativeStackScreenProps<AuthRoutes, 'ResetPassword'>) {
   const { email, tenantCode } = route.params ?? {};
-  const navigation = useAppNavigation();
   const [codeRefused, setCodeRefused] = useState(false);
 
   const form = useForm({

@@ -5,15 +5,15 @@ import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { fetchInstituteByCode, normalizeTenantCode } from '../../../core/institute/api';
 import { useInstituteStore } from '../../../core/institute/store';
 import { strings } from '../../../core/text/strings';
-import { DButton, font, Glass, spacing, Text, TextField, theme, Well } from '../../../ui';
+import { DButton, Glass, spacing, Text, TextField, theme, Well } from '../../../ui';
 import { tenantCodePattern } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
+import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
 import { PlatformHead } from '../parts/PlatformHead';
 import { useOneAtATime } from '../parts/useOneAtATime';
 
 export function TenantCodeScreen() {
-  const { ink, ink2 } = theme();
   const lookup = useInstituteLookup();
   return (
     <CentredPage space={32}>
@@ -21,10 +21,8 @@ export function TenantCodeScreen() {
       <Glass padded style={styles.card}>
         <View style={styles.intro}>
           <Well icon="building" size={46} />
-          <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
-            {strings.institute.codeTitle}
-          </Text>
-          <Text style={[styles.hint, { color: ink2 }]}>{strings.institute.codeHint}</Text>
+          <CardTitle>{strings.institute.codeTitle}</CardTitle>
+          <Text style={[styles.hint, { color: theme().ink2 }]}>{strings.institute.codeHint}</Text>
         </View>
         <TextField
           label={strings.login.tenantCodeLabel}
@@ -81,6 +79,5 @@ function useInstituteLookup() {
 const styles = StyleSheet.create({
   card: { gap: spacing.md },
   intro: { alignItems: 'center', gap: 6 },
-  title: { fontSize: 20, lineHeight: 30 },
   hint: { fontSize: 13, lineHeight: 21, textAlign: 'center' },
 });

@@ -1,0 +1,120 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { fetchInstituteByCode } from '../../core/institute/api';
+import { useInstituteStore } from '../../core/institute/store';
+import { queryClient } from '../../core/queryClient';
+import { useAuthStore } from '../../core/session/store';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { strings } from '../../core/text/strings';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AuthNavigator } from './AuthNavigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+beforeEach(() => useInstituteStore.setState({ ...useInstituteStore.getInitialState(), hydrated: true }));
+
+const showSignIn = () =>
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer>
+        <AuthNavigator />
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
+const requestsTo = async (path: string) => (await institutes.requests()).filter((request) => request.path === path);
+
+describe('the institute code', () => {
+  it('leads to the login screen of the institute, also when typed with capitals and blanks', async () => {
+    showSignIn();
+    type('tenant-code-input', ' AlNoor ');
+    press('tenant-code-submit');
+
+    expect(await screen.findByText('معهد النور')).toBeOnTheScreen();
+    expect(screen.queryByTestId('login-tenant')).toBeNull();
+  });
+
+  it.each([
+    ['unknown', 'nowhere', strings.institute.notFound],
+    ['misspelt', 'al_noor', strings.login.tenantCodeInvalid],
+    ['missing', '  ', strings.login.tenantCodeRequired],
+  ])('that is %s is said to be so, until the person types on', async (_, code, text) => {
+    showSignIn();
+    type('tenant-code-input', code);
+    press('tenant-code-submit');
+    expect(await screen.findByText(text)).toBeOnTheScreen();
+
+    type('tenant-code-input', 'al');
+    expect(screen.queryByText(text)).toBeNull();
+  });
+});
+
+describe('the login screen', () => {
+  const fillIn = async (identifier = 'admin@alnoor.test', password = 'sample-pass') => {
+    await act(async () => useInstituteStore.getState().select(await fetchInstituteByCode('alnoor')));
+    showSignIn();
+    type('login-identifier', identifier);
+    type('login-password', password);
+  };
+
+  it.each([
+    ['a wrong password', { password: 'other-pass' }, {}, strings.login.invalidCredentials],
+    ['an account that was turned off', { identifier: 'disabled@alnoor.test' }, {}, strings.login.accountDeactivated],
+    ['too many tries', {}, { status: 429 }, strings.common.rateLimited],
+    ['fields that the server refuses', {}, { status: 400, message: ['…', '…'] }, strings.common.validationFallback],
+    ['no connection', {}, { drop: true }, strings.common.networkError],
+  ])('has a text of its own for %s', async (_, { identifier, password }: Record<string, string>, fault, text) => {
+    await fillIn(identifier, password);
+    if (Object.keys(fault).length) await institutes.fault({ method: 'POST', path: '/auth/login', ...fault });
+    press('login-submit');
+
+    expect(await screen.findByText(text)).toBeOnTheScreen();
+    expect(screen.getByTestId('login-password').props.value).toBe(password ?? 'sample-pass');
+  });
+
+  it('sends a double press once', async () => {
+    await fillIn();
+    const submit = screen.getByTestId('login-password').props.onSubmitEditing;
+    await act(async () => void Promise.all([submit(), submit()]));
+
+    await waitFor(() => expect(useAuthStore.getState().user?.id).toBe('alnoor-admin'));
+    expect(await requestsTo('/auth/login')).toHaveLength(1);
+  });
+
+  it('says what is wrong with a code that it shows no field for', async () => {
+    await fillIn();
+    await act(async () =>
+      useInstituteStore.setState({ institute: { code: 'a', name: 'أ', logoPath: null, brandColor: null } }),
+    );
+    press('login-submit');
+
+    expect(await screen.findByText(strings.login.tenantCodeRequired)).toBeOnTheScreen();
+    expect(await requestsTo('/auth/login')).toHaveLength(0);
+  });
+
+  it('takes over what the institute has changed since it was chosen', async () => {
+    const { code, ...known } = await fetchInstituteByCode('alnoor');
+    useInstituteStore.setState({ institute: { ...known, code, name: 'اسم قديم', brandColor: null } });
+    showSignIn();
+
+    expect(await screen.findByText('معهد النور')).toBeOnTheScreen();
+    expect(useInstituteStore.getState().institute?.brandColor).toBe('#1d4ed8');
+  });
+
+  it('offers the other saved accounts, and says when a session has ended', async () => {
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+    await institutes.revoke('alnoor-teacher');
+    useAuthStore.getState().setAddingAccount(true);
+    useInstituteStore.setState({ institute: await fetchInstituteByCode('amal') });
+    showSignIn();
+
+    expect(screen.queryByTestId('login-saved-alnoor-admin')).toBeNull();
+    press('login-saved-alnoor-teacher');
+    expect(await screen.findByText(strings.accounts.switchFailed)).toBeOnTheScreen();
+  });
+});
