@@ -79,7 +79,12 @@ function Home() {
       </Shown>
       <Shown name="LightHeader: without logo, with a subtitle, with a back arrow and the bell">
         <LightHeader title="بلا شعار" showLogo={false} subtitle="" floating={false} />
-        <LightHeader title="الطلاب" subtitle="٣ شعب" right={<IconButton icon="plus" />} floating={false} />
+        <LightHeader
+          title="الطلاب"
+          subtitle="٣ شعب"
+          right={<IconButton icon="plus" accessibilityLabel="إضافة" />}
+          floating={false}
+        />
         <LightHeader title="التفاصيل" onBack={press} bell floating={false} />
       </Shown>
     </ScrollView>

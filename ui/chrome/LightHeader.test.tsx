@@ -4,6 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import { tenantKeys } from '../../core/institute/queries';
 import { m9Keys } from '../../core/notifications/queries';
 import type { SignedInUser } from '../../core/session/records';
 import { useAuthStore } from '../../core/session/store';
@@ -16,6 +17,7 @@ const records = new QueryClient({ defaultOptions: { queries: { enabled: false, g
 const user = { id: '1', fullName: 'سلمى الخطيب', role: 'ADMIN' } as SignedInUser;
 
 beforeEach(() => {
+  records.setQueryData(tenantKeys.profile, { name: 'مدرسة الأمل' });
   records.setQueryData(m9Keys.unreadCount, 12);
   useAuthStore.setState({ user });
 });
