@@ -24,25 +24,21 @@ export function useNotificationAccountRouting() {
   const { isLoading, switchAccount } = useAuth();
   useEffect(() => {
     if (isLoading) return;
-    const followed = followTapped(async (tapped) => {
-      const userId = accountUserIdOf(tapped);
+    const service = loadNotifications();
+    const route = async (tapped: TappedNotification | null) => {
+      const userId = tapped && accountUserIdOf(tapped);
       if (!userId || tapped.id === lastHandledId) return;
       lastHandledId = tapped.id;
       const { accounts, activeAccountId } = useAuthStore.getState();
       const isSaved = accounts.some((account) => account.userId === userId);
       if (isSaved && userId !== activeAccountId) await switchAccount(userId).catch(() => undefined);
-    });
-    return () => void followed.then((stop) => stop?.());
+    };
+    service
+      ?.readOpening()
+      .then(route)
+      .catch(() => undefined);
+    return service?.onTapped(route);
   }, [isLoading, switchAccount]);
-}
-
-async function followTapped(route: (tapped: TappedNotification) => Promise<void>) {
-  const service = await loadNotifications().catch(() => null);
-  service
-    ?.readOpening()
-    .then((opening) => opening && route(opening))
-    .catch(() => undefined);
-  return service?.onTapped(route);
 }
 
 export function accountUserIdOf({ data }: TappedNotification): string | undefined {

@@ -1,8 +1,4 @@
 import { loadNotifications } from './service';
 
 /** What arrives while the app is in front is shown, listed, heard and counted like any other notification. */
-export function showNotificationsInFront() {
-  loadNotifications()
-    .then((service) => service?.showInFront())
-    .catch(() => undefined);
-}
+export const showNotificationsInFront = () => loadNotifications()?.showInFront();

@@ -16,7 +16,7 @@ async function unregisterDeviceToken(token: string): Promise<void> {
 /** Has push messages sent here for every account saved on the phone. What fails is left for the next change of user. */
 export async function registerForPushNotifications(): Promise<void> {
   try {
-    const service = await loadNotifications();
+    const service = loadNotifications();
     if (!service || !((await service.isAllowed()) || (await service.askPermission()))) return;
     await service.openChannel();
     const registration = await service.readToken();
@@ -34,7 +34,7 @@ export async function registerForPushNotifications(): Promise<void> {
 /** Ends push messages for the active account alone; signing out goes on whatever becomes of this. */
 export async function unregisterPushForActiveAccount(): Promise<void> {
   try {
-    const service = await loadNotifications();
+    const service = loadNotifications();
     if (service && (await service.isAllowed())) await unregisterDeviceToken((await service.readToken()).token);
   } catch {
     // The person leaves all the same.

@@ -1,4 +1,4 @@
-import { isRunningInExpoGo } from 'expo';
+import Constants, { ExecutionEnvironment } from 'expo-constants';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
@@ -24,15 +24,17 @@ export type PushService = {
 };
 
 /** Null where no push can arrive: on an emulator and in the general development client. */
-export async function loadNotifications(): Promise<PushService | null> {
-  if (!isPushEnabled() || !Device.isDevice || isRunningInExpoGo()) return null;
-  return serviceOf(await import('expo-notifications'));
+export function loadNotifications(): PushService | null {
+  const isDevelopmentClient = Constants.executionEnvironment === ExecutionEnvironment.StoreClient;
+  if (!isPushEnabled() || !Device.isDevice || isDevelopmentClient) return null;
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- where push is missing, merely loading it fails
+  return serviceOf(require('expo-notifications'));
 }
 
-type Platforms = typeof import('expo-notifications');
+type PlatformNotifications = typeof import('expo-notifications');
 type Response = import('expo-notifications').NotificationResponse;
 
-const serviceOf = (notifications: Platforms): PushService => ({
+const serviceOf = (notifications: PlatformNotifications): PushService => ({
   isAllowed: async () => (await notifications.getPermissionsAsync()).status === 'granted',
   askPermission: async () => (await notifications.requestPermissionsAsync()).status === 'granted',
 

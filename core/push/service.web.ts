@@ -1,4 +1,4 @@
 import type { PushService } from './service';
 
 /** No push reaches the app in a browser. */
-export const loadNotifications = async (): Promise<PushService | null> => null;
+export const loadNotifications = (): PushService | null => null;

@@ -1,0 +1,26 @@
+type Response = { notification: { request: { identifier: string; content: { data: unknown } } } };
+
+/** Stands in for the phone's notifications: a test sets what the person allows, and taps. */
+export const notifications = {
+  permission: 'granted' as 'granted' | 'denied',
+  opening: null as Response | null,
+  listeners: new Set<(response: Response) => void>(),
+};
+
+export const responseTo = (identifier: string, data: unknown): Response => ({
+  notification: { request: { identifier, content: { data } } },
+});
+
+export const AndroidImportance = { HIGH: 6 };
+export const getPermissionsAsync = async () => ({ status: notifications.permission });
+export const requestPermissionsAsync = getPermissionsAsync;
+export const setNotificationChannelAsync = async () => null;
+export const deleteNotificationChannelAsync = async () => undefined;
+export const getDevicePushTokenAsync = async () => ({ type: 'ios', data: 'push-token' });
+export const setNotificationHandler = () => undefined;
+export const getLastNotificationResponseAsync = async () => notifications.opening;
+
+export function addNotificationResponseReceivedListener(listener: (response: Response) => void) {
+  notifications.listeners.add(listener);
+  return { remove: () => notifications.listeners.delete(listener) };
+}

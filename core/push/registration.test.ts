@@ -1,0 +1,63 @@
+import { serveInstitutes } from '../../server/testing/institute';
+import { setItem } from '../storage/secureStorage';
+import { phone } from '../storage/testing';
+import { authOperations } from '../session/operations';
+import { signInAs, startWithNewPhone } from '../session/testing';
+import { registerForPushNotifications } from './registration';
+import { notifications } from './testing';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const PATH = '/notifications/device-tokens';
+
+/** Who has asked for push messages on this phone, or to be spared them, and what the server said. */
+const asked = async (path = PATH) =>
+  (await institutes.requests())
+    .filter((request) => request.path === path)
+    .map(({ userId, status }) => `${userId} ${status}`);
+
+beforeEach(async () => {
+  notifications.permission = 'granted';
+  await signInAs('teacher@alnoor.test');
+  await signInAs('admin@amal.test');
+  await signInAs('secretary@alnoor.test');
+  await signInAs('admin@alnoor.test');
+});
+
+test('each saved account is registered as itself, and one that fails holds up no other', async () => {
+  phone.values.delete('dorvanta_acct_amal-admin_refresh');
+  await institutes.fault({ method: 'POST', path: PATH, nth: 2, status: 500 });
+  await registerForPushNotifications();
+  expect(await asked()).toEqual(['alnoor-teacher 204', 'alnoor-secretary 500', 'alnoor-admin 204']);
+});
+
+test('an account whose token has run out is renewed for it, one whose session has ended stays saved', async () => {
+  await institutes.expireTokens();
+  await institutes.revoke('alnoor-teacher');
+  const before = phone.values.get('dorvanta_accounts');
+  await registerForPushNotifications();
+  expect((await asked()).filter((answer) => answer.endsWith('204'))).toEqual([
+    'amal-admin 204',
+    'alnoor-secretary 204',
+    'alnoor-admin 204',
+  ]);
+  expect(phone.values.get('dorvanta_accounts')).toBe(before);
+});
+
+test('tokens without a saved account are registered too', async () => {
+  await setItem('dorvanta_accounts', '[]');
+  await registerForPushNotifications();
+  expect(await asked()).toEqual(['alnoor-admin 204']);
+});
+
+test('nothing is sent without permission', async () => {
+  notifications.permission = 'denied';
+  await registerForPushNotifications();
+  expect(await asked()).toEqual([]);
+});
+
+test('signing out ends push messages for the one who leaves', async () => {
+  await authOperations.logout();
+  expect(await asked(`${PATH}/unregister`)).toEqual(['alnoor-admin 204']);
+});
