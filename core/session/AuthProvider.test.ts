@@ -1,12 +1,11 @@
-import * as SecureStore from 'expo-secure-store';
-
 import { serveInstitutes } from '../../server/testing/institute';
+import { phone } from '../storage/testing';
 import { getActiveAccountId, listAccounts } from './accounts';
 import { restoreSignIn } from './AuthProvider';
 import { me } from './authCalls';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
-import { phoneStore, signInAs, startWithNewPhone } from './testing';
+import { signInAs, startWithNewPhone } from './testing';
 import { ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY } from './tokens';
 
 const { switchAccount } = authOperations;
@@ -24,7 +23,7 @@ async function restart() {
 }
 
 const keepOnly = (...keys: string[]) =>
-  [...phoneStore.keys()].filter((key) => !keys.includes(key)).forEach((key) => phoneStore.delete(key));
+  [...phone.values.keys()].filter((key) => !keys.includes(key)).forEach((key) => phone.values.delete(key));
 
 test('a person stays signed in, also when the access token has run out', async () => {
   await signInAs('admin@alnoor.test');
@@ -55,26 +54,14 @@ test('tokens without a saved account get one, in the institute of the last sign-
 });
 
 test('an app killed anywhere in a switch starts as one of the two, or as nobody, and knows both', async () => {
-  const phone = jest.mocked(SecureStore);
-  const [write, erase] = [phone.setItemAsync.getMockImplementation()!, phone.deleteItemAsync.getMockImplementation()!];
   const starts = new Set<string | null>();
-
-  for (let writesLeft = 0, isDone = false; !isDone; writesLeft++) {
-    phoneStore.clear();
+  for (let changes = 0, isDone = false; !isDone; changes++) {
+    phone.values.clear();
     await signInAs('teacher@alnoor.test');
     await signInAs('admin@alnoor.test');
-    let left = writesLeft;
-    const unlessKilled =
-      <Written extends unknown[]>(change: (...written: Written) => Promise<void>) =>
-      async (...written: Written) => {
-        if (left-- <= 0) throw new Error('Killed');
-        await change(...written);
-      };
-    phone.setItemAsync.mockImplementation(unlessKilled(write));
-    phone.deleteItemAsync.mockImplementation(unlessKilled(erase));
+    phone.changesLeft = changes;
     isDone = await switchAccount(TEACHER);
-    phone.setItemAsync.mockImplementation(write);
-    phone.deleteItemAsync.mockImplementation(erase);
+    phone.changesLeft = Infinity;
 
     const started = await restart();
     starts.add(started);

@@ -26,10 +26,10 @@ describe('whoever is active is read with their own token', () => {
   });
 
   test('when another takes over between the two reads', async () => {
-    const phone = jest.mocked(SecureStore);
-    const read = phone.getItemAsync.getMockImplementation()!;
+    const { getItemAsync } = jest.mocked(SecureStore);
+    const read = getItemAsync.getMockImplementation()!;
     const readLate = (key: string) => wait(30).then(() => read(key));
-    phone.getItemAsync.mockImplementationOnce(read).mockImplementationOnce(readLate);
+    getItemAsync.mockImplementationOnce(read).mockImplementationOnce(readLate);
 
     const session = readSession();
     await wait(5);

@@ -6,12 +6,13 @@ import { apiClient } from '../http/client';
 import { getErrorStatus } from '../http/errors';
 import { fetchUnreadCount } from '../notifications/api';
 import { queryClient } from '../queryClient';
+import { phone } from '../storage/testing';
 import { getActiveAccountId, listAccounts } from './accounts';
 import { me } from './authCalls';
 import { authOperations } from './operations';
 import { forgetSession, refreshAccount, type SessionLost } from './refresh';
 import { useAuthStore } from './store';
-import { phoneStore, signInAs, startWithNewPhone } from './testing';
+import { signInAs, startWithNewPhone } from './testing';
 import { ACCESS_TOKEN_KEY } from './tokens';
 
 const { changePassword, login, logout, removeSavedAccount, startAddAccount, switchAccount } = authOperations;
@@ -51,12 +52,12 @@ describe('signing in', () => {
 
   test('that fails leaves whoever is signed in alone, also when the new tokens are refused at once', async () => {
     await signInAs('admin@alnoor.test');
-    const before = new Map(phoneStore);
+    const before = new Map(phone.values);
     await institutes.fault({ method: 'GET', path: '/auth/me', status: 401 });
 
     await expect(signInAs('teacher@alnoor.test')).rejects.toMatchObject({ response: { status: 401 } });
 
-    expect(phoneStore).toEqual(before);
+    expect(phone.values).toEqual(before);
     expect(await signedIn()).toBe(ADMIN);
   });
 });
@@ -94,12 +95,12 @@ describe('switching', () => {
       },
     ],
   ])('that ends with %s leaves the former person whole', async (_name, failOnce) => {
-    const before = new Map(phoneStore);
+    const before = new Map(phone.values);
     await failOnce();
 
     await expect(switchAccount(TEACHER)).resolves.toBe(false);
 
-    expect(phoneStore).toEqual(before);
+    expect(phone.values).toEqual(before);
     expect(await signedIn()).toBe(ADMIN);
     await expect(switchAccount(TEACHER)).resolves.toBe(true);
   });
@@ -115,7 +116,7 @@ describe('switching', () => {
   });
 
   test('to an account without tokens only takes it off the list', async () => {
-    phoneStore.delete(`dorvanta_acct_${TEACHER}_refresh`);
+    phone.values.delete(`dorvanta_acct_${TEACHER}_refresh`);
 
     await expect(switchAccount(TEACHER)).resolves.toBe(false);
 
@@ -129,19 +130,17 @@ describe('switching', () => {
       const isFormerScreen = useAuthStore.getState().user?.id === ADMIN;
       if (isFormerScreen) presses.push(apiClient.post('/notifications/read-all').catch(() => undefined));
     };
-    const phone = jest.mocked(SecureStore);
-    const [read, write] = [phone.getItemAsync.getMockImplementation()!, phone.setItemAsync.getMockImplementation()!];
-    phone.getItemAsync.mockImplementation((key) =>
-      (key === ACCESS_TOKEN_KEY ? wait(60) : wait(0)).then(() => read(key)),
-    );
-    phone.setItemAsync.mockImplementation((...written) => wait(5).then(() => write(...written)));
+    const { getItemAsync, setItemAsync } = jest.mocked(SecureStore);
+    const [read, write] = [getItemAsync.getMockImplementation()!, setItemAsync.getMockImplementation()!];
+    getItemAsync.mockImplementation((key) => (key === ACCESS_TOKEN_KEY ? wait(60) : wait(0)).then(() => read(key)));
+    setItemAsync.mockImplementation((...written) => wait(5).then(() => write(...written)));
     const pressing = setInterval(press, 1);
 
     await switchAccount(TEACHER);
     clearInterval(pressing);
     await Promise.all(presses);
-    phone.getItemAsync.mockImplementation(read);
-    phone.setItemAsync.mockImplementation(write);
+    getItemAsync.mockImplementation(read);
+    setItemAsync.mockImplementation(write);
 
     const marked = (await institutes.requests()).filter(({ path }) => path === '/notifications/read-all');
     expect(presses.length).toBeGreaterThan(0);
@@ -226,7 +225,7 @@ describe('signing out', () => {
   });
 
   test('goes on with the first saved account that still works', async () => {
-    phoneStore.delete(`dorvanta_acct_${TEACHER}_access`);
+    phone.values.delete(`dorvanta_acct_${TEACHER}_access`);
     await logout();
     expect(await savedIds()).toEqual([OTHER_ADMIN]);
     expect(await signedIn()).toBe(OTHER_ADMIN);

@@ -1,16 +1,12 @@
-import * as SecureStore from 'expo-secure-store';
-
 import { queryClient } from '../queryClient';
+import { phone } from '../storage/testing';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
-
-/** What the phone's store holds in a test. */
-export const phoneStore = (SecureStore as unknown as { values: Map<string, string> }).values;
 
 /** Each test of the file begins on a phone that nobody has signed in on. */
 export const startWithNewPhone = () =>
   beforeEach(() => {
-    phoneStore.clear();
+    phone.values.clear();
     queryClient.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
