@@ -2,7 +2,8 @@ import { serveInstitutes } from '../../server/testing/institute';
 import { listAccounts, removeAccount, saveAccount } from '../../core/session/accounts';
 import { authOperations } from '../../core/session/operations';
 import { useAuthStore } from '../../core/session/store';
-import { phoneStore, signInAs, startWithNewPhone } from '../../core/session/testing';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { phone } from '../../core/storage/testing';
 import { forgetAfterReset } from './forgetAfterReset';
 
 serveInstitutes();
@@ -22,7 +23,7 @@ it('forgets the active account and signs it out, and keeps the others', async ()
 
   expect(await savedIds()).toEqual(['amal-teacher']);
   expect(useAuthStore.getState()).toMatchObject({ user: null, activeAccountId: null, addingAccount: true });
-  expect([...phoneStore.keys()].filter((key) => /token|admin/.test(key))).toEqual([]);
+  expect([...phone.values.keys()].filter((key) => /token|admin/.test(key))).toEqual([]);
 });
 
 it('forgets a saved account, however its address is written, and leaves the signed-in person alone', async () => {
