@@ -1,12 +1,14 @@
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { delimiter } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-export const root = new URL('..', import.meta.url).pathname;
+export const root = fileURLToPath(new URL('..', import.meta.url));
 
 /** For the commands of installed packages; none of them asks its maker's servers for anything. */
 export const toolEnvironment = {
   ...process.env,
-  PATH: `${root}node_modules/.bin:${process.env.PATH}`,
+  PATH: `${root}node_modules/.bin${delimiter}${process.env.PATH}`,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 };
@@ -22,7 +24,19 @@ export function installPackages() {
 
   console.log('Installing the packages of package-lock.json …');
   // Only a first installation starts from nothing, so that a running development server keeps its files.
-  const how = Object.keys(installed).length ? ['install', '--no-save'] : ['ci'];
-  const { status } = spawnSync('npm', [...how, '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
-  if (status !== 0) process.exit(status ?? 1);
+  const how = Object.keys(installed).length ? 'install --no-save' : 'ci';
+  const { status } = spawnSync(`npm ${how} --no-audit --no-fund`, { cwd: root, shell: true, stdio: 'inherit' });
+  if (status !== 0) process.exit(1);
 }
+
+/** Runs Node with these arguments until it ends or this process does; gives its exit code. */
+export function runNode(args, environment = {}) {
+  const env = { ...toolEnvironment, ...environment };
+  const child = spawn(process.execPath, args, { cwd: root, stdio: 'inherit', env });
+  process.on('exit', () => child.kill());
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit());
+  return new Promise((resolve) => child.on('exit', (code) => resolve(code ?? 1)));
+}
+
+/** Arguments that start the institute server. */
+export const institute = ['--import', 'tsx', 'server/start.ts'];
