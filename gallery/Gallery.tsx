@@ -7,6 +7,8 @@ import { FONT_ASSETS } from '../core/text/fontAssets';
 import { setFontsReady } from '../core/text/fonts';
 import { Text } from '../core/text/Text';
 import { applyTheme, paletteFromBrand, theme } from '../core/theme/engine';
+import { Aurora } from '../ui/frames';
+import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { pages } from './pages';
 
 /** What is shown stands in the address alone, so that any state can be opened, kept and photographed by its link. */
@@ -25,13 +27,19 @@ export function Gallery() {
 
   return (
     <SafeAreaProvider>
-      <View {...{ dir: 'rtl' }} style={{ flexGrow: 1, backgroundColor: theme().bg, padding: 16, gap: 24 }}>
-        <View role="navigation" style={{ gap: 4 }}>
-          <Choices name="page" values={Object.keys(pages)} />
-          <Choices name="look" values={['dark', 'light']} />
-          <Choices name="brand" values={['', '7a1f3d', '1d4ed8']} />
-        </View>
-        <Suspense fallback={null}>{Page && <Page />}</Suspense>
+      <View {...{ dir: 'rtl', lang: 'ar' }} style={{ flexGrow: 1 }}>
+        <Aurora style={{ padding: 16, gap: 24 }}>
+          <View role="navigation" style={{ gap: 4 }}>
+            <Choices name="page" values={Object.keys(pages)} />
+            <Choices name="look" values={['dark', 'light']} />
+            <Choices name="brand" values={['', '7a1f3d', '1d4ed8']} />
+          </View>
+          <View role="main" style={{ gap: 24 }}>
+            <Suspense fallback={null}>{Page && <Page />}</Suspense>
+          </View>
+        </Aurora>
+        <AppAlertHost />
+        <EraserHost />
       </View>
     </SafeAreaProvider>
   );

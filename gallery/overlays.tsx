@@ -5,7 +5,7 @@ import { Text } from '../core/text/Text';
 import { theme } from '../core/theme/engine';
 import { DButton } from '../ui/board';
 import { TextField } from '../ui/inputs';
-import { AppAlertHost, BottomSheet, confirmLogout, EraserHost, showAppAlert } from '../ui/overlays';
+import { BottomSheet, confirmLogout, showAppAlert } from '../ui/overlays';
 import { Shown } from './Shown';
 
 const askTwice = () =>
@@ -62,8 +62,6 @@ export default function OverlaysPage() {
           </Text>
         ))}
       </BottomSheet>
-      <AppAlertHost />
-      <EraserHost />
     </>
   );
 }

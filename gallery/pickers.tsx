@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { todayYMD } from '../core/dates';
-import { EraserHost } from '../ui/overlays';
 import { ChalkDateField, ChalkTimeField } from '../ui/pickers';
 import { Shown } from './Shown';
 
@@ -28,7 +27,6 @@ export default function PickersPage() {
         <ChalkTimeField label="وقت الجرس" value={bell} onChange={setBell} testID="bell" />
         <ChalkTimeField label="بداية الدوام" value={start} onChange={setStart} hint="للمعلّمين والطلاب" testID="start" />
       </Shown>
-      <EraserHost />
     </>
   );
 }
