@@ -30,6 +30,10 @@ export function requireRole(request: FastifyRequest, ...roles: Role[]): Caller {
   return caller;
 }
 
+/** Whoever works at the institute. */
+export const requireStaff = (request: FastifyRequest) =>
+  requireRole(request, 'ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST');
+
 /** Every permission that exists. A secretary has the ones given to her, an administrator all. */
 export const everyPermission: Permission[] = ['user', 'student'].flatMap((resource) => [
   { resource, action: 'create' },

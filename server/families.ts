@@ -3,6 +3,9 @@ import type { GuardianLinkRecord, GuardianRecord, Institute, StudentRecord } fro
 export const studentName = ({ firstName, fatherName, lastName }: StudentRecord) =>
   [firstName, fatherName, lastName].join(' ');
 
+export const studentsIn = ({ students }: Institute, sectionId: string) =>
+  students.all().filter((student) => student.sectionId === sectionId);
+
 /** The student who signs in with this account, in the latest year that they were enrolled in. */
 export function studentOf({ students }: Institute, accountId: string): StudentRecord | undefined {
   return students.all().findLast(({ userId }) => userId === accountId);

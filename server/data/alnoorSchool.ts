@@ -1,4 +1,5 @@
 import { ymdOf } from '../../core/dates';
+import type { DayOfWeek } from '../../features/academic/records';
 import { addAccount } from '../accounts';
 import { studentName } from '../families';
 import type { Institute, StudentRecord } from './records';
@@ -24,12 +25,28 @@ const sections = [
 const subjects = [
   { id: 'subject-math', name: 'الرياضيات', code: 'MATH', color: '#2563eb', requiresTeacher: true },
   { id: 'subject-arabic', name: 'اللغة العربية', code: 'ARAB', requiresTeacher: true },
+  { id: 'subject-study', name: 'مذاكرة', code: 'MDHAKRH', requiresTeacher: false },
 ];
 
 const assignments = [
   { id: 'assignment-1', teacherId: 'alnoor-teacher', subjectId: 'subject-math', sectionId: 'ninth-a' },
   { id: 'assignment-2', teacherId: 'alnoor-teacher-02', subjectId: 'subject-math', sectionId: 'ninth-a' },
   { id: 'assignment-3', teacherId: 'alnoor-teacher-03', subjectId: 'subject-arabic', sectionId: 'ninth-a' },
+  { id: 'assignment-4', teacherId: 'alnoor-teacher', subjectId: 'subject-math', sectionId: 'ninth-b' },
+  { id: 'assignment-5', teacherId: 'alnoor-teacher', subjectId: 'subject-math', sectionId: 'scientific-a' },
+];
+
+/** Teacher, subject, section, weekdays from Sunday (0), start, end. */
+type LessonRow = [string | null, string, string, DayOfWeek[], string, string];
+
+/** The teacher who signs in by e-mail teaches at ten on every school day. */
+const lessons: LessonRow[] = [
+  ['alnoor-teacher', 'subject-math', 'ninth-a', [0, 1, 2, 3, 4], '09:45', '10:30'],
+  ['alnoor-teacher', 'subject-math', 'ninth-b', [0, 2, 4], '08:00', '08:45'],
+  ['alnoor-teacher', 'subject-math', 'scientific-a', [1, 3], '11:30', '12:15'],
+  ['alnoor-teacher-02', 'subject-math', 'ninth-a', [1], '10:40', '11:25'],
+  ['alnoor-teacher-03', 'subject-arabic', 'ninth-a', [0, 1, 2, 3], '08:50', '09:35'],
+  [null, 'subject-study', 'ninth-a', [4], '11:30', '12:15'],
 ];
 
 /** First, father's, last and mother's name, gender, birthday, grade, section. */
@@ -68,12 +85,29 @@ export function addSchool(alnoor: Institute, passwordHash: string): void {
   sections.forEach((section) => alnoor.sections.add(section));
   subjects.forEach((subject) => alnoor.subjects.add(subject));
   assignments.forEach((assignment) => alnoor.assignments.add(assignment));
+  addLessons(alnoor);
   students.forEach((row, index) => addStudent(alnoor, passwordHash, thisYear, `student-${index + 1}`, row));
   lastYearsStudents.forEach((row, index) =>
     addStudent(alnoor, passwordHash, lastYear, `last-student-${index + 1}`, row),
   );
   guardians.forEach((guardian, index) => addGuardian(alnoor, passwordHash, index + 1, guardian));
   addAttendance(alnoor);
+}
+
+function addLessons(alnoor: Institute): void {
+  lessons.forEach(([teacherId, subjectId, sectionId, days, startTime, endTime], index) =>
+    days.forEach((dayOfWeek) =>
+      alnoor.lessons.add({
+        id: `lesson-${index + 1}-${dayOfWeek}`,
+        teacherId,
+        subjectId,
+        sectionId,
+        dayOfWeek,
+        startTime,
+        endTime,
+      }),
+    ),
+  );
 }
 
 function addStudent(alnoor: Institute, passwordHash: string, yearId: string, id: string, row: StudentRow): void {
@@ -145,10 +179,11 @@ function addAttendance(alnoor: Institute): void {
   const present = alnoor.students.all().filter(({ sectionId }) => sectionId === 'ninth-a' || sectionId === 'ninth-b');
   for (const day of days) {
     const date = ymdOf(new Date(day));
-    present.forEach(({ id }, index) =>
+    present.forEach(({ id, sectionId }, index) =>
       alnoor.attendance.add({
         id: `attendance-${date}-${id}`,
         studentId: id,
+        sectionId: sectionId!,
         date,
         status: index === 2 ? 'ABSENT' : index === 4 ? 'LATE' : 'PRESENT',
       }),

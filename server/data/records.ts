@@ -78,6 +78,8 @@ export type GuardianLinkRecord = {
 export type AttendanceRecord = {
   id: string;
   studentId: string;
+  /** Where the student sat on that day. */
+  sectionId: string;
   date: YmdDate;
   status: 'PRESENT' | 'LATE' | 'ABSENT' | 'EXCUSED';
 };

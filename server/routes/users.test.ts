@@ -60,7 +60,14 @@ test('a bulk deletion goes on past what it may not delete, and says why', async 
     succeededCount: 3,
     failedCount: 2,
     failed: [{ reason: 'لا يمكنك حذف حسابك الحالي' }, { reason: 'الحساب غير موجود' }],
-    totals: { userAccounts: 3, students: 1, attendanceRecords: 2, guardianLinks: 1, teachingAssignments: 1 },
+    totals: {
+      userAccounts: 3,
+      students: 1,
+      attendanceRecords: 2,
+      guardianLinks: 1,
+      teachingAssignments: 3,
+      classSchedule: 10,
+    },
   });
   const last = await admin.call('POST', '/users/bulk-delete', { ids: ['alnoor-admin'] });
   expect(last.body.failed).toEqual([{ reason: 'لا بدّ من بقاء مدير واحد مفعّل على الأقل' }]);
