@@ -8,14 +8,13 @@ const host =
   (isOpen && addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address) || 'localhost';
 
 // Without a screen there is no browser to open, and failing to open one would end the app's server.
-const { BROWSER, DISPLAY, WAYLAND_DISPLAY, EXPO_PUBLIC_API_URL } = process.env;
-const hasScreen = process.platform !== 'linux' || DISPLAY || WAYLAND_DISPLAY;
+const hasScreen = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
 
 installPackages();
 const server = runNode([...institute, ...(isOpen ? ['--lan'] : [])]);
 const app = runNode(['node_modules/expo/bin/cli', 'start', '--web', isOpen ? '--lan' : '--localhost'], {
-  EXPO_PUBLIC_API_URL: EXPO_PUBLIC_API_URL ?? `http://${host}:4000/api/v1`,
-  ...(!hasScreen && { BROWSER: BROWSER ?? 'none' }),
+  EXPO_PUBLIC_API_URL: process.env.EXPO_PUBLIC_API_URL ?? `http://${host}:4000/api/v1`,
+  ...(!hasScreen && { BROWSER: process.env.BROWSER ?? 'none' }),
 });
 
 // Neither is of use without the other.

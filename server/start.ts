@@ -15,7 +15,9 @@ const { values } = parseArgs({
 async function start(): Promise<void> {
   const app = await buildServer({ controls: values.controls });
   if (values.site) await addSite(app, values.site);
-  await app.listen({ port: Number(values.port), host: values.lan ? '0.0.0.0' : '127.0.0.1' });
+  const address = await app.listen({ port: Number(values.port), host: values.lan ? '0.0.0.0' : '127.0.0.1' });
+  // Port 0 asks for any free one.
+  const { port } = new URL(address);
   const hosts = ['localhost', ...(values.lan ? lanAddresses() : [])];
   const signIns = app.state.institutes.flatMap(({ profile, accounts }) => [
     `\n  ${profile.code}`,
@@ -30,8 +32,8 @@ async function start(): Promise<void> {
   console.log(
     [
       'Dorvanta sample server: made-up institutes in memory, for development and trying out, never for a real school.',
-      ...hosts.map((host) => `Listens on http://${host}:${values.port}${API_BASE_PATH}`),
-      ...(values.site ? [`Shows the app at http://localhost:${values.port}/`] : []),
+      ...hosts.map((host) => `Listens on http://${host}:${port}${API_BASE_PATH}`),
+      ...(values.site ? [`Shows the app at http://localhost:${port}/`] : []),
       ...(values.controls ? ['Takes test steps under /__control.'] : []),
       `Sign in with the institute code and one of these; the password of all is "${samplePassword()}".`,
       ...signIns,

@@ -1,0 +1,78 @@
+import { spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+
+import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+
+export { expect };
+
+/** A Monday in the middle of the first term, when every class is at school. */
+export const SCHOOL_DAY = '2026-10-12T08:30:00+03:00';
+
+type LoggedRequest = { method: string; path: string; status: number | null };
+
+/** The sample server's steps for tests. */
+class Institute {
+  constructor(private readonly request: APIRequestContext) {}
+
+  private step = (name: string, data: object) => this.request.post(`/__control/${name}`, { data });
+
+  reset = () => this.step('reset', { now: SCHOOL_DAY });
+  setClock = (now: string) => this.step('clock', { now });
+  requests = async (): Promise<LoggedRequest[]> => (await this.request.get('/__control/requests')).json();
+}
+
+type PerTest = { institute: Institute };
+type PerWorker = { address: string };
+
+/** Every worker has a server of its own, so that no journey meets the data of another. */
+export const test = base.extend<PerTest, PerWorker>({
+  address: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, provide) => {
+      const sites = ['web', 'gallery'].flatMap((build) => ['--site', `.cache/builds/${build}`]);
+      const options = ['--import', 'tsx', 'server/start.ts', '--port', '0', '--controls', ...sites];
+      const server = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] });
+      for await (const line of createInterface(server.stdout)) {
+        const address = /Shows the app at (\S+)/.exec(line)?.[1];
+        if (address) {
+          await provide(address);
+          break;
+        }
+      }
+      server.kill();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ address }, provide) => provide(address),
+  institute: [
+    async ({ request }, provide) => {
+      const institute = new Institute(request);
+      await institute.reset();
+      await provide(institute);
+    },
+    { auto: true },
+  ],
+  page: async ({ page }, provide) => {
+    await page.clock.install({ time: SCHOOL_DAY });
+    await provide(page);
+  },
+});
+
+export async function enterInstitute(page: Page, code: string) {
+  await page.goto('/');
+  await page.getByTestId('tenant-code-input').fill(code);
+  await page.getByTestId('tenant-code-submit').click();
+}
+
+/** Fills in the sign-in form, with the institute already chosen. */
+export async function logIn(page: Page, email: string, password = 'sample-pass') {
+  await page.getByTestId('login-identifier').fill(email);
+  await page.getByTestId('login-password').fill(password);
+  await page.getByTestId('login-submit').click();
+}
+
+/** From the first screen of a new phone; an address such as "teacher@alnoor.test" names the institute too. */
+export async function signIn(page: Page, email: string, password?: string) {
+  await enterInstitute(page, /@(\w+)/.exec(email)![1]!);
+  await logIn(page, email, password);
+}

@@ -1,0 +1,100 @@
+import type { Role } from '../core/session/records';
+import { roleLabels } from '../core/text/strings';
+import { hexToRgb } from '../core/theme/color';
+import { build, paletteFromBrand } from '../core/theme/looks';
+import { enterInstitute, expect, logIn, signIn, test } from './journey';
+
+const people: [email: string, role: Role, brandColor: string | null][] = [
+  ['admin@alnoor.test', 'ADMIN', '#1d4ed8'],
+  ['secretary@alnoor.test', 'SECRETARY', '#1d4ed8'],
+  ['accountant@alnoor.test', 'ACCOUNTANT', '#1d4ed8'],
+  ['archivist@alnoor.test', 'ARCHIVIST', '#1d4ed8'],
+  ['teacher@alnoor.test', 'TEACHER', '#1d4ed8'],
+  ['guardian@alnoor.test', 'GUARDIAN', '#1d4ed8'],
+  ['student@alnoor.test', 'STUDENT', '#1d4ed8'],
+  ['teacher@amal.test', 'TEACHER', '#7a1f3d'],
+  ['admin@safa.test', 'ADMIN', null],
+];
+
+for (const look of ['dark', 'light'] as const) {
+  test.describe(`on the ${look} board`, () => {
+    test.use({ colorScheme: look });
+    for (const [email, role, brandColor] of people) {
+      test(`${email} stands on the home of their role, also after a restart`, async ({ page }) => {
+        const board = `rgb(${hexToRgb(build(paletteFromBrand(brandColor), look).bg).join(', ')})`;
+        await signIn(page, email);
+        await expect(page.getByTestId('home-role')).toHaveText(roleLabels[role]);
+        await expect(page.locator('body')).toHaveCSS('background-color', board);
+
+        await page.reload();
+        await expect(page.getByTestId('home-role')).toHaveText(roleLabels[role]);
+        await expect(page.locator('body')).toHaveCSS('background-color', board);
+      });
+    }
+  });
+}
+
+test('an access token that ran out is renewed once, and the person stays signed in', async ({ page, institute }) => {
+  await signIn(page, 'teacher@alnoor.test');
+  await expect(page.getByTestId('home-role')).toBeVisible();
+
+  await institute.setClock('2026-10-13T08:30:00+03:00');
+  await page.reload();
+  await expect(page.getByTestId('home-role')).toBeVisible();
+  const renewals = (await institute.requests()).filter(({ path }) => path === '/auth/refresh');
+  expect(renewals).toEqual([expect.objectContaining({ status: 200 })]);
+});
+
+test('a temporary password is changed before anything else, and the new one holds', async ({ page }) => {
+  await signIn(page, 'newcomer@alnoor.test');
+  await page.getByTestId('change-password-current').fill('sample-pass');
+  await page.getByTestId('change-password-new').fill('a better one');
+  await page.getByTestId('change-password-confirm').fill('a better one');
+  await page.getByTestId('change-password-submit').click();
+  await expect(page.getByTestId('home-role')).toBeVisible();
+
+  await page.getByTestId('home-logout').click();
+  await page.getByRole('button', { name: 'خروج', exact: true }).click();
+  await logIn(page, 'newcomer@alnoor.test', 'a better one');
+  await expect(page.getByTestId('home-role')).toBeVisible();
+});
+
+test('an unknown institute code is refused in words', async ({ page }) => {
+  await enterInstitute(page, 'nowhere');
+  await expect(page.getByText('كود المعهد غير صحيح — تأكّد منه لدى إدارة معهدك')).toBeVisible();
+});
+
+test('a wrong password is refused in words', async ({ page }) => {
+  await signIn(page, 'teacher@alnoor.test', 'another-pass');
+  await expect(page.getByText('كود المعهد أو بيانات الدخول غير صحيحة')).toBeVisible();
+});
+
+test('an account that is turned off is told so', async ({ page }) => {
+  await signIn(page, 'disabled@alnoor.test');
+  await expect(page.getByText('تم تعطيل حسابك — يرجى التواصل مع إدارة المدرسة')).toBeVisible();
+});
+
+test('after too many tries, also the right password has to wait', async ({ page, request }) => {
+  const data = {
+    tenantCode: 'alnoor',
+    email: 'teacher@alnoor.test',
+    password: 'another-pass',
+    deviceId: 'd',
+    deviceInfo: '',
+  };
+  for (let tries = 0; tries < 10; tries++) await request.post('/api/v1/auth/login', { data });
+  await signIn(page, 'teacher@alnoor.test');
+  await expect(page.getByText('محاولات كثيرة جداً. يرجى الانتظار دقيقة ثم المحاولة مرة أخرى.')).toBeVisible();
+});
+
+test('a sign-in without a connection says so, and works once there is one', async ({ page, context }) => {
+  await enterInstitute(page, 'alnoor');
+  await expect(page.getByTestId('login-submit')).toBeVisible();
+  await context.setOffline(true);
+  await logIn(page, 'teacher@alnoor.test');
+  await expect(page.getByText('تعذّر الاتصال بالخادم. تحقّق من اتصالك بالإنترنت وحاول مجدداً.')).toBeVisible();
+
+  await context.setOffline(false);
+  await page.getByTestId('login-submit').click();
+  await expect(page.getByTestId('home-role')).toBeVisible();
+});
