@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 
 /** Goes over to a saved account; one whose session has ended must be signed in to again. */
 export function useAccountSwitch() {

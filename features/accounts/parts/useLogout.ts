@@ -2,8 +2,8 @@ import { useState } from 'react';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { confirmLogout } from '../../../ui';
-import { useOneAtATime } from './useOneAtATime';
 
 /** Asks first, then signs the active account out of this phone. */
 export function useLogout() {

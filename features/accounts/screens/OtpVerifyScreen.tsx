@@ -5,13 +5,13 @@ import { StyleSheet } from 'react-native';
 import { getAuthErrorMessage, getErrorStatus, getServerMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { serverMessages, strings } from '../../../core/text/strings';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, Text, TextField, theme } from '../../../ui';
 import { otpVerifyRules } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { FailureLine } from '../parts/FailureLine';
 import { useCooldown } from '../parts/useCooldown';
 import { useForm } from '../parts/useForm';
-import { useOneAtATime } from '../parts/useOneAtATime';
 import type { AuthRoutes } from '../routes';
 
 const hasNoAccount = (failure: unknown) =>

@@ -5,13 +5,13 @@ import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { fetchInstituteByCode, normalizeTenantCode } from '../../../core/institute/api';
 import { useInstituteStore } from '../../../core/institute/store';
 import { strings } from '../../../core/text/strings';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, Glass, spacing, Text, TextField, theme, Well } from '../../../ui';
 import { tenantCodePattern } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
 import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
 import { PlatformHead } from '../parts/PlatformHead';
-import { useOneAtATime } from '../parts/useOneAtATime';
 
 export function TenantCodeScreen() {
   const lookup = useInstituteLookup();
