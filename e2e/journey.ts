@@ -1,7 +1,6 @@
-import { spawn } from 'node:child_process';
-import { createInterface } from 'node:readline';
-
 import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+
+import { startInstitute } from '../scripts/institute.mjs';
 
 export { expect };
 
@@ -29,17 +28,9 @@ export const test = base.extend<PerTest, PerWorker>({
   address: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, provide) => {
-      const sites = ['web', 'gallery'].flatMap((build) => ['--site', `.cache/builds/${build}`]);
-      const options = ['--import', 'tsx', 'server/start.ts', '--port', '0', '--controls', ...sites];
-      const server = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] });
-      for await (const line of createInterface(server.stdout)) {
-        const address = /Shows the app at (\S+)/.exec(line)?.[1];
-        if (address) {
-          await provide(address);
-          break;
-        }
-      }
-      server.kill();
+      const { address, stop } = await startInstitute('web', 'gallery');
+      await provide(address);
+      stop();
     },
     { scope: 'worker' },
   ],

@@ -8,14 +8,14 @@ import { installPackages, root, toolEnvironment } from './packages.mjs';
 const sources = ['app', 'assets', 'core', 'features', 'gallery', 'homes', 'public', 'ui'];
 const settings = ['app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
 
-const exportFor = (platform) => (folder) => `expo export --platform ${platform} --output-dir ${folder}`;
+const exportFor = (platform) => (folder) => `expo export --max-workers 4 --platform ${platform} --output-dir ${folder}`;
 
 const commands = {
   web: exportFor('web'),
   android: exportFor('android'),
   ios: exportFor('ios'),
   gallery: (folder) =>
-    `expo export:embed --platform web --dev false --entry-file gallery/entry.tsx ` +
+    `expo export:embed --max-workers 4 --platform web --dev false --entry-file gallery/entry.tsx ` +
     `--bundle-output ${folder}/gallery/entry.js --assets-dest ${folder}`,
 };
 

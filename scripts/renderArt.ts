@@ -1,10 +1,11 @@
 /**
  * Makes the pictures that the phone's system and the browser's tab show, from the app's own drawings:
- * `npx tsx scripts/renderArt.ts` after changing them. CHROMIUM names a browser where Playwright has none of its own.
+ * `npx tsx scripts/renderArt.ts` after changing them.
  */
 import { chromium } from '@playwright/test';
 
 import { flatInitial, framedBoard, initial, logoMark, svg } from '../ui/art/drawings';
+import { findChromium } from './chromium.mjs';
 
 const inTheMiddle = (drawing: string, share: number) =>
   svg(100, 100, `<g transform="translate(${50 - 50 * share} ${50 - 50 * share}) scale(${share})">${drawing}</g>`);
@@ -21,7 +22,7 @@ const pictures = [
 ];
 
 async function render() {
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+  const browser = await chromium.launch({ executablePath: await findChromium() });
   const page = await browser.newPage();
   for (const { name, size, markup } of pictures) {
     await page.setViewportSize({ width: size, height: size });

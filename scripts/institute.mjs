@@ -1,0 +1,17 @@
+import { spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+
+import { root } from './packages.mjs';
+
+/** Starts a sample server on a free port, with test steps, that shows these builds; gives its address and its end. */
+export async function startInstitute(...builds) {
+  const sites = builds.flatMap((name) => ['--site', `.cache/builds/${name}`]);
+  const args = ['--import', 'tsx', 'server/start.ts', '--port', '0', '--controls', ...sites];
+  const server = spawn(process.execPath, args, { cwd: root, stdio: ['ignore', 'pipe', 'inherit'] });
+  process.on('exit', () => server.kill());
+  for await (const line of createInterface(server.stdout)) {
+    const address = /Shows the app at (\S+)/.exec(line)?.[1];
+    if (address) return { address, stop: () => server.kill() };
+  }
+  throw new Error('The sample server did not start');
+}
