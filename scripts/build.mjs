@@ -5,8 +5,8 @@ import { fileURLToPath } from 'node:url';
 
 import { installPackages, root, toolEnvironment } from './packages.mjs';
 
-const sources = ['app', 'assets', 'core', 'features', 'gallery', 'homes', 'public', 'ui'];
-const settings = ['app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+const sources = ['app', 'assets', 'bench/emptyApp', 'core', 'features', 'gallery', 'homes', 'public', 'ui'];
+const settings = ['app.json', 'babel.config.js', 'metro.config.js', 'package.json', 'package-lock.json'];
 
 const exportFor = (platform) => (folder) => `expo export --max-workers 4 --platform ${platform} --output-dir ${folder}`;
 
@@ -14,6 +14,7 @@ const commands = {
   web: exportFor('web'),
   android: exportFor('android'),
   ios: exportFor('ios'),
+  empty: (folder) => `cd bench/emptyApp && ${exportFor('web')(folder)}`,
   gallery: (folder) =>
     `expo export:embed --max-workers 4 --platform web --dev false --entry-file gallery/entry.tsx ` +
     `--bundle-output ${folder}/gallery/entry.js --assets-dest ${folder}`,
@@ -32,7 +33,7 @@ function fingerprint() {
   return hash.digest('hex');
 }
 
-/** Builds "web", "android", "ios" or "gallery" unless that stands there already, and gives the folder it stands in. */
+/** Makes the build of this name unless that stands there already, and gives the folder it stands in. */
 export function build(name) {
   const folder = `${root}.cache/builds/${name}`;
   const stamp = `${folder}.stamp`;

@@ -1,0 +1,6 @@
+import { installChromium } from './chromium.mjs';
+import { installPackages, runNode } from './packages.mjs';
+
+installPackages();
+await installChromium();
+process.exit(await runNode(['--import', 'tsx', 'bench/startTimes.ts']));
