@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
+import { compareNames } from '../../core/text/arabic';
 import type { StudentRow } from '../../features/academic/records';
 import { audit } from '../audit';
 import { type ById, requireRole, requireStaff } from '../caller';
@@ -31,7 +32,7 @@ export function studentRoutes(app: FastifyInstance): void {
       .filter(({ gradeId }) => !query.gradeId || gradeId === query.gradeId)
       .filter(({ sectionId }) => !query.sectionId || sectionId === query.sectionId)
       .filter((student) => [studentName(student), student.academicNumber].some((text) => text.includes(query.search)))
-      .sort((a, b) => studentName(a).localeCompare(studentName(b), 'ar'));
+      .sort((a, b) => compareNames(studentName(a), studentName(b)));
     const page = pageOf(wanted, query);
     return { ...page, data: page.data.map((student) => studentRow(institute, student)) };
   });

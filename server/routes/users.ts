@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import type { PagedList } from '../../core/http/records';
 import type { Role } from '../../core/session/records';
+import { compareNames } from '../../core/text/arabic';
 import type { BulkDeleteReport, UserAccount } from '../../features/accounts/records';
 import { assignableRoles, canManageUser } from '../../features/accounts/rules';
 import { addAccount, changeAccount, isArchived, newPassword, userAccount } from '../accounts';
@@ -59,7 +60,7 @@ export function userRoutes(app: FastifyInstance): void {
         [fullName, email, phone].some((text) => text?.toLowerCase().includes(search)),
       )
       .filter((account) => scope === 'all' || isArchived(institute, account) === (scope === 'archived'))
-      .sort((a, b) => a.fullName.localeCompare(b.fullName, 'ar'));
+      .sort((a, b) => compareNames(a.fullName, b.fullName));
     const page = pageOf(wanted, paging);
     return { ...page, data: page.data.map((account) => userAccount(institute, account)) };
   });

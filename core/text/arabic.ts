@@ -1,0 +1,11 @@
+/** Compares two names as an Arabic reader would look them up. */
+export const compareNames = new Intl.Collator('ar').compare;
+
+export type CountWords = { one: string; two: string; few: string; many: string };
+
+/** "حصة واحدة", "حصتان", "3 حصص", "11 حصة". */
+export function countText(count: number, { one, two, few, many }: CountWords): string {
+  if (count === 1) return one;
+  if (count === 2) return two;
+  return `${count} ${count >= 3 && count <= 10 ? few : many}`;
+}

@@ -1,0 +1,119 @@
+import { apiClient } from '../../core/http/client';
+import { getErrorMessage } from '../../core/http/errors';
+import { path } from '../../core/http/path';
+import type { PagedList } from '../../core/http/records';
+import type { UserAccount } from '../accounts/records';
+import type {
+  AcademicYear,
+  AcademicYearBody,
+  ClassScheduleBody,
+  ClassScheduleEntry,
+  Grade,
+  GradeBody,
+  Section,
+  SectionBody,
+  StudentRow,
+  Subject,
+  SubjectBody,
+  TeachingAssignment,
+  TeachingAssignmentBody,
+  YearSwitchReport,
+} from './records';
+
+export type TeachingFilter = { teacherId?: string; sectionId?: string };
+
+/** Without a year, the students of the active one. */
+export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
+
+/** What a person reads of a failed call. */
+export function m2ErrorMessage(error: unknown): string {
+  // The server's own message may be anything.
+  const message: unknown = getErrorMessage(error);
+  return typeof message === 'string' ? message : 'حدث خطأ غير متوقّع';
+}
+
+export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
+
+export const fetchActiveAcademicYear = async () =>
+  (await apiClient.get<AcademicYear | null | ''>('/academic-years/active')).data || null;
+
+export const createAcademicYear = (body: AcademicYearBody) => create<AcademicYear>('/academic-years', body);
+
+export const updateAcademicYear = (id: string, body: AcademicYearBody) =>
+  update<AcademicYear>(path`/academic-years/${id}`, body);
+
+export const deleteAcademicYear = (id: string) => remove(path`/academic-years/${id}`);
+
+export const activateAcademicYear = (id: string) => update<YearSwitchReport>(path`/academic-years/${id}/activate`);
+
+export const archiveAcademicYear = (id: string) => update<YearSwitchReport>(path`/academic-years/${id}/archive`);
+
+export const fetchGrades = () => list<Grade>('/grades');
+
+export const createGrade = (body: GradeBody) => create<Grade>('/grades', body);
+
+export const updateGrade = (id: string, body: GradeBody) => update<Grade>(path`/grades/${id}`, body);
+
+export const deleteGrade = (id: string) => remove(path`/grades/${id}`);
+
+/** Without a year, the sections of the active one. */
+export const fetchSections = (gradeId?: string, academicYearId?: string) =>
+  list<Section>('/sections', { gradeId, academicYearId });
+
+export const createSection = (body: SectionBody) => create<Section>('/sections', body);
+
+export const updateSection = (id: string, body: SectionBody) => update<Section>(path`/sections/${id}`, body);
+
+export const deleteSection = (id: string) => remove(path`/sections/${id}`);
+
+export const fetchSubjects = () => list<Subject>('/subjects');
+
+export const createSubject = (body: SubjectBody) => create<Subject>('/subjects', body);
+
+export const updateSubject = (id: string, body: SubjectBody) => update<Subject>(path`/subjects/${id}`, body);
+
+export const deleteSubject = (id: string) => remove(path`/subjects/${id}`);
+
+export const fetchTeachingAssignments = (filter?: TeachingFilter) =>
+  list<TeachingAssignment>('/teaching-assignments', filter);
+
+export const createTeachingAssignment = (body: TeachingAssignmentBody) =>
+  create<TeachingAssignment>('/teaching-assignments', body);
+
+export const updateTeachingAssignment = (id: string, body: TeachingAssignmentBody) =>
+  update<TeachingAssignment>(path`/teaching-assignments/${id}`, body);
+
+export const deleteTeachingAssignment = (id: string) => remove(path`/teaching-assignments/${id}`);
+
+export const fetchClassSchedule = (filter?: TeachingFilter) => list<ClassScheduleEntry>('/class-schedule', filter);
+
+export const createClassScheduleEntry = (body: ClassScheduleBody) =>
+  create<ClassScheduleEntry>('/class-schedule', body);
+
+export const updateClassScheduleEntry = (id: string, body: ClassScheduleBody) =>
+  update<ClassScheduleEntry>(path`/class-schedule/${id}`, body);
+
+export const deleteClassScheduleEntry = (id: string) => remove(path`/class-schedule/${id}`);
+
+export const fetchTeacherOptions = () => list<UserAccount>('/users', { role: 'TEACHER' });
+
+export const fetchStudents = (filter?: StudentFilter) =>
+  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined });
+
+export async function assignStudentToSection(studentId: string, toSectionId: string): Promise<void> {
+  await apiClient.post(path`/students/${studentId}/transfer`, { toSectionId });
+}
+
+export async function unassignStudentFromSection(studentId: string): Promise<void> {
+  await apiClient.delete(path`/students/${studentId}/section`);
+}
+
+/** The first hundred: no list of a school's structure is longer. */
+const list = async <Row>(url: string, filter?: object) =>
+  (await apiClient.get<PagedList<Row>>(url, { params: { limit: 100, ...filter } })).data.data;
+
+const create = async <Created>(url: string, body: object) => (await apiClient.post<Created>(url, body)).data;
+
+const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;
+
+const remove = async (url: string) => (await apiClient.delete<unknown>(url)).data;

@@ -1,0 +1,37 @@
+import type { Grade, GradeBody, Section, SectionBody } from './records';
+import { gradeKey } from './rules';
+
+type Calls = {
+  createGrade: (body: GradeBody) => Promise<Grade>;
+  createSection: (body: SectionBody) => Promise<Section>;
+};
+
+/**
+ * Creates grades and sections one after the other and remembers them, so that trying again after a failure sends only
+ * what is still missing. It lives as long as the form that it serves.
+ */
+export function resumableCreation(calls: Calls) {
+  const grades = new Map<string, Grade>();
+  const sections = new Map<string, Section>();
+
+  return {
+    async createGrade(body: GradeBody): Promise<Grade> {
+      const key = gradeKey(body.name);
+      const grade = grades.get(key) ?? (await calls.createGrade(body));
+      grades.set(key, grade);
+      return grade;
+    },
+
+    async createSections(names: string[], place: Omit<SectionBody, 'name'>): Promise<void> {
+      for (const name of names) {
+        const key = JSON.stringify([place.academicYearId, place.gradeId, name]);
+        if (!sections.has(key)) sections.set(key, await calls.createSection({ name, ...place }));
+      }
+    },
+
+    /** Every section made so far, the first one first. */
+    createdSections: () => [...sections.values()],
+  };
+}
+
+export type ResumableCreation = ReturnType<typeof resumableCreation>;

@@ -1,0 +1,73 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { fetchStudents } from './api';
+import type { StudentRow } from './records';
+import { assignCandidates, candidateGrades, freePlaces, useStudentPicks } from './studentPicks';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const student = (id: string, sectionId: string | null, grade?: StudentRow['grade']): StudentRow => ({
+  id,
+  fullName: id,
+  academicNumber: id,
+  gradeId: grade?.id ?? 'ninth',
+  sectionId,
+  grade,
+});
+
+test('candidates are offered once, as first met, without those of the section', () => {
+  const ninth = { id: 'ninth', name: 'تاسع' };
+  const tenth = { id: 'tenth', name: 'عاشر' };
+  const lists = [
+    [student('1', 'b', tenth), student('2', 'a', ninth)],
+    [student('1', 'old', ninth), student('3', null), student('4', 'b', tenth)],
+  ];
+  const candidates = assignCandidates(lists, 'a');
+  expect(candidates.map(({ id, sectionId }) => [id, sectionId])).toEqual([
+    ['1', 'b'],
+    ['3', null],
+    ['4', 'b'],
+  ]);
+  expect(assignCandidates(lists, 'a', 'ninth').map(({ id }) => id)).toEqual(['3']);
+  expect(candidateGrades(candidates)).toEqual([tenth]);
+});
+
+test.each([
+  [30, 28, 2],
+  [30, 31, 0],
+  [null, 5, null],
+])('of %p places %i taken leave %p', (capacity, occupied, free) => {
+  expect(freePlaces(capacity, occupied)).toBe(free);
+});
+
+const FIVE = ['student-1', 'student-3', 'student-4', 'student-9', 'student-7'];
+
+test.each([
+  ['stop', { moved: FIVE.slice(0, 2), missed: FIVE.slice(2) }],
+  ['go on', { moved: FIVE.toSpliced(2, 1), missed: ['student-4'] }],
+] as const)('with the third of five refused and the rule "%s", a second try moves the rest', async (rule, expected) => {
+  await signInAs('admin@alnoor.test');
+  await institutes.fault({ method: 'POST', path: '/students/student-4/transfer', status: 409, message: 'ممتلئة' });
+  const { result } = renderHook(() => useStudentPicks(rule), { wrapper });
+  FIVE.forEach((id) => act(() => result.current.toggle(id)));
+
+  const report = await act(() => result.current.assignPicked('ninth-b'));
+  expect(report).toMatchObject({ ...expected, error: { response: { data: { message: 'ممتلئة' } } } });
+  expect(result.current.picked).toEqual(expected.missed);
+
+  await act(() => result.current.assignPicked('ninth-b'));
+  expect(result.current.picked).toEqual([]);
+  const transfers = (await institutes.requests()).filter(({ path }) => path.endsWith('/transfer'));
+  expect(transfers).toHaveLength(6);
+  expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(8);
+});

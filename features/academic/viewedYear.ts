@@ -1,0 +1,25 @@
+import { create } from 'zustand';
+
+import { useAuthStore } from '../../core/session/store';
+import type { AcademicYear } from './records';
+
+type ViewedYear = Pick<AcademicYear, 'id' | 'name'>;
+
+/** Which year is being browsed, and in which institute: it outlives the session, but means nothing elsewhere. */
+const useViewedYearStore = create<{ year: ViewedYear | null; instituteId?: string }>()(() => ({ year: null }));
+
+/** The year that the administrator is browsing; null for the active one. */
+export function useViewedYear(): ViewedYear | null {
+  const { year, instituteId } = useViewedYearStore();
+  return instituteId === useInstituteId() ? year : null;
+}
+
+export const useViewedYearId = () => useViewedYear()?.id;
+
+export function useSetViewedYear() {
+  const instituteId = useInstituteId();
+  return (year: ViewedYear | null) => useViewedYearStore.setState({ year, instituteId });
+}
+
+const useInstituteId = () =>
+  useAuthStore(({ accounts, activeAccountId }) => accounts.find(({ userId }) => userId === activeAccountId)?.tenantId);

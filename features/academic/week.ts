@@ -1,0 +1,61 @@
+import type { HhmmTime } from '../../core/dates';
+import { countText } from '../../core/text/arabic';
+import type { DayOfWeek } from './records';
+
+/** As timetables write them, Sunday first; long dates spell Monday otherwise. */
+export const DAY_NAMES_AR = ['الأحد', 'الاثنين', 'الثلاثاء', 'الأربعاء', 'الخميس', 'الجمعة', 'السبت'] as const;
+
+const WEEK: DayOfWeek[] = [6, 0, 1, 2, 3, 4, 5];
+const FRIDAY: DayOfWeek = 5;
+
+type OnDay = { dayOfWeek: DayOfWeek; startTime: HhmmTime };
+type Period = { startTime: HhmmTime; endTime: HhmmTime };
+
+export const dayName = (day: number): string => DAY_NAMES_AR[day] ?? `يوم ${day}`;
+
+export const todayDayIndex = () => new Date().getDay() as DayOfWeek;
+
+/** The lessons of one day, from morning on. */
+export const entriesForDay = <T extends OnDay>(entries: T[], day: DayOfWeek): T[] =>
+  entries.filter(({ dayOfWeek }) => dayOfWeek === day).sort((a, b) => a.startTime.localeCompare(b.startTime));
+
+/**
+ * The days that a weekly board shows, Saturday first: those with lessons and, where lessons are added, also empty ones.
+ * Friday is free until somebody moves a lesson there.
+ */
+export const boardDays = <T extends OnDay>(entries: T[], showsEmptyDays: boolean) =>
+  WEEK.map((day) => ({ day, entries: entriesForDay(entries, day) })).filter(
+    ({ day, entries: lessons }) => lessons.length > 0 || (showsEmptyDays && day !== FRIDAY),
+  );
+
+export type ClassState = 'done' | 'now' | 'next';
+
+/** A lesson that ends now is done; one that starts now is running. */
+export function classState({ startTime, endTime }: Period, now: HhmmTime): ClassState {
+  if (now >= endTime) return 'done';
+  return now >= startTime ? 'now' : 'next';
+}
+
+export const classCountText = (count: number) =>
+  count === 0 ? 'لا حصص' : countText(count, { one: 'حصة واحدة', two: 'حصتان', few: 'حصص', many: 'حصة' });
+
+/** "ساعة و30 دقيقة" */
+export function durationText(minutes: number): string {
+  const rest = minutes % 60;
+  const hours = Math.floor(minutes / 60);
+  const restText = countText(rest, { one: 'دقيقة', two: 'دقيقتان', few: 'دقائق', many: 'دقيقة' });
+  if (hours === 0) return restText;
+  const hoursText = countText(hours, { one: 'ساعة', two: 'ساعتان', few: 'ساعات', many: 'ساعة' });
+  return rest === 0 ? hoursText : `${hoursText} و${restText}`;
+}
+
+export const totalMinutes = (entries: Period[]) =>
+  entries.reduce((sum, { startTime, endTime }) => sum + Math.max(0, minutesOf(endTime) - minutesOf(startTime)), 0);
+
+/** "حصتان · ساعة و30 دقيقة" */
+export const daySummary = (entries: Period[]) =>
+  entries.length === 0
+    ? classCountText(0)
+    : `${classCountText(entries.length)} · ${durationText(totalMinutes(entries))}`;
+
+const minutesOf = (time: HhmmTime) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
