@@ -1,0 +1,43 @@
+import type {
+  AcademicYear,
+  ClassScheduleEntry,
+  DayOfWeek,
+  Grade,
+  Section,
+  StudentRow,
+  Subject,
+  TeachingAssignment,
+} from './records';
+
+/** The screens of the academic administration and what each is opened with. */
+export type AcademicAdminRoutes = {
+  AcademicAdminMenu: undefined;
+  YearStructure: { yearId?: string } | undefined;
+  CreateYearWithGrades: undefined;
+  SubjectsTeachers: undefined;
+  AcademicYears: undefined;
+  Grades: undefined;
+  Sections: undefined;
+  GradeSections: { grade: Grade };
+  Subjects: undefined;
+  TeachingAssignments: undefined;
+  ClassSchedule: undefined;
+  SectionDetail: { item: Section };
+  MoveStudent: { student: StudentRow; fromGradeId: string; fromGradeName?: string; fromSectionName?: string };
+  AssignStudents: undefined;
+  CreateAcademicYear: undefined;
+  CreateGrade: undefined;
+  CreateSection: { presetGradeId?: string } | undefined;
+  CreateSubject: undefined;
+  CreateTeachingAssignment: { presetSubjectId?: string; presetTeacherId?: string } | undefined;
+  CreateClassSchedule: LessonPreset | undefined;
+  EditAcademicYear: { item: AcademicYear };
+  EditGrade: { item: Grade };
+  EditSection: { item: Section };
+  EditSubject: { item: Subject };
+  EditTeachingAssignment: { item: TeachingAssignment };
+  EditClassSchedule: { item: ClassScheduleEntry };
+};
+
+/** Where and when a new lesson is to be. */
+export type LessonPreset = { presetSectionId: string; presetSectionLabel: string; presetDayOfWeek: DayOfWeek };
