@@ -17,6 +17,9 @@ export const ymdOf = (date: Date): YmdDate => toYMD(date.getFullYear(), date.get
 
 export const todayYMD = () => ymdOf(new Date());
 
+/** The time that a clock on the wall shows. */
+export const hhmmOf = (date: Date): HhmmTime => [date.getHours(), date.getMinutes()].map(twoDigits).join(':');
+
 /**
  * The moment that a value of a record stands for. A bare date is that day wherever the phone is: read as midnight UTC
  * it would be the day before to the west of Greenwich.

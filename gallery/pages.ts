@@ -19,4 +19,5 @@ export const pages: Record<string, Page> = {
   pickers: () => import('./pickers'),
   switches: () => import('./switches'),
   tabbar: () => import('./tabbar'),
+  weekBoard: () => import('./weekBoard'),
 };

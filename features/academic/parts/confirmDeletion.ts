@@ -1,0 +1,17 @@
+import { strings } from '../../../core/text/strings';
+import { showAppAlert } from '../../../ui';
+import { m2ErrorMessage } from '../api';
+
+type Remove = () => Promise<unknown>;
+
+/** Asks before it deletes. */
+export function confirmDeletion(title: string, message: string, remove: Remove): void {
+  showAppAlert(title, message, [
+    { text: strings.common.cancel, style: 'cancel' },
+    { text: strings.common.delete, style: 'destructive', onPress: () => void deleteOrSayWhyNot(remove) },
+  ]);
+}
+
+/** A deletion that went well says so by itself: the eraser wipes the board. */
+export const deleteOrSayWhyNot = (remove: Remove) =>
+  remove().catch((failure: unknown) => showAppAlert('تعذّر الحذف', m2ErrorMessage(failure)));

@@ -1,0 +1,46 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { EmptyNote, font, Text, theme } from '../../../../ui';
+import { ChalkRule } from '../../../../ui/chalk';
+import type { ClassScheduleEntry, DayOfWeek } from '../../records';
+import { boardDays, todayDayIndex } from '../../week';
+import { DayLine } from './DayLine';
+
+interface Props {
+  entries: ClassScheduleEntry[];
+  /** Makes every lesson a button. */
+  onEntry?: (entry: ClassScheduleEntry) => void;
+  /** Offers a new lesson at the end of each day, and shows the days without lessons for it. */
+  onAdd?: (day: DayOfWeek) => void;
+  showSection?: boolean;
+  showCounts?: boolean;
+  emptyText?: string;
+}
+
+/** The week's lessons day by day, as they stand on the board of a classroom. */
+export function WeekBoard({ entries, emptyText = 'لا حصص في البرنامج بعد.', ...line }: Props) {
+  const { ink, secondary } = theme();
+  const days = boardDays(entries, Boolean(line.onAdd));
+  const today = todayDayIndex();
+  if (days.length === 0) return <EmptyNote icon="calendar" text={emptyText} />;
+  return (
+    <View>
+      <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
+        البرنامج الأسبوعي
+      </Text>
+      <ChalkRule color={secondary} opacity={0.6} style={styles.underline} />
+      {days.map(({ day, entries: lessons }, index) => (
+        <Fragment key={day}>
+          {index > 0 && <ChalkRule color={ink} opacity={0.18} />}
+          <DayLine {...line} day={day} entries={lessons} isToday={day === today} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 17, textAlign: 'center' },
+  underline: { alignSelf: 'center', width: 120, marginBottom: 8 },
+});
