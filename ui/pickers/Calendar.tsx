@@ -43,8 +43,8 @@ export function Calendar({ value, onPick, ...range }: Props) {
         <View style={styles.heading}>
           {view === 'days' && (
             <>
-              <Heading text={LEVANT_MONTHS[shown.month]!} label="اختيار الشهر" onPress={() => setView('months')} />
-              <Heading small text={`${shown.year}`} label="اختيار السنة" onPress={() => setView('years')} />
+              <Heading text={LEVANT_MONTHS[shown.month]!} purpose="اختيار الشهر" onPress={() => setView('months')} />
+              <Heading small text={`${shown.year}`} purpose="اختيار السنة" onPress={() => setView('years')} />
             </>
           )}
           {view === 'months' && <Heading text={`${shown.year}`} onPress={() => setView('years')} />}
@@ -85,15 +85,16 @@ export function Calendar({ value, onPick, ...range }: Props) {
 
 interface HeadingProps {
   text: string;
-  label?: string;
+  /** Read out before the text. */
+  purpose?: string;
   small?: boolean;
   onPress: () => void;
 }
 
-function Heading({ text, label, small, onPress }: HeadingProps) {
+function Heading({ text, purpose, small, onPress }: HeadingProps) {
   const { ink, secondaryText } = theme();
   return (
-    <Press hitSlop={6} aria-label={label} onPress={onPress} pressedStyle={styles.pressed}>
+    <Press hitSlop={6} aria-label={purpose && `${purpose}: ${text}`} onPress={onPress} pressedStyle={styles.pressed}>
       <Text
         style={[small ? styles.smallText : styles.text, font(700, 'display'), { color: small ? secondaryText : ink }]}
       >

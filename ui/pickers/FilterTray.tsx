@@ -107,7 +107,7 @@ function FilterButton({ count, onPress, testID }: { count: number; onPress: () =
 }
 
 function FilterTag({ group, testID }: { group: FilterGroup; testID: string }) {
-  const { secondary, secondarySoft, ink, ink2, ink3 } = theme();
+  const { secondary, secondarySoft, ink, ink2 } = theme();
   const choice = optionOf(group)?.label ?? '';
   const remove = () => {
     reset(group);
@@ -122,7 +122,7 @@ function FilterTag({ group, testID }: { group: FilterGroup; testID: string }) {
       pressedStyle={styles.pressed}
     >
       <Text numberOfLines={1} style={[styles.tagText, { color: ink }]}>
-        <Text style={{ color: ink3 }}>{group.title}: </Text>
+        <Text style={{ color: ink2 }}>{group.title}: </Text>
         {choice}
       </Text>
       <Icon name="x" size={13} color={ink2} />

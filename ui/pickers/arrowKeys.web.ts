@@ -7,7 +7,7 @@ export const arrowKeys = (columns: number, onMove?: (index: number) => void) => 
     const step = steps[event.key];
     if (!step) return;
     event.preventDefault();
-    const buttons = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[role="button"]'));
+    const buttons = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[tabindex]'));
     const from = buttons.indexOf(document.activeElement as HTMLElement);
     const next = buttons[from + step];
     if (!next) return;
