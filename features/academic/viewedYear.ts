@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { create } from 'zustand';
 
 import { useAuthStore } from '../../core/session/store';
@@ -18,7 +19,7 @@ export const useViewedYearId = () => useViewedYear()?.id;
 
 export function useSetViewedYear() {
   const instituteId = useInstituteId();
-  return (year: ViewedYear | null) => useViewedYearStore.setState({ year, instituteId });
+  return useCallback((year: ViewedYear | null) => useViewedYearStore.setState({ year, instituteId }), [instituteId]);
 }
 
 const useInstituteId = () =>

@@ -52,6 +52,10 @@ export function durationText(minutes: number): string {
 export const totalMinutes = (entries: Period[]) =>
   entries.reduce((sum, { startTime, endTime }) => sum + Math.max(0, minutesOf(endTime) - minutesOf(startTime)), 0);
 
+/** The teacher of a lesson: the only one who teaches its subject there, or the chosen one of several. */
+export const lessonTeacherId = (candidates: { teacherId: string }[], chosenId?: string | null): string | undefined =>
+  (candidates.length === 1 ? candidates[0] : candidates.find(({ teacherId }) => teacherId === chosenId))?.teacherId;
+
 /** "حصتان · ساعة و30 دقيقة" */
 export const daySummary = (entries: Period[]) =>
   entries.length === 0

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+
+import { useAppNavigation } from '../../../core/navigation';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { m2ErrorMessage } from '../api';
+
+type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
+
+/**
+ * Saves what a form holds, as a change of the record with this id or as a new one, and leaves the form. A refusal keeps
+ * it open and says why.
+ */
+export function useSaveRecord<Body>(
+  create: Write<Body>,
+  update: Write<{ id: string; body: Body }>,
+  id: string | undefined,
+) {
+  const navigation = useAppNavigation();
+  const [error, setError] = useState<string>();
+  const [save, isSubmitting] = useOneAtATime(async (body: Body) => {
+    setError(undefined);
+    try {
+      await (id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body }));
+    } catch (failure) {
+      setError(m2ErrorMessage(failure));
+      return;
+    }
+    // The person may have gone back already, and would lose the screen beneath as well.
+    if (navigation.isFocused()) navigation.goBack();
+  });
+  return { save, isSubmitting, error };
+}
