@@ -1,6 +1,8 @@
 const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
+const importCircles = require('./scripts/importCircles');
+
 /** Each folder may import only the ones before it. */
 const rooms = ['core', 'ui', 'features', 'homes', 'app'];
 
@@ -39,9 +41,12 @@ module.exports = defineConfig([
   expo,
   {
     rules: {
-      'import/no-cycle': 'error',
       ...oneWay(...besideTheApp),
       ...forbidImports(iconFont),
+
+      // TypeScript says the same, sooner.
+      'import/namespace': 'off',
+      'import/no-unresolved': 'off',
 
       // These serve React's compiler, which isn't used here; they forbid the usual way to hold an animated value.
       'react-hooks/immutability': 'off',
@@ -50,6 +55,11 @@ module.exports = defineConfig([
       'react-hooks/refs': 'off',
       'react-hooks/set-state-in-effect': 'off',
     },
+  },
+  {
+    files: ['**/*.{ts,tsx}'],
+    plugins: { project: importCircles },
+    rules: { 'project/no-import-circle': 'error' },
   },
   { files: ['features/**'], rules: forbidImports(iconFont, insideOfAnotherFeature) },
   { files: ['server/**', '{core,features}/**/{records,rules}.ts'], rules: forbidImports(whatDraws) },
