@@ -1,0 +1,86 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { font, Text, theme } from '../../../ui';
+import { FormScreen, SelectField, TimeField } from '../../../ui/formkit';
+import { choicesOf } from '../parts/choicesOf';
+import { LessonTeacher } from '../parts/LessonTeacher';
+import { SectionFields } from '../parts/SectionFields';
+import { useSaveRecord } from '../parts/useSaveRecord';
+import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
+import type { ClassScheduleEntry, DayOfWeek } from '../records';
+import type { AcademicAdminRoutes, LessonPreset } from '../routes';
+import { DAY_NAMES_AR, dayName, lessonTeacherId } from '../week';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateClassSchedule' | 'EditClassSchedule'>;
+type Params = { item?: ClassScheduleEntry } & Partial<LessonPreset>;
+
+const DAYS = DAY_NAMES_AR.map((label, day) => ({ id: String(day), label }));
+
+/** A new weekly lesson, or a change of one. */
+export function CreateClassScheduleScreen({ route }: Props) {
+  const { item, presetSectionId, presetSectionLabel, presetDayOfWeek }: Params = route.params ?? {};
+  const [sectionId, setSectionId] = useState(item?.sectionId ?? presetSectionId);
+  const [subjectId, setSubjectId] = useState(item?.subjectId);
+  const [chosenTeacherId, setChosenTeacherId] = useState(item?.teacherId);
+  const [day, setDay] = useState(item?.dayOfWeek ?? presetDayOfWeek);
+  const [startTime, setStartTime] = useState(item?.startTime ?? '');
+  const [endTime, setEndTime] = useState(item?.endTime ?? '');
+
+  const subjects = useSubjects();
+  const assignments = useTeachingAssignments(sectionId ? { sectionId } : undefined);
+  const candidates = assignments.data?.filter((assignment) => assignment.subjectId === subjectId) ?? [];
+  const needsTeacher = subjects.data?.find(({ id }) => id === subjectId)?.requiresTeacher !== false;
+  const teacherId = needsTeacher ? lessonTeacherId(candidates, chosenTeacherId) : null;
+
+  const { save, ...saving } = useSaveRecord(useCreateClassSchedule(), useUpdateClassSchedule(), item?.id);
+  const lesson =
+    sectionId && subjectId && teacherId !== undefined && day !== undefined && startTime && startTime < endTime
+      ? { sectionId, subjectId, teacherId, dayOfWeek: day, startTime, endTime }
+      : undefined;
+
+  const isPreset = !item && presetSectionId !== undefined;
+  return (
+    <FormScreen {...saving} disabled={!lesson} onSubmit={() => lesson && void save(lesson)}>
+      {isPreset ? (
+        <Text style={[styles.context, font(700), { color: theme().ink }]}>
+          {presetSectionLabel} · {day !== undefined && dayName(day)}
+        </Text>
+      ) : (
+        <SectionFields sectionId={sectionId} onChange={setSectionId} />
+      )}
+      <SelectField
+        label="المادة"
+        searchable
+        {...choicesOf(subjects, subjects.data)}
+        value={subjectId}
+        onChange={setSubjectId}
+      />
+      {subjectId && (
+        <LessonTeacher
+          needsTeacher={needsTeacher}
+          assignments={assignments}
+          candidates={candidates}
+          teacherId={teacherId}
+          onChange={setChosenTeacherId}
+        />
+      )}
+      {!isPreset && (
+        <SelectField
+          label="اليوم"
+          searchable
+          options={DAYS}
+          value={day === undefined ? undefined : String(day)}
+          onChange={(id) => setDay(Number(id) as DayOfWeek)}
+        />
+      )}
+      <TimeField label="وقت البداية" value={startTime} onChange={setStartTime} />
+      <TimeField label="وقت النهاية" value={endTime} onChange={setEndTime} hint="يجب أن يكون بعد وقت البداية" />
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  context: { fontSize: 15 },
+});
