@@ -6,6 +6,9 @@ const config = getDefaultConfig(__dirname);
 // The server's address is written into the code: a cached piece of another build would bring that build's address along.
 config.cacheVersion = process.env.EXPO_PUBLIC_API_URL ?? '';
 
+// A module runs when it is first used, not when it is first named: most of the app isn't needed for its first screen.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
 // The gallery of the design system is a second entry of the development server; no product bundle reaches it.
 config.server.enhanceMiddleware = (serveBundles) => (request, response, next) => {
   const path = request.url?.split('?')[0];
