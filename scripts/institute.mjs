@@ -3,11 +3,19 @@ import { createInterface } from 'node:readline';
 
 import { root } from './packages.mjs';
 
+/** Arguments with which Node starts the sample institute server. */
+export const institute = ['--import', 'tsx', 'server/start.ts'];
+
 /** Starts a sample server on a free port, with test steps, that shows these builds; gives its address and its end. */
 export async function startInstitute(...builds) {
   const sites = builds.flatMap((name) => ['--site', `.cache/builds/${name}`]);
-  const args = ['--import', 'tsx', 'server/start.ts', '--port', '0', '--controls', ...sites];
-  const server = spawn(process.execPath, args, { cwd: root, stdio: ['ignore', 'pipe', 'inherit'] });
+  const args = [...institute, '--port', '0', '--controls', ...sites];
+  const server = spawn(process.execPath, args, {
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'inherit'],
+    // Its "today" is the one of the schools, wherever the tests run.
+    env: { ...process.env, TZ: 'Asia/Damascus' },
+  });
   process.on('exit', () => server.kill());
   for await (const line of createInterface(server.stdout)) {
     const address = /Shows the app at (\S+)/.exec(line)?.[1];

@@ -37,6 +37,3 @@ export function runNode(args, environment = {}) {
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit());
   return new Promise((resolve) => child.on('exit', (code) => resolve(code ?? 1)));
 }
-
-/** Arguments that start the institute server. */
-export const institute = ['--import', 'tsx', 'server/start.ts'];

@@ -1,6 +1,7 @@
 import { networkInterfaces } from 'node:os';
 
-import { installPackages, institute, runNode } from './packages.mjs';
+import { institute } from './institute.mjs';
+import { installPackages, runNode } from './packages.mjs';
 
 const isOpen = process.argv.includes('--lan');
 const addresses = Object.values(networkInterfaces()).flat();
