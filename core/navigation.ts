@@ -21,3 +21,7 @@ export function openNested(navigation: AppNavigation, path: readonly [string, ..
   );
   openRoute(navigation, outermost, nested);
 }
+
+/** Whether a route stands in this navigator or in one around it. Features are offered only where a role has them. */
+export const canOpen = (navigation: AppNavigation | undefined, name: string): boolean =>
+  !!navigation && (navigation.getState().routeNames.includes(name) || canOpen(navigation.getParent(), name));

@@ -1,0 +1,38 @@
+import { AccountProfile, Security } from '../sharedRoutes';
+import { helpOf, stackOf } from '../stackOf';
+import { NothingYet } from '../NothingYet';
+import { tabsOf } from '../tabsOf';
+import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
+import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
+
+const TodayTabStack = stackOf({
+  AdminDashboard: { component: NothingYet, options: { title: 'اليوم' } },
+});
+
+const PeopleTabStack = stackOf({
+  People: { component: NothingYet, options: { title: 'المستخدمون' } },
+});
+
+const StudyTabStack = stackOf({
+  StudyIndex: {
+    component: AdminStudyIndexScreen,
+    options: {
+      title: 'الدراسة',
+      help: helpOf('فهرس ما يخصّ التدريس نفسه: بنية المعهد والتقييم والتقويم والدوام. اضغط أي بند لفتحه.'),
+    },
+  },
+});
+
+const OfficeTabStack = stackOf({
+  OfficeIndex: { component: AdminOfficeIndexScreen, options: { title: 'المكتب' } },
+  AccountProfile,
+  Security,
+});
+
+/** Also what a secretary sees who acts as the administrator. */
+export const AdminTabs = tabsOf({
+  Today: { label: 'اليوم', icon: 'sun', component: TodayTabStack, holdsStack: true },
+  People: { label: 'المستخدمون', icon: 'users', component: PeopleTabStack, holdsStack: true },
+  Study: { label: 'الدراسة', icon: 'book', component: StudyTabStack, holdsStack: true },
+  Office: { label: 'المكتب', icon: 'building', component: OfficeTabStack, holdsStack: true },
+});

@@ -1,0 +1,14 @@
+import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
+import { emptyTab } from '../NothingYet';
+import { stackOf, withoutHeader } from '../stackOf';
+import { tabsOf } from '../tabsOf';
+
+const ArchivistTabsRoot = tabsOf({
+  ArchivistPapers: { label: 'سلالم التصحيح', icon: 'clipboard', component: emptyTab('أوراق التقييمات') },
+  ArchivistDocuments: { label: 'الأوراق', icon: 'file', component: emptyTab('الأوراق') },
+  ArchivistAccount: { label: 'أنا', icon: 'user', component: RoleAccountScreen },
+});
+
+export const ArchivistTabs = stackOf({
+  ArchivistTabsRoot: { component: ArchivistTabsRoot, options: withoutHeader },
+});

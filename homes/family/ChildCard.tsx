@@ -1,0 +1,31 @@
+import { StyleSheet } from 'react-native';
+
+import type { GuardianChild } from '../../features/students/records';
+import { Glass, InitialsAvatar, type KitTone } from '../../ui';
+import { RowContent } from '../../ui/board';
+
+interface Props {
+  student: GuardianChild;
+  tone: KitTone;
+  onPress: () => void;
+}
+
+export function ChildCard({ student, tone, onPress }: Props) {
+  const { fullName, academicNumber, grade, section } = student;
+  const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم الأكاديمي: ${academicNumber}`];
+  return (
+    <Glass style={styles.card} accessibilityLabel={fullName} onPress={onPress}>
+      <RowContent
+        leading={<InitialsAvatar name={fullName} tone={tone} />}
+        title={fullName}
+        subtitle={scope.filter(Boolean).join(' · ')}
+        subtitleLines={2}
+        chevron
+      />
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+});

@@ -1,0 +1,82 @@
+import { StackActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../core/http/errors';
+import { openRoute, useAppNavigation } from '../../core/navigation';
+import { useAuth } from '../../core/session/operations';
+import { strings } from '../../core/text/strings';
+import { useGuardianChildren } from '../../features/students/queries';
+import { DButton, EmptyState, ErrorView, Glass, LoadingView, Screen, Well } from '../../ui';
+import { RowContent } from '../../ui/board';
+import { HomeHero } from '../HomeHero';
+import { helpOf } from '../stackOf';
+import { ChildCard } from './ChildCard';
+
+const help = helpOf('اضغط بطاقة أي ابن لعرض درجاته وحضوره ورسومه.');
+
+/** Where a guardian chooses a child; one with a single child goes straight to that child's tabs. */
+export function ChildrenListScreen() {
+  const navigation = useAppNavigation();
+  const guardianId = useAuth().user?.guardianId;
+  const children = useGuardianChildren(guardianId);
+  const onlyChild = children.data?.length === 1 ? children.data[0] : undefined;
+
+  useEffect(() => {
+    if (onlyChild) navigation.dispatch(StackActions.replace('StudentTabs', { studentId: onlyChild.id }));
+  }, [navigation, onlyChild]);
+
+  if (!guardianId) {
+    return (
+      <EmptyState
+        icon="alert"
+        title="حسابك غير مربوط ببيانات أبنائك"
+        description="تعذّر ربط حسابك ببيانات أبنائك. تواصل مع إدارة المعهد."
+      />
+    );
+  }
+  if (children.isPending || onlyChild) return <LoadingView />;
+  return (
+    <View style={styles.page}>
+      <HomeHero title="أبنائي" info={help} />
+      <Body {...children} />
+    </View>
+  );
+}
+
+function Body({ data: children, error, refetch, isRefetching }: ReturnType<typeof useGuardianChildren>) {
+  const navigation = useAppNavigation();
+  const retry = () => void refetch();
+  if (!children) return <ErrorView message={`تعذّر تحميل القائمة\n${getErrorMessage(error)}`} onRetry={retry} />;
+  if (children.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <EmptyState title="لا يوجد أبناء" description="لم يتم ربط أي طالب بحسابك بعد." />
+        <DButton label={strings.common.retry} icon="refresh" variant="ghost" small onPress={retry} />
+      </View>
+    );
+  }
+  return (
+    <Screen scroll edges={['left', 'right']} onRefresh={retry} refreshing={isRefetching}>
+      <Glass style={styles.heading}>
+        <RowContent leading={<Well icon="users" tone="sec" />} title="أبنائي" subtitle="اختر ابناً لعرض تبويباته" />
+      </Glass>
+      {children.map((child, index) => (
+        <ChildCard
+          key={child.id}
+          student={child}
+          tone={TONES[index % TONES.length]!}
+          onPress={() => openRoute(navigation, 'StudentTabs', { studentId: child.id })}
+        />
+      ))}
+    </Screen>
+  );
+}
+
+const TONES = ['pri', 'sec', 'acc'] as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

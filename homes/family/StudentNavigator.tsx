@@ -1,0 +1,8 @@
+import { AccountProfile } from '../sharedRoutes';
+import { stackOf, withoutHeader } from '../stackOf';
+import { StudentTabs } from './StudentTabs';
+
+export const StudentNavigator = stackOf({
+  StudentTabs: { component: StudentTabs, options: withoutHeader },
+  AccountProfile,
+});

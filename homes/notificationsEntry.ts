@@ -1,0 +1,16 @@
+import { useUnreadCount } from '../core/notifications/queries';
+import type { RouteEntry } from './RouteIndex';
+
+/** The way to the notifications in an index, with how many wait to be read. */
+export function useNotificationsEntry(testID: string): RouteEntry {
+  const { data: unread = 0 } = useUnreadCount();
+  return {
+    opens: 'Notifications',
+    label: 'الإشعارات',
+    hint: unread > 0 ? `${unread} غير مقروء` : 'كل ما أُرسل إليك',
+    icon: 'bell',
+    tone: 'sec',
+    badge: unread || undefined,
+    testID,
+  };
+}

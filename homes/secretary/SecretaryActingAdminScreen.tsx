@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useAppNavigation } from '../../core/navigation';
+import { strings } from '../../core/text/strings';
+import { ActingBanner } from '../../ui';
+import { whenNeeded } from '../whenNeeded';
+
+const AdminTabs = whenNeeded(async () => (await import('../admin/AdminTabs')).AdminTabs);
+
+/** The administrator's tabs, for as long as this screen is open. Whoever acts stays a secretary in every rule. */
+export function SecretaryActingAdminScreen() {
+  const navigation = useAppNavigation();
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={styles.page}>
+      <View style={[styles.strip, { paddingTop: insets.top + 6 }]}>
+        <ActingBanner
+          label={`تعمل الآن ${strings.secretaryActing.adminTitle}`}
+          actionLabel="إنهاء"
+          onAction={() => navigation.goBack()}
+          testID="secretary-acting-admin-exit"
+        />
+      </View>
+      {/* The strip has left room for the status bar already. */}
+      <SafeAreaInsetsContext value={{ ...insets, top: 0 }}>
+        <View style={styles.page}>
+          <AdminTabs />
+        </View>
+      </SafeAreaInsetsContext>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  strip: { paddingBottom: 2 },
+});

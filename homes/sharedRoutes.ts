@@ -1,0 +1,25 @@
+import { strings } from '../core/text/strings';
+import { helpOf, type StackRoute } from './stackOf';
+import { whenNeeded } from './whenNeeded';
+
+/** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */
+
+export const AccountProfile: StackRoute = {
+  component: whenNeeded(
+    async () => (await import('../features/accounts/screens/AccountProfileScreen')).AccountProfileScreen,
+  ),
+  options: {
+    title: strings.accountProfile.title,
+    help: helpOf(
+      'تعرض بياناتك الشخصية: نوع الحساب والبريد الإلكتروني ورقم الهاتف. «تسجيل الخروج من هذا الجهاز» أسفل الشاشة ينهي جلستك على هذا الجهاز.',
+    ),
+  },
+};
+
+export const Security: StackRoute = {
+  component: whenNeeded(async () => (await import('../features/accounts/screens/SecurityScreen')).SecurityScreen),
+  options: {
+    title: strings.security.title,
+    help: helpOf('«تسجيل الخروج» ينهي جلستك على هذا الجهاز.'),
+  },
+};

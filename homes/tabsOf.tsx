@@ -1,0 +1,36 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
+
+import type { IconName } from '../ui';
+import { LightTabBar, tabScreenLayout } from '../ui/chrome';
+
+const Tab = createBottomTabNavigator();
+
+interface HomeTab {
+  label: string;
+  icon: IconName;
+  component: ComponentType;
+  /** Then the stack's own screens leave room for the tab bar. */
+  holdsStack?: boolean;
+}
+
+/** Makes a role's tabs, by route name in the order of the bar. */
+export function tabsOf(tabs: Record<string, HomeTab>) {
+  const entries = Object.entries(tabs);
+  const icons = Object.fromEntries(entries.map(([name, { icon }]) => [name, icon]));
+  const layout = tabScreenLayout(entries.filter(([, { holdsStack }]) => holdsStack).map(([name]) => name));
+
+  return function HomeTabs() {
+    return (
+      <Tab.Navigator
+        screenOptions={{ headerShown: false }}
+        screenLayout={layout}
+        tabBar={(bar) => <LightTabBar {...bar} icons={icons} />}
+      >
+        {entries.map(([name, { label, component }]) => (
+          <Tab.Screen key={name} name={name} component={component} options={{ title: label }} />
+        ))}
+      </Tab.Navigator>
+    );
+  };
+}

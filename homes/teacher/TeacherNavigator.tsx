@@ -1,0 +1,23 @@
+import { emptyTab } from '../NothingYet';
+import { AccountProfile } from '../sharedRoutes';
+import { helpOf, stackOf, withoutHeader } from '../stackOf';
+import { tabsOf } from '../tabsOf';
+import { whenNeeded } from '../whenNeeded';
+import { TeacherMeScreen } from './TeacherMeScreen';
+
+const TeacherTabs = tabsOf({
+  TeacherDaily: { label: 'حصصي', icon: 'clock', component: emptyTab('حصصي') },
+  TeacherAssessments: { label: 'الدفتر', icon: 'clipboard', component: emptyTab('الدفتر') },
+  TeacherMe: { label: 'أنا', icon: 'user', component: TeacherMeScreen },
+});
+
+export const TeacherNavigator = stackOf({
+  TeacherTabs: { component: TeacherTabs, options: withoutHeader },
+  Timetable: {
+    component: whenNeeded(
+      async () => (await import('../../features/academic/screens/TimetableScreen')).TimetableScreen,
+    ),
+    options: { title: 'الجدول', help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.') },
+  },
+  AccountProfile,
+});
