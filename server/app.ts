@@ -2,7 +2,7 @@ import path from 'node:path';
 import cors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
-import type { AppRelease } from './routes/config';
+import type { AppRelease } from '../features/accounts/records';
 import { identifyCaller } from './caller';
 import { addControls } from './controls';
 import { Refusal } from './refusal';

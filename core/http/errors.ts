@@ -10,10 +10,11 @@ type TextsByStatus = {
 
 /** What a person reads of any failure. */
 export function getErrorMessage(error: unknown): string {
-  const message = messageOf(error);
-  return (
-    textBeforeServers(error) || (Array.isArray(message) ? message.join('\n') : message) || strings.common.genericError
-  );
+  const message: unknown = messageOf(error);
+  const text =
+    textBeforeServers(error) || (Array.isArray(message) ? message.join('\n') : message) || strings.common.genericError;
+  // The server's own message may be anything.
+  return typeof text === 'string' ? text : 'حدث خطأ غير متوقّع';
 }
 
 /** The same for the forms about accounts, which have texts of their own for some refusals. */

@@ -78,3 +78,11 @@ export type AuditLogEntry = {
   afterState?: unknown;
   metadata?: unknown;
 };
+
+/** The installable package of the app that the institute offers; versions are dotted, as in "1.4.2". */
+export type AppRelease = {
+  latestVersion: string | null;
+  minSupportedVersion: string | null;
+  /** The page that the package is downloaded from. */
+  downloadUrl: string | null;
+};

@@ -6,21 +6,24 @@ import { RowContent, type RowContentProps } from './RowContent';
 
 interface Props extends RowContentProps {
   highlighted?: boolean;
+  /** For a row that is ticked by pressing it. */
+  checked?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-export function Row({ highlighted, onPress, onLongPress, style, testID, ...content }: Props) {
+export function Row({ checked, highlighted = checked, onPress, onLongPress, style, testID, ...content }: Props) {
   const filled = { backgroundColor: theme().primarySoft };
   const row = {
     testID,
     style: [styles.row, highlighted && filled, style],
-    children: <RowContent chevron={!!onPress} {...content} />,
+    children: <RowContent chevron={!!onPress && checked === undefined} {...content} />,
   };
   if (!onPress && !onLongPress) return <View {...row} />;
-  return <Press {...row} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress} />;
+  const asCheckbox = checked !== undefined && ({ role: 'checkbox', 'aria-checked': checked } as const);
+  return <Press {...row} {...asCheckbox} pressedStyle={filled} onPress={onPress} onLongPress={onLongPress} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { formatDateTime } from '../../../core/dates';
+import type { NotificationItem } from '../../../core/notifications/records';
+import { Button, centeredColumn, IconButton, KitBadge, radius, spacing, Text, theme } from '../../../ui';
+import { Icon } from '../../../ui/icons';
+import { OverlayWindow } from '../../../ui/overlays';
+import { categoryMeta } from '../categories';
+import { CategoryWell } from './CategoryWell';
+
+interface Props {
+  item: NotificationItem | null;
+  onClose: () => void;
+}
+
+export function NotificationDetailModal({ item, onClose }: Props) {
+  const { height } = useWindowDimensions();
+  if (!item) return null;
+  const { surface, glassLine, ink, ink2, ink3 } = theme();
+  const { label, tone } = categoryMeta(item.category);
+  return (
+    <OverlayWindow visible placement="center" label={item.title} onClose={onClose} testID="notification-detail">
+      <View style={[styles.sheet, { maxHeight: 0.8 * height, backgroundColor: surface, borderColor: glassLine }]}>
+        <View style={styles.line}>
+          <CategoryWell category={item.category} look="strong" />
+          <KitBadge label={label} tone={tone} />
+          <View style={styles.gap} />
+          <IconButton icon="x" accessibilityLabel="إغلاق" onPress={onClose} />
+        </View>
+        <Text role="heading" style={[styles.title, { color: ink }]}>
+          {item.title}
+        </Text>
+        <ScrollView style={styles.body}>
+          <Text style={[styles.text, { color: ink2 }]}>{item.body}</Text>
+        </ScrollView>
+        <View style={styles.line}>
+          <Icon name="clock" size={15} color={ink3} />
+          <Text style={[styles.time, { color: ink3 }]}>{formatDateTime(item.createdAt)}</Text>
+        </View>
+        <Button variant="secondary" label="إغلاق" onPress={onClose} />
+      </View>
+    </OverlayWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { ...centeredColumn, maxWidth: 420, gap: 12, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+  gap: { flex: 1 },
+  title: { fontSize: 18, fontWeight: '700' },
+  body: { flexGrow: 0, flexShrink: 1 },
+  text: { fontSize: 15, lineHeight: 25 },
+  time: { fontSize: 12 },
+});

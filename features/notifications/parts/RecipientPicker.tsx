@@ -1,0 +1,149 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { playEraser } from '../../../core/http/eraser';
+import type { Role } from '../../../core/session/records';
+import {
+  ChalkSwitch,
+  EmptyNote,
+  ErrorView,
+  FilterTray,
+  GroupCard,
+  InitialsAvatar,
+  LoadingView,
+  Row,
+  SelectionCheckbox,
+  Text,
+  theme,
+} from '../../../ui';
+import { Press } from '../../../ui/board';
+import { Icon } from '../../../ui/icons';
+import type { useRecipientChoices } from '../queries';
+import { addRecipients, MAX_RECIPIENTS, type Recipients, removeRecipient } from '../recipients';
+
+const ROLES = [
+  { value: 'all', label: 'الكل' },
+  { value: 'STUDENT', label: 'الطلاب' },
+  { value: 'GUARDIAN', label: 'أولياء الأمور' },
+  { value: 'TEACHER', label: 'المعلّمون' },
+  { value: 'SECRETARY', label: 'السكرتارية' },
+] as const;
+
+interface Props {
+  role: Role | undefined;
+  onRole: (role: Role | undefined) => void;
+  search: string;
+  onSearch: (search: string) => void;
+  choices: ReturnType<typeof useRecipientChoices>;
+  picked: Recipients;
+  onPick: (picked: Recipients) => void;
+}
+
+/** Picks people from one search after another. */
+export function RecipientPicker({ role, onRole, search, onSearch, choices, picked, onPick }: Props) {
+  const people = choices.data?.data ?? [];
+  const remove = (userId: string) => onPick(removeRecipient(picked, userId));
+  const clear = () => {
+    onPick(new Map());
+    playEraser();
+  };
+  return (
+    <>
+      <ChalkSwitch
+        options={ROLES}
+        value={ROLES.find(({ value }) => value === role)?.value ?? 'all'}
+        onChange={(value) => onRole(value === 'all' ? undefined : value)}
+        testID="announce-role"
+      />
+      <FilterTray
+        search={{
+          value: search,
+          onChange: onSearch,
+          placeholder: 'ابحث بالاسم أو البريد…',
+          testID: 'announce-search',
+        }}
+      />
+      <View style={styles.summary}>
+        <Text style={[styles.count, { color: theme().ink2 }]} aria-live="polite">
+          {countLine(picked.size)}
+        </Text>
+        <Link label="اختر الظاهرين" onPress={() => onPick(addRecipients(picked, people))} />
+        {picked.size > 0 && <Link label="مسح" onPress={clear} />}
+      </View>
+      {picked.size > 0 && (
+        <View style={styles.tags}>
+          {[...picked].map(([id, name]) => (
+            <RecipientTag key={id} name={name} onPress={() => remove(id)} />
+          ))}
+        </View>
+      )}
+      {choices.isPending && <LoadingView />}
+      {choices.isError && <ErrorView message={getErrorMessage(choices.error)} onRetry={choices.refetch} />}
+      {choices.isSuccess && people.length === 0 && <EmptyNote icon="search" text="لا نتائج" />}
+      <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
+        <GroupCard bare>
+          {people.map((person) => {
+            const isPicked = picked.has(person.id);
+            return (
+              <Row
+                key={person.id}
+                leading={<InitialsAvatar name={person.fullName} tone={isPicked ? 'sec' : 'pri'} />}
+                title={person.fullName}
+                trailing={<SelectionCheckbox checked={isPicked} />}
+                checked={isPicked}
+                onPress={() => (isPicked ? remove(person.id) : onPick(addRecipients(picked, [person])))}
+                testID={`announce-user-${person.id}`}
+              />
+            );
+          })}
+        </GroupCard>
+      </ScrollView>
+    </>
+  );
+}
+
+function countLine(count: number) {
+  if (count === 0) return 'اختر من أي وجه — الاختيار يتراكم';
+  return `${count} مستلماً${count >= MAX_RECIPIENTS ? ' (الحدّ الأقصى)' : ''}`;
+}
+
+const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Press hitSlop={8} onPress={onPress}>
+    <Text style={[styles.link, { color: theme().primaryText }]}>{label}</Text>
+  </Press>
+);
+
+function RecipientTag({ name, onPress }: { name: string; onPress: () => void }) {
+  const { ink, ink2, secondary, secondarySoft } = theme();
+  return (
+    <Press
+      onPress={onPress}
+      aria-label={`إزالة ${name}`}
+      style={[styles.tag, { borderColor: secondary, backgroundColor: secondarySoft }]}
+    >
+      <Text numberOfLines={1} style={[styles.tagText, { color: ink }]}>
+        {name}
+      </Text>
+      <Icon name="x" size={13} color={ink2} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  count: { flex: 1, fontSize: 12.5 },
+  link: { fontSize: 13, fontWeight: '600' },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 30,
+    maxWidth: '100%',
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  tagText: { flexShrink: 1, fontSize: 12.5, fontWeight: '600' },
+  list: { maxHeight: 300, flexGrow: 0 },
+});

@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useSendNotification } from '../../../core/notifications/queries';
+import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../../../core/notifications/records';
+import type { Role } from '../../../core/session/records';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import {
+  Aurora,
+  centeredColumn,
+  DButton,
+  font,
+  IconButton,
+  KeyboardAwareScreen,
+  Text,
+  TextField,
+  theme,
+  Toggle,
+} from '../../../ui';
+import { Icon } from '../../../ui/icons';
+import { OverlayWindow } from '../../../ui/overlays';
+import { useRecipientChoices } from '../queries';
+import type { Recipients } from '../recipients';
+import { CategoryChip } from './CategoryChip';
+import { RecipientPicker } from './RecipientPicker';
+import { Step } from './Step';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+const NEW_DRAFT = {
+  category: 'general' as NotificationCategory,
+  search: '',
+  recipients: new Map() as Recipients,
+  title: '',
+  body: '',
+  urgent: false,
+};
+
+/** Where the office writes to people whom it picks one by one. */
+export function SendAnnouncementModal({ visible, onClose }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [draft, setDraft] = useState(NEW_DRAFT);
+  const change = (changes: Partial<typeof NEW_DRAFT>) => setDraft((last) => ({ ...last, ...changes }));
+  const { category, search, recipients, urgent } = draft;
+  const title = draft.title.trim();
+  const body = draft.body.trim();
+
+  // The next announcement mostly goes to the same kind of people, so this outlasts the draft.
+  const [role, setRole] = useState<Role>();
+  const choices = useRecipientChoices(role, search, visible);
+
+  const { mutateAsync: sendIt, error, reset } = useSendNotification();
+  const close = () => {
+    setDraft(NEW_DRAFT);
+    reset();
+    onClose();
+  };
+  // Handed to this one sending, `close` is forgotten with it: sent late, it doesn't clear what is being written by then.
+  const [send, isSending] = useOneAtATime(() =>
+    sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).catch(
+      () => undefined,
+    ),
+  );
+
+  return (
+    <OverlayWindow visible={visible} placement="page" label="إرسال إعلان" onClose={close} testID="announce">
+      <Aurora style={{ paddingTop: top }}>
+        <View style={styles.header}>
+          <IconButton icon="x" accessibilityLabel="إغلاق" onPress={close} testID="announce-close" />
+          <Text role="heading" style={[styles.heading, font(700, 'display'), { color: theme().ink }]}>
+            إرسال إعلان
+          </Text>
+          <Icon name="bell" size={20} color={theme().secondaryText} />
+        </View>
+        <KeyboardAwareScreen contentContainerStyle={[styles.page, { paddingBottom: bottom + 24 }]}>
+          <Step n={1} title="الفئة" />
+          <View style={styles.categories}>
+            {NOTIFICATION_CATEGORIES.map((key) => (
+              <CategoryChip
+                key={key}
+                category={key}
+                chosen={key === category}
+                look="shared"
+                onPress={() => change({ category: key })}
+                testID={`announce-cat-${key}`}
+              />
+            ))}
+          </View>
+
+          <Step n={2} title="المستلمون" />
+          <RecipientPicker
+            role={role}
+            onRole={setRole}
+            search={search}
+            onSearch={(text) => change({ search: text })}
+            choices={choices}
+            picked={recipients}
+            onPick={(picked) => change({ recipients: picked })}
+          />
+
+          <Step n={3} title="الرسالة" />
+          <TextField
+            label="العنوان"
+            value={draft.title}
+            onChangeText={(text) => change({ title: text })}
+            maxLength={80}
+            testID="announce-title"
+          />
+          <TextField
+            label="النصّ"
+            value={draft.body}
+            onChangeText={(text) => change({ body: text })}
+            maxLength={500}
+            multiline
+            numberOfLines={4}
+            testID="announce-body"
+          />
+          <UrgentSwitch value={urgent} onChange={(next) => change({ urgent: next })} />
+          {error && (
+            <Text role="alert" style={[styles.failure, { color: theme().danger }]}>
+              {getErrorMessage(error)}
+            </Text>
+          )}
+          <DButton
+            block
+            icon="bell"
+            label={recipients.size > 0 ? `إرسال إلى ${recipients.size}` : 'إرسال'}
+            disabled={recipients.size === 0 || !title || !body}
+            loading={isSending}
+            onPress={send}
+            testID="announce-send"
+          />
+        </KeyboardAwareScreen>
+      </Aurora>
+    </OverlayWindow>
+  );
+}
+
+function UrgentSwitch({ value, onChange }: { value: boolean; onChange: (value: boolean) => void }) {
+  const { danger, ink, ink3 } = theme();
+  return (
+    <View style={styles.urgent}>
+      <View style={styles.urgentText}>
+        <Text style={[styles.urgentLabel, { color: value ? danger : ink }]}>عاجل</Text>
+        <Text style={[styles.hint, { color: ink3 }]}>يتجاوز وضع الهدوء (21:00–07:00) فيصل فوراً بدل أن يؤجَّل للصباح</Text>
+      </View>
+      <Toggle value={value} onChange={onChange} accessibilityLabel="عاجل" testID="announce-urgent" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { ...centeredColumn, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  heading: { flex: 1, fontSize: 19 },
+  page: { ...centeredColumn, gap: 14, paddingHorizontal: 16 },
+  categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  urgent: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  urgentText: { flex: 1, gap: 2 },
+  urgentLabel: { fontSize: 15, fontWeight: '700' },
+  hint: { fontSize: 12 },
+  failure: { fontSize: 13, fontWeight: '600' },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useMarkAllNotificationsRead, useUnreadCount } from '../../../core/notifications/queries';
+import { DButton, Text, theme } from '../../../ui';
+
+/** Counts what the server knows to be unread, which may be more than the list shows. */
+export function UnreadBar() {
+  const { data: unread = 0 } = useUnreadCount();
+  const { mutate: markAllRead, isPending } = useMarkAllNotificationsRead();
+  if (unread === 0) return null;
+  return (
+    <View style={styles.bar}>
+      <Text style={[styles.count, { color: theme().ink2 }]}>{unread} إشعار غير مقروء</Text>
+      <DButton
+        small
+        variant="ghost"
+        label="تحديد الكل كمقروء"
+        loading={isPending}
+        onPress={() => markAllRead()}
+        testID="notifications-read-all"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  count: { fontSize: 13, fontWeight: '600' },
+});

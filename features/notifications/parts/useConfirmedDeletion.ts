@@ -1,0 +1,29 @@
+import { getErrorMessage } from '../../../core/http/errors';
+import { useDeleteNotifications } from '../../../core/notifications/queries';
+import type { NotificationDeletion } from '../../../core/notifications/records';
+import { showAppAlert } from '../../../ui';
+
+type Request = { subject: string; ids: string[]; onDeleted?: () => void };
+
+/** Deletes notifications once the person has said for whom: only here, or for everyone whom they reached. */
+export function useConfirmedDeletion() {
+  const { mutateAsync: deleteThem, isPending: isDeleting } = useDeleteNotifications();
+
+  function askToDelete({ subject, ids, onDeleted }: Request) {
+    const deleteFor = async (scope: NotificationDeletion['scope']) => {
+      try {
+        await deleteThem({ ids, scope });
+        onDeleted?.();
+      } catch (error) {
+        showAppAlert('تعذّر الحذف', getErrorMessage(error));
+      }
+    };
+    showAppAlert(`حذف ${subject}`, 'لديك فقط، أم لدى كل الحسابات التي وصلها؟ الحذف لدى الجميع لا يمكن التراجع عنه.', [
+      { text: 'حذف لديّ فقط', onPress: () => void deleteFor('me') },
+      { text: 'حذف لدى الجميع', style: 'destructive', onPress: () => void deleteFor('all') },
+      { text: 'إلغاء', style: 'cancel' },
+    ]);
+  }
+
+  return { askToDelete, isDeleting };
+}

@@ -1,0 +1,80 @@
+import { StyleSheet, Switch } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import {
+  useNotificationPreferences,
+  useUpdateNotificationPreferences,
+  useVisibleNotificationCategories,
+} from '../../../core/notifications/queries';
+import type { ChildNotificationPreferences, NotificationCategory } from '../../../core/notifications/records';
+import { colors, EmptyState, ErrorView, GroupCard, InitialsAvatar, LoadingView, Row, Screen, Text } from '../../../ui';
+import { CATEGORY_META } from '../categories';
+import { CategoryWell } from '../parts/CategoryWell';
+
+/** What reaches a guardian about each child. */
+export function NotificationPreferencesScreen() {
+  const { data: children, error, isPending, refetch } = useNotificationPreferences();
+  if (isPending) return <LoadingView />;
+  if (!children) return <ErrorView message={getErrorMessage(error)} onRetry={refetch} />;
+  if (children.length === 0) {
+    return <EmptyState title="لا أبناء مرتبطون" description="لا يمكن ضبط تفضيلات إشعارات بلا ابن مرتبط بحسابك." />;
+  }
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']}>
+      {children.map((child) => (
+        <ChildCard key={child.studentId} {...child} />
+      ))}
+    </Screen>
+  );
+}
+
+function ChildCard({ studentId, studentName, notifyPreferences }: ChildNotificationPreferences) {
+  const categories = useVisibleNotificationCategories();
+  const { mutate: update } = useUpdateNotificationPreferences();
+  const isOn = (category: NotificationCategory) => notifyPreferences?.[category] !== false;
+  return (
+    <GroupCard>
+      <Row
+        leading={<InitialsAvatar name={studentName} />}
+        title={studentName}
+        subtitle={`${categories.filter(isOn).length} من ${categories.length} فئات مفعّلة`}
+      />
+      {categories.map((category) => (
+        <CategoryRow
+          key={category}
+          category={category}
+          isOn={isOn(category)}
+          onChange={(next) => update({ studentId, updates: { [category]: next } })}
+        />
+      ))}
+    </GroupCard>
+  );
+}
+
+interface CategoryRowProps {
+  category: NotificationCategory;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+function CategoryRow({ category, isOn, onChange }: CategoryRowProps) {
+  const { label, hint, fg } = CATEGORY_META[category];
+  return (
+    <Row
+      leading={<CategoryWell category={category} look={isOn ? 'strong' : 'faint'} />}
+      titleNode={<Text style={[styles.label, { color: isOn ? colors.text : colors.textMuted }]}>{label}</Text>}
+      subtitle={hint}
+      subtitleLines={2}
+      trailing={
+        <Switch
+          accessibilityLabel={label}
+          value={isOn}
+          onValueChange={onChange}
+          trackColor={{ true: fg, false: colors.border }}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ label: { fontSize: 15, fontWeight: '600' } });

@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useMarkNotificationRead, useMyNotifications } from '../../../core/notifications/queries';
+import type { NotificationItem } from '../../../core/notifications/records';
+import { useAuth } from '../../../core/session/operations';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import {
+  DButton,
+  EmptyState,
+  ErrorView,
+  GroupCard,
+  LoadingView,
+  Screen,
+  SectionLabel,
+  SelectionBar,
+} from '../../../ui';
+import { CATEGORY_META } from '../categories';
+import { NotificationDetailModal } from '../parts/NotificationDetailModal';
+import { type NotificationFilter, NotificationFilters } from '../parts/NotificationFilters';
+import { NotificationRow } from '../parts/NotificationRow';
+import { SendAnnouncementModal } from '../parts/SendAnnouncementModal';
+import { UnreadBar } from '../parts/UnreadBar';
+import { useConfirmedDeletion } from '../parts/useConfirmedDeletion';
+import { groupByDay } from '../rules';
+
+export function NotificationsScreen() {
+  const role = useAuth().user?.role;
+  const isStaffOffice = role === 'ADMIN' || role === 'SECRETARY';
+  const [filter, setFilter] = useState<NotificationFilter>({ unreadOnly: false, category: null });
+  const [opened, setOpened] = useState<NotificationItem | null>(null);
+  const [isComposing, setComposing] = useState(false);
+  /** Null while nothing is being selected. */
+  const [selection, setSelection] = useState<string[] | null>(null);
+
+  const list = useMyNotifications(filter.unreadOnly);
+  const [refresh, refreshing] = useOneAtATime(list.refetch);
+  const { mutate: markRead } = useMarkNotificationRead();
+  const { askToDelete, isDeleting } = useConfirmedDeletion();
+
+  const inView = (list.data?.data ?? []).filter(({ category }) => !filter.category || category === filter.category);
+
+  const toggle = (id: string) =>
+    setSelection((ids) => (ids?.includes(id) ? ids.filter((other) => other !== id) : [...(ids ?? []), id]));
+
+  const open = (notification: NotificationItem) => {
+    setOpened(notification);
+    if (!notification.readAt) markRead(notification.id);
+  };
+
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+      {isStaffOffice && (
+        <DButton
+          block
+          icon="send"
+          label="إرسال إعلان"
+          onPress={() => setComposing(true)}
+          testID="notifications-compose"
+        />
+      )}
+      <NotificationFilters
+        filter={filter}
+        onChange={(next) => {
+          setFilter(next);
+          setSelection((ids) => ids && []);
+        }}
+      />
+      <UnreadBar />
+      {selection ? (
+        <SelectionBar
+          selectedCount={selection.length}
+          visibleCount={inView.length}
+          onSelectAll={() => setSelection(inView.map(({ id }) => id))}
+          onClear={() => setSelection([])}
+          onExit={() => setSelection(null)}
+          actionLabel="حذف"
+          busy={isDeleting}
+          onAction={() =>
+            askToDelete({
+              subject: `${selection.length} إشعار`,
+              ids: selection,
+              onDeleted: () => setSelection(null),
+            })
+          }
+        />
+      ) : (
+        isStaffOffice &&
+        inView.length > 0 && (
+          <View style={styles.start}>
+            <DButton
+              small
+              variant="ghost"
+              label="تحديد للحذف"
+              onPress={() => setSelection([])}
+              testID="notifications-start-selection"
+            />
+          </View>
+        )
+      )}
+      {list.isPending && <LoadingView />}
+      {list.isError && <ErrorView message={getErrorMessage(list.error)} onRetry={refresh} />}
+      {list.isSuccess && inView.length === 0 && <NothingInView {...filter} />}
+      {groupByDay(inView).map(({ key, title, items }) => (
+        <View key={key} style={styles.group} testID={`notifications-group-${key}`}>
+          <SectionLabel>{title}</SectionLabel>
+          <GroupCard>
+            {items.map((notification) => (
+              <NotificationRow
+                key={notification.id}
+                notification={notification}
+                selected={selection?.includes(notification.id)}
+                onPress={() => (selection ? toggle(notification.id) : open(notification))}
+                onLongPress={isStaffOffice ? () => toggle(notification.id) : undefined}
+                onDelete={
+                  isStaffOffice && !selection
+                    ? () => askToDelete({ subject: `«${notification.title}»`, ids: [notification.id] })
+                    : undefined
+                }
+              />
+            ))}
+          </GroupCard>
+        </View>
+      ))}
+      <NotificationDetailModal item={opened} onClose={() => setOpened(null)} />
+      {isStaffOffice && <SendAnnouncementModal visible={isComposing} onClose={() => setComposing(false)} />}
+    </Screen>
+  );
+}
+
+function NothingInView({ category, unreadOnly }: NotificationFilter) {
+  if (category) {
+    return (
+      <EmptyState
+        icon="bell"
+        title={`لا إشعارات في «${CATEGORY_META[category].label}»`}
+        description="ضمن أحدث 30 إشعاراً. جرّب فئة أخرى أو «كل الفئات»."
+      />
+    );
+  }
+  return unreadOnly ? (
+    <EmptyState icon="bell" title="لا إشعارات غير مقروءة" description="قرأتَ كل ما وصلك." />
+  ) : (
+    <EmptyState icon="bell" title="لا إشعارات" description="ستظهر هنا الإشعارات المرسَلة لك." />
+  );
+}
+
+const styles = StyleSheet.create({
+  start: { alignItems: 'flex-start' },
+  group: { gap: 10 },
+});
