@@ -6,6 +6,7 @@ import { IdentityCard } from '../parts/IdentityCard';
 import { InstituteCard } from '../parts/InstituteCard';
 import { LogoutFooter } from '../parts/LogoutFooter';
 import { PayrollRow } from '../parts/PayrollRow';
+import { UpdateSection } from '../parts/UpdateSection';
 
 export function AccountProfileScreen() {
   const { user } = useAuth();
@@ -36,6 +37,7 @@ export function AccountProfileScreen() {
         </GroupCard>
       )}
       <AccountsSection />
+      <UpdateSection />
       <LogoutFooter label={strings.security.logoutThisDevice} testID="account-profile-security" />
     </Screen>
   );

@@ -1,0 +1,19 @@
+/** "2.0.0-beta.1" counts as 2.0.0, and a piece that doesn't begin with a digit as 0. */
+const piecesOf = (version: string) => {
+  const [numbers = ''] = version.trim().split('-');
+  return numbers.split('.').map((piece) => parseInt(piece, 10) || 0);
+};
+
+/** 1 when the first version is the newer one, -1 when it is the older one. */
+export function compareVersions(a: string, b: string): 1 | 0 | -1 {
+  const [first, second] = [piecesOf(a), piecesOf(b)];
+  for (let index = 0; index < Math.max(first.length, second.length); index++) {
+    const difference = (first[index] ?? 0) - (second[index] ?? 0);
+    if (difference !== 0) return difference > 0 ? 1 : -1;
+  }
+  return 0;
+}
+
+/** A version that isn't known is never older. */
+export const isOlderThan = (a: string | null | undefined, b: string | null | undefined) =>
+  !!a && !!b && compareVersions(a, b) === -1;
