@@ -3,9 +3,10 @@ import * as SystemSplash from 'expo-splash-screen';
 import { StyleSheet, View } from 'react-native';
 
 import { showNotificationsInFront } from '../core/push/presentation';
+import { AuthProvider } from '../core/session/AuthProvider';
 import { FONT_ASSETS } from '../core/text/fontAssets';
 import { setFontsReady } from '../core/text/fonts';
-import { AppAlertHost, EraserHost } from '../ui';
+import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
 
@@ -19,16 +20,19 @@ const hideSystemSplash = () => {
 export function App() {
   const [fontsLoaded, fontsFailure] = useFonts(FONT_ASSETS);
   setFontsReady(fontsLoaded);
-  if (!fontsLoaded && !fontsFailure) return null;
-
+  // The last sign-in is restored while the fonts are still on their way.
   return (
-    <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
-      <AppProviders>
-        <RootNavigator />
-        <AppAlertHost />
-        <EraserHost />
-      </AppProviders>
-    </View>
+    <AuthProvider>
+      {(fontsLoaded || fontsFailure) && (
+        <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
+          <AppProviders>
+            <RootNavigator />
+            <AppAlertHost />
+            <EraserHost />
+          </AppProviders>
+        </View>
+      )}
+    </AuthProvider>
   );
 }
 

@@ -1,18 +1,39 @@
-import { useAuth } from '../core/session/operations';
-import { useNotificationAccountRouting, useRegisterPushToken } from '../core/notifications/routing';
-import { AuthNavigator } from '../features/accounts/AuthNavigator';
-import { ForceChangePasswordScreen } from '../features/accounts/screens/ForceChangePasswordScreen';
-import { RoleNavigator } from './RoleNavigator';
-import { SplashScreen } from './SplashScreen';
+import { useEffect } from 'react';
 
-/** Whose app it is follows from the sign-in state alone: nothing navigates into or out of the sign-in screens. */
+import { useInstituteStore } from '../core/institute/store';
+import { useNotificationAccountRouting, useRegisterPushToken } from '../core/notifications/routing';
+import { useAuth } from '../core/session/operations';
+import { roleLabels } from '../core/text/strings';
+import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
+import { whenNeeded } from '../homes/whenNeeded';
+import { Aurora } from '../ui/frames';
+import { SplashScreen } from './SplashScreen';
+import { Waiting } from './Waiting';
+
+const Navigation = whenNeeded(async () => (await import('./Navigation')).Navigation, Waiting);
+
+/**
+ * Whose app it is follows from the sign-in state alone: nothing navigates into or out of signing in. A new phone begins
+ * with the institute's code, for which a browser needs a small part of the app; the rest comes while it is being typed.
+ */
 export function RootNavigator() {
   const { isLoading, user, addingAccount } = useAuth();
+  const choosesInstitute = useInstituteStore(({ institute, browsingCode }) => !institute || browsingCode);
   useRegisterPushToken();
   useNotificationAccountRouting();
 
+  const beginsWithCode = isLoading && choosesInstitute;
+  useEffect(() => {
+    if (!beginsWithCode) void Navigation.preload();
+  }, [beginsWithCode]);
+
   if (isLoading) return <SplashScreen />;
-  if (!user || addingAccount) return <AuthNavigator />;
-  if (user.mustChangePassword) return <ForceChangePasswordScreen />;
-  return <RoleNavigator role={user.role} />;
+  // The server may name a role that this version of the app doesn't know.
+  const signsIn = !user || addingAccount || !(user.role in roleLabels);
+  if (!signsIn || !choosesInstitute) return <Navigation signsIn={signsIn} />;
+  return (
+    <Aurora>
+      <TenantCodeScreen />
+    </Aurora>
+  );
 }

@@ -6,8 +6,9 @@ import { strings } from '../core/text/strings';
 import { Text } from '../core/text/Text';
 import { theme } from '../core/theme/engine';
 import { spacing } from '../core/theme/tokens';
-import { Aurora, LogoBubble } from '../ui';
 import { MakerLogo } from '../ui/art';
+import { LogoBubble } from '../ui/chrome/LogoBubble';
+import { Aurora } from '../ui/frames';
 
 export function SplashScreen() {
   const insets = useSafeAreaInsets();

@@ -6,7 +6,16 @@ import { fileURLToPath } from 'node:url';
 import { installPackages, root, toolEnvironment } from './packages.mjs';
 
 const sources = ['app', 'assets', 'bench/emptyApp', 'core', 'features', 'gallery', 'homes', 'public', 'ui'];
-const settings = ['app.json', 'babel.config.js', 'metro.config.js', 'package.json', 'package-lock.json'];
+const settings = [
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package.json',
+  'package-lock.json',
+  'scripts/build.mjs',
+];
+
+const KEPT_BUILDS = 4;
 
 const exportFor = (platform) => (folder) => `expo export --max-workers 4 --platform ${platform} --output-dir ${folder}`;
 
@@ -33,15 +42,32 @@ function fingerprint() {
   return hash.digest('hex');
 }
 
-/** Makes the build of this name unless that stands there already, and gives the folder it stands in. */
-export function build(name) {
-  const folder = `${root}.cache/builds/${name}`;
-  const stamp = `${folder}.stamp`;
-  const wanted = fingerprint();
-  if (existsSync(folder) && existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return folder;
+/**
+ * What several scripts of the app have in common would have to arrive before the first screen, which needs none of it.
+ * Here it comes just before the first of these scripts.
+ */
+function postponeSharedScript(page) {
+  const html = readFileSync(page, 'utf8');
+  const loader = (_tag, address) => `<script>{
+    let load;
+    Object.defineProperty(globalThis, '__loadBundleAsync', {
+      get: () => load && ((script) => load('${address}').then(() => load(script))),
+      set: (plainLoad) => (load = plainLoad),
+    });
+  }</script>`;
+  writeFileSync(page, html.replace(/<script src="([^"]*__common[^"]*)" defer><\/script>/, loader));
+}
 
-  // A build under way stands aside, so that a server never finds half of one.
-  const unfinished = `${folder}.${process.pid}`;
+/**
+ * Makes the build of this name from the sources as they are, unless it stands there already, and gives its folder. An
+ * earlier one stays for a while: a server may still be showing it.
+ */
+export function build(name) {
+  const builds = `${root}.cache/builds`;
+  const folder = `${builds}/${name}-${fingerprint().slice(0, 12)}`;
+  if (existsSync(folder)) return folder;
+
+  const unfinished = `${builds}/unfinished-${process.pid}`;
   const { status } = spawnSync(commands[name](unfinished), {
     cwd: root,
     shell: true,
@@ -52,13 +78,18 @@ export function build(name) {
     rmSync(unfinished, { recursive: true, force: true });
     process.exit(1);
   }
+  if (name === 'web') postponeSharedScript(`${unfinished}/index.html`);
   if (name === 'gallery') {
     cpSync(`${root}gallery/index.html`, `${unfinished}/gallery/index.html`);
     cpSync(`${root}public/fonts`, `${unfinished}/fonts`, { recursive: true });
   }
-  rmSync(folder, { recursive: true, force: true });
   renameSync(unfinished, folder);
-  writeFileSync(stamp, wanted);
+
+  const earlier = readdirSync(builds).filter((entry) => entry.startsWith(`${name}-`));
+  const age = (entry) => Date.now() - statSync(`${builds}/${entry}`).mtimeMs;
+  for (const entry of earlier.sort((a, b) => age(a) - age(b)).slice(KEPT_BUILDS)) {
+    rmSync(`${builds}/${entry}`, { recursive: true });
+  }
   return folder;
 }
 

@@ -1,6 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
-import { useInstituteStore } from '../../core/institute/store';
 import { FEATURE_OTP_LOGIN } from '../../core/switches';
 import { strings } from '../../core/text/strings';
 import { GradientHeader, stackScreenLayout, withChrome } from '../../ui/chrome';
@@ -11,7 +10,6 @@ import { LoginScreen } from './screens/LoginScreen';
 import { OtpVerifyScreen } from './screens/OtpVerifyScreen';
 import { PhoneLoginScreen } from './screens/PhoneLoginScreen';
 import { ResetPasswordScreen } from './screens/ResetPasswordScreen';
-import { TenantCodeScreen } from './screens/TenantCodeScreen';
 
 const Stack = createNativeStackNavigator<AuthRoutes>();
 
@@ -19,18 +17,12 @@ const titled = (title: string) => withChrome({ title, headerShown: true });
 
 /** Stands where nobody is signed in or a further account is being added, and leaves by itself with the sign-in state. */
 export function AuthNavigator() {
-  // Choosing an institute and asking for another one swap the first screen, so no way back leads to the old one.
-  const choosingInstitute = useInstituteStore((state) => !state.institute || state.browsingCode);
   return (
     <Stack.Navigator
       screenOptions={withChrome({ headerShown: false, header: GradientHeader })}
       screenLayout={stackScreenLayout}
     >
-      {choosingInstitute ? (
-        <Stack.Screen name="TenantCode" component={TenantCodeScreen} />
-      ) : (
-        <Stack.Screen name="Login" component={LoginScreen} />
-      )}
+      <Stack.Screen name="Login" component={LoginScreen} />
       <Stack.Screen
         name="ForgotPassword"
         component={ForgotPasswordScreen}

@@ -1,6 +1,5 @@
 /** The sign-in screens and what each is opened with. */
 export type AuthRoutes = {
-  TenantCode: undefined;
   Login: { resetSuccess?: boolean } | undefined;
   ForgotPassword: undefined;
   ForgotPasswordSent: { email: string; tenantCode: string };

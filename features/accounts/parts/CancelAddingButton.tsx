@@ -1,6 +1,6 @@
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { DButton } from '../../../ui';
+import { DButton } from '../../../ui/board';
 
 /** The way back for a signed-in person who is adding a further account; nothing for anybody else. */
 export function CancelAddingButton({ testID }: { testID?: string }) {

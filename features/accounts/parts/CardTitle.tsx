@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { font, Text, theme } from '../../../ui';
+import { font } from '../../../core/text/fonts';
+import { Text } from '../../../core/text/Text';
+import { theme } from '../../../core/theme/engine';
 
 export function CardTitle({ children }: { children: string }) {
   return (

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { KeyboardAwareScreen, Screen, spacing } from '../../../ui';
+import { spacing } from '../../../core/theme/tokens';
+import { Screen } from '../../../ui/compat';
+import { KeyboardAwareScreen } from '../../../ui/inputs';
 
 /** A narrow column in the middle of the board; `space` is what stays free above and below it. */
 export function CentredPage({ space = spacing.md, children }: { space?: number; children: ReactNode }) {

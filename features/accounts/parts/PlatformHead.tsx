@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { font } from '../../../core/text/fonts';
 import { strings } from '../../../core/text/strings';
-import { font, LogoBubble, Text, theme } from '../../../ui';
+import { Text } from '../../../core/text/Text';
+import { theme } from '../../../core/theme/engine';
+import { LogoBubble } from '../../../ui/chrome/LogoBubble';
 
 export function PlatformHead({ tagline }: { tagline?: string }) {
   const { ink, ink2 } = theme();

@@ -5,14 +5,22 @@ import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { fetchInstituteByCode, normalizeTenantCode } from '../../../core/institute/api';
 import { useInstituteStore } from '../../../core/institute/store';
 import { strings } from '../../../core/text/strings';
+import { Text } from '../../../core/text/Text';
+import { theme } from '../../../core/theme/engine';
+import { spacing } from '../../../core/theme/tokens';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { DButton, Glass, spacing, Text, TextField, theme, Well } from '../../../ui';
+import { DButton, Glass, Well } from '../../../ui/board';
+import { TextField } from '../../../ui/inputs';
 import { tenantCodePattern } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
 import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
 import { PlatformHead } from '../parts/PlatformHead';
 
+/**
+ * A new phone shows nothing before this screen has arrived, so it and its parts name the families that they draw with: the
+ * header of the whole design system would come along in full.
+ */
 export function TenantCodeScreen() {
   const lookup = useInstituteLookup();
   return (

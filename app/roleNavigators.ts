@@ -1,0 +1,19 @@
+import type { ComponentType } from 'react';
+
+import type { Role } from '../core/session/records';
+import { whenNeeded } from '../homes/whenNeeded';
+import { Waiting } from './Waiting';
+
+/** Nobody waits for the screens of another role. */
+export const roleNavigators: Record<Role, ComponentType> = {
+  ADMIN: whenNeeded(async () => (await import('../homes/admin/AdminTabs')).AdminTabs, Waiting),
+  SECRETARY: whenNeeded(
+    async () => (await import('../homes/secretary/SecretaryNavigator')).SecretaryNavigator,
+    Waiting,
+  ),
+  ACCOUNTANT: whenNeeded(async () => (await import('../homes/accountant/AccountantTabs')).AccountantTabs, Waiting),
+  ARCHIVIST: whenNeeded(async () => (await import('../homes/archivist/ArchivistTabs')).ArchivistTabs, Waiting),
+  TEACHER: whenNeeded(async () => (await import('../homes/teacher/TeacherNavigator')).TeacherNavigator, Waiting),
+  GUARDIAN: whenNeeded(async () => (await import('../homes/family/GuardianNavigator')).GuardianNavigator, Waiting),
+  STUDENT: whenNeeded(async () => (await import('../homes/family/StudentNavigator')).StudentNavigator, Waiting),
+};
