@@ -1,5 +1,4 @@
 import * as Crypto from 'expo-crypto';
-import * as Device from 'expo-device';
 
 import { getItem, setItem } from '../storage/secureStorage';
 
@@ -12,11 +11,6 @@ export async function getDeviceId(): Promise<string> {
   const made = randomUuid();
   await setItem(DEVICE_ID_KEY, made);
   return made;
-}
-
-export function getDeviceInfo(): string {
-  const system = `${Device.osName ?? 'Unknown OS'} ${Device.osVersion ?? ''}`.trim();
-  return `${Device.modelName ?? 'Unknown device'} (${system})`;
 }
 
 function randomUuid(): string {

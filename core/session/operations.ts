@@ -18,7 +18,8 @@ import {
 } from './accounts';
 import * as authCalls from './authCalls';
 import { changeSession } from './changes';
-import { getDeviceId, getDeviceInfo } from './device';
+import { getDeviceId } from './device';
+import { getDeviceInfo } from './deviceInfo';
 import type { SignedInUser, TokenPair } from './records';
 import { forgetSession, SessionLost, withAccountToken } from './refresh';
 import { useAuthStore } from './store';
