@@ -10,8 +10,11 @@ function withLatinDigits(locale: string) {
  * also where a caller names no numbering system.
  */
 export function installLatinDigits() {
-  const deviceLocale = new Intl.DateTimeFormat().resolvedOptions().locale;
-  const latin = (locales: Locales = deviceLocale) => [locales].flat().map(withLatinDigits);
+  const { DateTimeFormat } = Intl;
+  // Asked for when it is first needed: the first formatter of a run takes long to make.
+  let deviceLocale: string | undefined;
+  const readDeviceLocale = () => (deviceLocale ??= new DateTimeFormat().resolvedOptions().locale);
+  const latin = (locales: Locales = readDeviceLocale()) => [locales].flat().map(withLatinDigits);
 
   const formatter = <T extends new (locales: Locales, options?: object) => object>(Formatter: T) => {
     const create = (_: T, [locales, options]: [Locales?, object?]) => new Formatter(latin(locales), options);
