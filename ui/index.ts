@@ -54,6 +54,21 @@ export {
 } from './board';
 export { useReducedMotion } from './chalk';
 export {
+  BarsChart,
+  ChalkArrow,
+  ChalkTrend,
+  Donut,
+  HatchBar,
+  HatchColumn,
+  LineChart,
+  OrbitStats,
+  Ring,
+  Rings,
+  Tally,
+  type Metric,
+  type RingItem,
+} from './charts';
+export {
   ActingBanner,
   BrandLogo,
   ConsumeTabSpace,

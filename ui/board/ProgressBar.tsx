@@ -2,6 +2,7 @@ import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } fr
 
 import { theme } from '../../core/theme/engine';
 import { useGlide } from '../chalk';
+import { clampPercent } from './percent';
 
 interface Props {
   pct: number;
@@ -14,8 +15,7 @@ interface Props {
 const easing = Easing.out(Easing.cubic);
 
 export function ProgressBar({ pct, color = theme().primary, track = theme().line, height = 7, style }: Props) {
-  const target = Number.isFinite(pct) ? Math.min(100, Math.max(0, pct)) : 0;
-  const filled = useGlide(target, { duration: 620, easing, from: 0 });
+  const filled = useGlide(clampPercent(pct), { duration: 620, easing, from: 0 });
   const width = filled.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
   return (
     <View style={[styles.track, { height, backgroundColor: track }, style]}>

@@ -6,6 +6,7 @@ export { GroupCard, GroupItem } from './GroupCard';
 export { Hero, HeroChip, HeroText } from './Hero';
 export { initials } from './initials';
 export { KeyValue } from './KeyValue';
+export { clampPercent } from './percent';
 export { Press } from './Press';
 export { PullRefresh } from './PullRefresh';
 export { Row } from './Row';

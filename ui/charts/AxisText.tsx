@@ -1,0 +1,29 @@
+import { Text } from 'react-native-svg';
+
+import { areFontsReady, fontFor } from '../../core/text/fonts';
+import { theme } from '../../core/theme/engine';
+
+interface Props {
+  x: number;
+  y: number;
+  children: string;
+  /** The value of a bar, which stands out from the texts around it. */
+  strong?: boolean;
+  anchor?: 'middle' | 'end';
+}
+
+export function AxisText({ x, y, children, strong, anchor = 'middle' }: Props) {
+  const { ink, ink3 } = theme();
+  return (
+    <Text
+      x={x}
+      y={y}
+      fontSize={10}
+      fontFamily={areFontsReady() ? fontFor(strong ? 700 : 400) : undefined}
+      fill={strong ? ink : ink3}
+      textAnchor={anchor}
+    >
+      {children}
+    </Text>
+  );
+}

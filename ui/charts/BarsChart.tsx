@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Svg, { G, Rect } from 'react-native-svg';
+
+import { theme } from '../../core/theme/engine';
+import { AxisText } from './AxisText';
+import { NO_VALUE, pairedBars, stackedBars, TRACK_TOP, valueText, type BarItem } from './bars';
+import { Figure, listed } from './Figure';
+import { useGrow } from './useGrow';
+
+interface Props {
+  data: BarItem[];
+  width?: number;
+  height?: number;
+  /** The value that fills the height. */
+  max?: number;
+  /** Two bars side by side in place of one of two parts. */
+  grouped?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function BarsChart({ data, width = 320, height = 150, max = 100, grouped = false, style }: Props) {
+  const { primary, primarySoft, secondary, success, danger, line } = theme();
+  const layOut = grouped ? pairedBars : stackedBars;
+  const { barWidth, baseline, slots } = layOut(data, { width, height, max });
+  const fill = grouped ? { a: success, b: danger } : { a: primary, b: secondary };
+  const track = grouped ? { fill: line, opacity: 0.6 } : { fill: primarySoft };
+  const shape = { width: barWidth, rx: barWidth / 2 };
+
+  return (
+    <Figure
+      says={listed(data.map((item) => `${item.label} ${grouped ? pairText(item) : valueText(item)}`))}
+      style={style}
+    >
+      <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
+        {slots.flatMap(({ tracks }) =>
+          tracks.map((x) => <Rect key={x} x={x} y={TRACK_TOP} height={baseline - TRACK_TOP} {...shape} {...track} />),
+        )}
+        <Appearing shown={JSON.stringify([data, max])}>
+          {slots.flatMap(({ bars }) =>
+            bars.map(({ part, ...place }) => (
+              <Rect key={`${place.x}${part}`} {...place} {...shape} fill={fill[part]} />
+            )),
+          )}
+        </Appearing>
+        {slots.map(({ x, value }, index) => (
+          <G key={x}>
+            {value && (
+              <AxisText x={x} y={value.y} strong={data[index]!.a != null}>
+                {value.text}
+              </AxisText>
+            )}
+            <AxisText x={x} y={height - 4}>
+              {data[index]!.label}
+            </AxisText>
+          </G>
+        ))}
+      </Svg>
+    </Figure>
+  );
+}
+
+const pairText = ({ a, b }: BarItem) => `${a ?? NO_VALUE} / ${b ?? NO_VALUE}`;
+
+function Appearing({ shown, children }: { shown: string; children: ReactNode }) {
+  return <G opacity={useGrow(shown)}>{children}</G>;
+}

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle, G } from 'react-native-svg';
+
+import { circleIn, type Arc } from './arcs';
+import { Figure } from './Figure';
+
+interface DialProps {
+  size: number;
+  stroke: number;
+  track: string;
+  says: string;
+  /** What is drawn on the track. */
+  arcs: ReactNode;
+  /** Centred over the ring. */
+  children?: ReactNode;
+}
+
+/** A ring that is filled clockwise from twelve o'clock. */
+export function Dial({ size, stroke, track, says, arcs, children }: DialProps) {
+  const middle = size / 2;
+  return (
+    <View style={{ width: size, height: size }}>
+      {/* A text in the middle says what the ring shows, in better words. */}
+      <Figure says={children ? '' : says}>
+        <Svg width={size} height={size}>
+          <G transform={`rotate(-90 ${middle} ${middle})`}>
+            <Circle
+              cx={middle}
+              cy={middle}
+              r={circleIn(size, stroke).radius}
+              fill="none"
+              stroke={track}
+              strokeWidth={stroke}
+            />
+            {arcs}
+          </G>
+        </Svg>
+      </Figure>
+      <View style={styles.middle}>{children}</View>
+    </View>
+  );
+}
+
+interface DialArcProps extends Arc {
+  size: number;
+  stroke: number;
+}
+
+export function DialArc({ size, stroke, color, start, length }: DialArcProps) {
+  const { radius, circumference } = circleIn(size, stroke);
+  return (
+    <Circle
+      cx={size / 2}
+      cy={size / 2}
+      r={radius}
+      fill="none"
+      stroke={color}
+      strokeWidth={stroke}
+      strokeLinecap="round"
+      strokeDasharray={[length, circumference]}
+      strokeDashoffset={-start}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+});

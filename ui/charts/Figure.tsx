@@ -1,0 +1,17 @@
+import type { ViewProps } from 'react-native';
+
+import { LeftToRight } from '../../core/platform/LeftToRight';
+
+interface Props extends ViewProps {
+  /** What the drawing shows, for those who can't see it; one that says nothing is passed over. */
+  says: string;
+}
+
+/** A drawing that is read out as one thing, its points counted from the left on every device. */
+export function Figure({ says, ...view }: Props) {
+  const spoken = says ? ({ accessible: true, role: 'img', 'aria-label': says } as const) : { 'aria-hidden': true };
+  return <LeftToRight {...spoken} {...view} />;
+}
+
+/** Parts of what a figure says, joined as Arabic joins them. */
+export const listed = (parts: string[]) => parts.join('، ');

@@ -1,0 +1,33 @@
+import { useId } from 'react';
+import { ClipPath, Defs, G, Rect } from 'react-native-svg';
+
+import { ChalkStroke } from '../chalk';
+import { hatchLines } from './strokes';
+
+interface Props {
+  /** The size of the whole figure. */
+  w: number;
+  h: number;
+  /** Where it is filled: from this point to its right and lower edges. */
+  from: { x?: number; y?: number };
+  step: number;
+  color: string;
+  width: number;
+}
+
+/** A part of a box, filled with chalk strokes. */
+export function Hatching({ w, h, from: { x = 0, y = 0 }, step, color, width }: Props) {
+  const id = useId();
+  return (
+    <>
+      <Defs>
+        <ClipPath id={id}>
+          <Rect x={x} y={y} width={w - x} height={h - y} />
+        </ClipPath>
+      </Defs>
+      <G clipPath={`url(#${id})`}>
+        <ChalkStroke d={hatchLines(w, h, step)} color={color} opacity={0.85} width={width} />
+      </G>
+    </>
+  );
+}

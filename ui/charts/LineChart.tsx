@@ -1,0 +1,77 @@
+import { Fragment } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Svg, { Line, Path } from 'react-native-svg';
+
+import { theme } from '../../core/theme/engine';
+import { AxisText } from './AxisText';
+import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
+import { Figure, listed } from './Figure';
+
+interface LineSeries {
+  /** One a label. */
+  values: (number | null)[];
+  color: string;
+  hidden?: boolean;
+}
+
+interface Props {
+  /** Later ones are drawn on top. */
+  series: LineSeries[];
+  labels: string[];
+  width?: number;
+  height?: number;
+  /** The top of the scale. */
+  max?: number;
+  /** Fills what lies under each line. */
+  area?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function LineChart({ series, labels, width = 320, height = 150, max = 100, area = false, style }: Props) {
+  const { line, surface } = theme();
+  const scale = lineScale({ width, height, max, count: labels.length });
+  const shown = series.filter(({ hidden }) => !hidden);
+
+  return (
+    <Figure says={spoken(shown, labels)} style={style}>
+      <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
+        {scale.grid.map((value) => {
+          const y = scale.y(value);
+          return (
+            <Fragment key={value}>
+              <Line x1={MARGIN} x2={width - MARGIN} y1={y} y2={y} stroke={line} strokeWidth={1} strokeDasharray="3 4" />
+              <AxisText x={20} y={y + 4} anchor="end">
+                {`${Math.round(value)}`}
+              </AxisText>
+            </Fragment>
+          );
+        })}
+        {labels.map((label, index) => (
+          <AxisText key={index} x={scale.x(index)} y={height - 4}>
+            {label}
+          </AxisText>
+        ))}
+        {shown.map(({ values, color }, index) => {
+          const points = pointsOf(values, scale);
+          return (
+            <Fragment key={index}>
+              {area && <Path d={areaUnder(points, scale.baseline)} fill={color} fillOpacity={0.12} />}
+              <Path d={smooth(points)} fill="none" stroke={color} strokeWidth={2.6} strokeLinecap="round" />
+              <Path d={dots(points, 3.6)} fill={surface} stroke={color} strokeWidth={2.2} />
+            </Fragment>
+          );
+        })}
+      </Svg>
+    </Figure>
+  );
+}
+
+/** Each label with its values, of those that have one. */
+function spoken(series: LineSeries[], labels: string[]) {
+  return listed(
+    labels.flatMap((label, index) => {
+      const values = series.map(({ values }) => values[index]).filter(Number.isFinite);
+      return values.length ? [`${label} ${values.join(' / ')}`] : [];
+    }),
+  );
+}

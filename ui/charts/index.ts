@@ -1,0 +1,11 @@
+export { BarsChart } from './BarsChart';
+export { ChalkArrow } from './ChalkArrow';
+export { ChalkTrend } from './ChalkTrend';
+export { Donut } from './Donut';
+export { HatchBar } from './HatchBar';
+export { HatchColumn } from './HatchColumn';
+export { LineChart } from './LineChart';
+export { OrbitStats, type Metric } from './OrbitStats';
+export { Ring } from './Ring';
+export { Rings, type RingItem } from './Rings';
+export { Tally } from './Tally';
