@@ -1,5 +1,6 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { emptyTab } from '../NothingYet';
+import { Notifications } from '../sharedRoutes';
 import { stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 
@@ -12,4 +13,5 @@ const AccountantTabsRoot = tabsOf({
 
 export const AccountantTabs = stackOf({
   AccountantTabsRoot: { component: AccountantTabsRoot, options: withoutHeader },
+  Notifications,
 });

@@ -1,5 +1,5 @@
-import { AccountProfile, Security } from '../sharedRoutes';
-import { helpOf, stackOf } from '../stackOf';
+import { AccountProfile, Notifications, Security } from '../sharedRoutes';
+import { helpOf, stackOf, type StackRoute } from '../stackOf';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
@@ -23,10 +23,19 @@ const StudyTabStack = stackOf({
   },
 });
 
+/** The bell of another tab opens the notifications here; whoever goes back from them returns to that tab. */
+const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) => ({
+  beforeRemove: ({ data: { action } }) => {
+    const tab = (route.params as { returnTo?: string } | undefined)?.returnTo;
+    if (tab && (action.type === 'GO_BACK' || action.type === 'POP')) navigation.getParent()?.navigate(tab);
+  },
+});
+
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, options: { title: 'المكتب' } },
   AccountProfile,
   Security,
+  Notifications: { ...Notifications, listeners: backToWhereTheBellRang },
 });
 
 /** Also what a secretary sees who acts as the administrator. */

@@ -1,5 +1,6 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { emptyTab } from '../NothingYet';
+import { Notifications } from '../sharedRoutes';
 import { stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 
@@ -11,4 +12,5 @@ const ArchivistTabsRoot = tabsOf({
 
 export const ArchivistTabs = stackOf({
   ArchivistTabsRoot: { component: ArchivistTabsRoot, options: withoutHeader },
+  Notifications,
 });

@@ -1,10 +1,39 @@
-import { AccountProfile } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { openRoute, useAppNavigation } from '../../core/navigation';
+import { IconButton } from '../../ui';
+import { AccountProfile, Notifications } from '../sharedRoutes';
+import { helpOf, stackOf, withoutHeader } from '../stackOf';
+import { whenNeeded } from '../whenNeeded';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';
+
+const preferences = 'تفضيلات الإشعارات';
+
+function PreferencesAction() {
+  const navigation = useAppNavigation();
+  return (
+    <IconButton
+      icon="sliders"
+      accessibilityLabel={preferences}
+      testID="notification-preferences"
+      onPress={() => openRoute(navigation, 'NotificationPreferences')}
+    />
+  );
+}
 
 export const GuardianNavigator = stackOf({
   Children: { component: ChildrenListScreen, options: withoutHeader },
   StudentTabs: { component: StudentTabs, options: withoutHeader },
   AccountProfile,
+  Notifications: { ...Notifications, options: { ...Notifications.options, headerRight: PreferencesAction } },
+  NotificationPreferences: {
+    component: whenNeeded(
+      async () =>
+        (await import('../../features/notifications/screens/NotificationPreferencesScreen'))
+          .NotificationPreferencesScreen,
+    ),
+    options: {
+      title: preferences,
+      help: helpOf('شغّل أي فئة من الإشعارات أو أوقفها (الحضور، المالية، السلوك…) لكل ابن على حدة.'),
+    },
+  },
 });

@@ -1,8 +1,9 @@
-import { AccountProfile } from '../sharedRoutes';
+import { AccountProfile, Notifications } from '../sharedRoutes';
 import { stackOf, withoutHeader } from '../stackOf';
 import { StudentTabs } from './StudentTabs';
 
 export const StudentNavigator = stackOf({
   StudentTabs: { component: StudentTabs, options: withoutHeader },
   AccountProfile,
+  Notifications,
 });

@@ -1,6 +1,6 @@
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { emptyTab } from '../NothingYet';
-import { AccountProfile, Security } from '../sharedRoutes';
+import { AccountProfile, Notifications, Security } from '../sharedRoutes';
 import { stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
@@ -16,4 +16,5 @@ export const SecretaryNavigator = stackOf({
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
   AccountProfile,
   Security,
+  Notifications,
 });

@@ -1,5 +1,5 @@
 import { emptyTab } from '../NothingYet';
-import { AccountProfile } from '../sharedRoutes';
+import { AccountProfile, Notifications } from '../sharedRoutes';
 import { helpOf, stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';
@@ -20,4 +20,5 @@ export const TeacherNavigator = stackOf({
     options: { title: 'الجدول', help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.') },
   },
   AccountProfile,
+  Notifications,
 });

@@ -14,12 +14,14 @@ export function HeaderBell() {
   return open && <Bell onPress={open} testID="header-bell" />;
 }
 
-/** The nearest way to the notifications; the administrator's are kept in the tab "Office". */
+/** The nearest way to the notifications; the administrator's are kept in the tab "Office", which tells the way back. */
 function findNotificationsRoute(navigation: AppNavigation | undefined): (() => void) | null {
   if (!navigation) return null;
-  const { routeNames } = navigation.getState();
+  const { routeNames, routes, index } = navigation.getState();
   if (routeNames.includes('Notifications')) return () => openRoute(navigation, 'Notifications');
-  if (routeNames.includes('Office')) return () => openNested(navigation, ['Office', 'Notifications']);
+  if (routeNames.includes('Office')) {
+    return () => openNested(navigation, ['Office', 'Notifications'], { returnTo: routes[index]?.name });
+  }
   return findNotificationsRoute(navigation.getParent());
 }
 
