@@ -1,6 +1,12 @@
+import { delimiter } from 'node:path';
+
 import { defineConfig, devices } from '@playwright/test';
 
+import { build } from './scripts/build.mjs';
 import { findChromium } from './scripts/chromium.mjs';
+
+// Every worker reads this file too, and all of them show what the first reader built.
+process.env.BUILDS ??= ['web', 'gallery'].map(build).join(delimiter);
 
 export default defineConfig({
   testDir: 'e2e',

@@ -47,15 +47,14 @@ async function timeStart(context: BrowserContext, address: string, testId: strin
 }
 
 async function measure() {
-  for (const name of ['web', 'empty', 'android']) build(name);
-  const [app, empty] = await Promise.all([startInstitute('web'), startInstitute('empty')]);
+  const [app, empty] = await Promise.all([startInstitute(build('web')), startInstitute(build('empty'))]);
   const browser = await chromium.launch({ executablePath: await findChromium() });
   const newPhone = () => browser.newContext({ ...devices['Pixel 7'], locale: 'ar', baseURL: app.address });
 
   const signedIn = await newPhone();
   const page = await signedIn.newPage();
   await signIn(page, 'teacher@alnoor.test');
-  await page.getByTestId('home-role').waitFor();
+  await page.getByTestId('header-theme-toggle').waitFor();
   await page.close();
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
@@ -63,7 +62,7 @@ async function measure() {
     const phone = await newPhone();
     starts.empty.push(await timeStart(phone, empty.address, 'empty'));
     starts.fresh.push(await timeStart(phone, app.address, 'tenant-code-input'));
-    starts.home.push(await timeStart(signedIn, app.address, 'home-role'));
+    starts.home.push(await timeStart(signedIn, app.address, 'header-theme-toggle'));
     await phone.close();
   }
   await browser.close();

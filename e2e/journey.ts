@@ -1,3 +1,5 @@
+import { delimiter } from 'node:path';
+
 import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
 
 import { startInstitute } from '../scripts/institute.mjs';
@@ -28,7 +30,7 @@ export const test = base.extend<PerTest, PerWorker>({
   address: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, provide) => {
-      const { address, stop } = await startInstitute('web', 'gallery');
+      const { address, stop } = await startInstitute(...process.env.BUILDS!.split(delimiter));
       await provide(address);
       stop();
     },

@@ -6,9 +6,9 @@ import { root } from './packages.mjs';
 /** Arguments with which Node starts the sample institute server. */
 export const institute = ['--import', 'tsx', 'server/start.ts'];
 
-/** Starts a sample server on a free port, with test steps, that shows these builds; gives its address and its end. */
-export async function startInstitute(...builds) {
-  const sites = builds.flatMap((name) => ['--site', `.cache/builds/${name}`]);
+/** Starts a sample server on a free port, with test steps, that shows what these folders hold; gives its address and its end. */
+export async function startInstitute(...folders) {
+  const sites = folders.flatMap((folder) => ['--site', folder]);
   const args = [...institute, '--port', '0', '--controls', ...sites];
   const server = spawn(process.execPath, args, {
     cwd: root,
