@@ -1,15 +1,19 @@
 /** Address bars that slide away also change the visible part of the page; no keyboard is this low. */
 const LOWEST_KEYBOARD = 120;
 
+const visible = window.visualViewport;
+let height = 0;
+
+// Measured only when it changes: asking for it makes the browser lay out the page.
+visible?.addEventListener('resize', () => {
+  const covered = visible.scale > 1 ? 0 : Math.round(window.innerHeight - visible.height);
+  height = covered < LOWEST_KEYBOARD ? 0 : covered;
+});
+
 /** The on-screen keyboard of a phone's browser covers the page without resizing it: only the visible part shrinks. */
-export function keyboardHeight() {
-  const visible = window.visualViewport;
-  if (!visible || visible.scale > 1) return 0;
-  const covered = Math.round(window.innerHeight - visible.height);
-  return covered >= LOWEST_KEYBOARD ? covered : 0;
-}
+export const keyboardHeight = () => height;
 
 export function onKeyboardHeight(listener: () => void) {
-  window.visualViewport?.addEventListener('resize', listener);
-  return () => window.visualViewport?.removeEventListener('resize', listener);
+  visible?.addEventListener('resize', listener);
+  return () => visible?.removeEventListener('resize', listener);
 }

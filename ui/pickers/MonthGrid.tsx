@@ -13,6 +13,11 @@ import { dayOf, formatChalkDate, isOutOfRange, weeksOf, type DateRange, type Mon
 
 const WEEKDAYS = ['سبت', 'أحد', 'اثنين', 'ثلاثاء', 'أربعاء', 'خميس', 'جمعة'];
 
+const HEADER_HEIGHT = 28;
+const DAY_HEIGHT = 44;
+
+export const monthGridHeight = (month: Month) => HEADER_HEIGHT + DAY_HEIGHT * weeksOf(month).length;
+
 interface Props {
   shown: Month;
   value?: string | null;
@@ -119,8 +124,8 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, fontSize: 11.5, textAlign: 'center', paddingVertical: 4 },
-  cell: { flex: 1, height: 44, ...centred },
+  weekday: { flex: 1, fontSize: 11.5, lineHeight: 18, height: HEADER_HEIGHT, textAlign: 'center' },
+  cell: { flex: 1, height: DAY_HEIGHT, ...centred },
   behindNumber: { ...StyleSheet.absoluteFill, ...centred },
   number: { fontSize: 15.5 },
   todayBar: {
