@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { createContext, useContext, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Aurora } from '../frames';
+import { hiddenView } from '../switches';
 import { useHeaderSpace, useTabBarSpace } from './space';
 
 /** What the floating tab bar covers of a screen. Whoever leaves it free hands on 0, so that it is left once. */
@@ -51,6 +53,11 @@ const StackTabFrame = ({ children }: { children: ReactNode }) => (
   <FloatingTabSpace value={useTabBarSpace()}>{children}</FloatingTabSpace>
 );
 
+/** A tab stays drawn while another is in front of it, and a browser would leave its controls in the keyboard's reach. */
+const TabPage = ({ children }: { children: ReactNode }) => (
+  <View style={useIsFocused() ? styles.room : hiddenView}>{children}</View>
+);
+
 interface StackLayoutProps {
   options: { headerShown?: boolean };
   children: ReactElement;
@@ -68,7 +75,12 @@ interface TabLayoutProps {
 /** Makes the `screenLayout` of a tab navigator from the names of the tabs that hold a stack. */
 export function tabScreenLayout(stackTabs: readonly string[]) {
   return function TabLayout({ route, children }: TabLayoutProps) {
-    return stackTabs.includes(route.name) ? <StackTabFrame>{children}</StackTabFrame> : <TabFrame>{children}</TabFrame>;
+    const Frame = stackTabs.includes(route.name) ? StackTabFrame : TabFrame;
+    return (
+      <TabPage>
+        <Frame>{children}</Frame>
+      </TabPage>
+    );
   };
 }
 

@@ -1,4 +1,5 @@
 export { ChalkSwitch } from './ChalkSwitch';
+export { hiddenView } from './hiddenView';
 export { SelectionBar } from './SelectionBar';
 export { SelectionCheckbox } from './SelectionCheckbox';
 export { SwitchBoard, type BoardView } from './SwitchBoard';
