@@ -1,33 +1,32 @@
-import type { Role } from '../core/session/records';
-import { roleLabels } from '../core/text/strings';
 import { hexToRgb } from '../core/theme/color';
 import { build, paletteFromBrand } from '../core/theme/looks';
 import { enterInstitute, expect, logIn, signIn, test } from './journey';
 
-const people: [email: string, role: Role, brandColor: string | null][] = [
-  ['admin@alnoor.test', 'ADMIN', '#1d4ed8'],
-  ['secretary@alnoor.test', 'SECRETARY', '#1d4ed8'],
-  ['accountant@alnoor.test', 'ACCOUNTANT', '#1d4ed8'],
-  ['archivist@alnoor.test', 'ARCHIVIST', '#1d4ed8'],
-  ['teacher@alnoor.test', 'TEACHER', '#1d4ed8'],
-  ['guardian@alnoor.test', 'GUARDIAN', '#1d4ed8'],
-  ['student@alnoor.test', 'STUDENT', '#1d4ed8'],
-  ['teacher@amal.test', 'TEACHER', '#7a1f3d'],
-  ['admin@safa.test', 'ADMIN', null],
+/** With something that only the home of their role shows. */
+const people: [email: string, landmark: string, brandColor: string | null][] = [
+  ['admin@alnoor.test', 'الدراسة', '#1d4ed8'],
+  ['secretary@alnoor.test', 'نيابة', '#1d4ed8'],
+  ['accountant@alnoor.test', 'الصندوق', '#1d4ed8'],
+  ['archivist@alnoor.test', 'سلالم التصحيح', '#1d4ed8'],
+  ['teacher@alnoor.test', 'حصصي', '#1d4ed8'],
+  ['guardian@alnoor.test', 'أبنائي', '#1d4ed8'],
+  ['student@alnoor.test', 'الحقيبة', '#1d4ed8'],
+  ['teacher@amal.test', 'حصصي', '#7a1f3d'],
+  ['admin@safa.test', 'الدراسة', null],
 ];
 
 for (const look of ['dark', 'light'] as const) {
   test.describe(`on the ${look} board`, () => {
     test.use({ colorScheme: look });
-    for (const [email, role, brandColor] of people) {
+    for (const [email, landmark, brandColor] of people) {
       test(`${email} stands on the home of their role, also after a restart`, async ({ page }) => {
         const board = `rgb(${hexToRgb(build(paletteFromBrand(brandColor), look).bg).join(', ')})`;
         await signIn(page, email);
-        await expect(page.getByTestId('home-role')).toHaveText(roleLabels[role]);
+        await expect(page.getByText(landmark, { exact: true }).first()).toBeVisible();
         await expect(page.locator('body')).toHaveCSS('background-color', board);
 
         await page.reload();
-        await expect(page.getByTestId('home-role')).toHaveText(roleLabels[role]);
+        await expect(page.getByText(landmark, { exact: true }).first()).toBeVisible();
         await expect(page.locator('body')).toHaveCSS('background-color', board);
       });
     }
@@ -36,11 +35,11 @@ for (const look of ['dark', 'light'] as const) {
 
 test('an access token that ran out is renewed once, and the person stays signed in', async ({ page, institute }) => {
   await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByTestId('home-role')).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeVisible();
 
   await institute.setClock('2026-10-13T08:30:00+03:00');
   await page.reload();
-  await expect(page.getByTestId('home-role')).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeVisible();
   const renewals = (await institute.requests()).filter(({ path }) => path === '/auth/refresh');
   expect(renewals).toEqual([expect.objectContaining({ status: 200 })]);
 });
@@ -51,12 +50,13 @@ test('a temporary password is changed before anything else, and the new one hold
   await page.getByTestId('change-password-new').fill('a better one');
   await page.getByTestId('change-password-confirm').fill('a better one');
   await page.getByTestId('change-password-submit').click();
-  await expect(page.getByTestId('home-role')).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeVisible();
 
-  await page.getByTestId('home-logout').click();
+  await page.getByRole('tab', { name: 'أنا' }).click();
+  await page.getByRole('button', { name: 'تسجيل خروج' }).click();
   await page.getByRole('button', { name: 'خروج', exact: true }).click();
   await logIn(page, 'newcomer@alnoor.test', 'a better one');
-  await expect(page.getByTestId('home-role')).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeVisible();
 });
 
 test('an unknown institute code is refused in words', async ({ page }) => {
@@ -96,5 +96,5 @@ test('a sign-in without a connection says so, and works once there is one', asyn
 
   await context.setOffline(false);
   await page.getByTestId('login-submit').click();
-  await expect(page.getByTestId('home-role')).toBeVisible();
+  await expect(page.getByRole('tablist')).toBeVisible();
 });

@@ -1,0 +1,44 @@
+import { expect, signIn, test } from './journey';
+
+test('the bell opens the notifications from any tab, and back leads to where one was', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await page.getByTestId('header-bell').filter({ visible: true }).click();
+  await expect(page.getByRole('heading', { name: 'الإشعارات' })).toBeVisible();
+
+  await page.getByTestId('header-back-button').click();
+  await expect(page.getByRole('tab', { name: 'المستخدمون' })).toHaveAttribute('aria-selected', 'true');
+
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await page.getByTestId('admin-home-notifications').click();
+  await page.getByTestId('header-back-button').click();
+  await expect(page.getByTestId('admin-home-notifications')).toBeVisible();
+});
+
+test('a secretary acts as the administrator until they end it', async ({ page }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-admin').click();
+  await expect(page.getByText('تعمل الآن نيابةً عن المدير')).toBeVisible();
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+
+  await page.getByTestId('secretary-acting-admin-exit').click();
+  await expect(page.getByRole('tab', { name: 'الدراسة' })).toBeHidden();
+  await page.getByTestId('secretary-acting-admin').click();
+  await expect(page.getByRole('tab', { name: 'اليوم' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a guardian of two opens the second child, and goes back to both', async ({ page }) => {
+  await signIn(page, 'guardian@alnoor.test');
+  const secondChild = page.getByRole('button', { name: 'جنى وليد الحموي' });
+  await secondChild.click();
+  await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
+  await page.goBack();
+  await expect(secondChild).toBeVisible();
+});
+
+test('a guardian of one has nothing to choose', async ({ page }) => {
+  await signIn(page, 'guardian2@alnoor.test');
+  await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
+  await expect(page.getByText('أبنائي')).toHaveCount(0);
+});
