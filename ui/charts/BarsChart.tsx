@@ -5,7 +5,7 @@ import Svg, { G, Rect } from 'react-native-svg';
 import { theme } from '../../core/theme/engine';
 import { AxisText } from './AxisText';
 import { NO_VALUE, pairedBars, stackedBars, TRACK_TOP, valueText, type BarItem } from './bars';
-import { Figure, listed } from './Figure';
+import { Figure, listed, said } from './Figure';
 import { useGrow } from './useGrow';
 
 interface Props {
@@ -60,7 +60,7 @@ export function BarsChart({ data, width = 320, height = 150, max = 100, grouped 
   );
 }
 
-const pairText = ({ a, b }: BarItem) => `${a ?? NO_VALUE} / ${b ?? NO_VALUE}`;
+const pairText = ({ a, b }: BarItem) => [a, b].map((value) => (value == null ? NO_VALUE : said(value))).join(' / ');
 
 function Appearing({ shown, children }: { shown: string; children: ReactNode }) {
   return <G opacity={useGrow(shown)}>{children}</G>;

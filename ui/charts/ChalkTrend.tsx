@@ -2,7 +2,7 @@ import { Circle, Path } from 'react-native-svg';
 
 import { ChalkCanvas, ChalkStroke } from '../chalk';
 import { dots } from './curve';
-import { Figure, listed } from './Figure';
+import { Figure, listed, said } from './Figure';
 import { trendLine, trendPoints } from './strokes';
 
 interface Props {
@@ -19,7 +19,7 @@ export function ChalkTrend({ values, color, width = 120, height = 46 }: Props) {
   const latest = points.at(-1)!;
 
   return (
-    <Figure says={listed(values.map(String))} style={{ width, height }}>
+    <Figure says={listed(values.map(said))} style={{ width, height }}>
       <ChalkCanvas w={width} h={height}>
         <ChalkStroke d={trendLine(points)} color={color} opacity={0.9} width={2.2} />
         <Path d={dots(points, 2.4)} fill="none" stroke={color} strokeWidth={1.4} />

@@ -15,3 +15,6 @@ export function Figure({ says, ...view }: Props) {
 
 /** Parts of what a figure says, joined as Arabic joins them. */
 export const listed = (parts: string[]) => parts.join('، ');
+
+/** A number as one would say it: an average has endless decimals. */
+export const said = (value: number) => `${Math.round(value * 10) / 10}`;

@@ -5,7 +5,7 @@ import Svg, { Line, Path } from 'react-native-svg';
 import { theme } from '../../core/theme/engine';
 import { AxisText } from './AxisText';
 import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
-import { Figure, listed } from './Figure';
+import { Figure, listed, said } from './Figure';
 
 interface LineSeries {
   /** One a label. */
@@ -70,7 +70,7 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
 function spoken(series: LineSeries[], labels: string[]) {
   return listed(
     labels.flatMap((label, index) => {
-      const values = series.map(({ values }) => values[index]).filter(Number.isFinite);
+      const values = series.flatMap(({ values }) => (Number.isFinite(values[index]) ? [said(values[index]!)] : []));
       return values.length ? [`${label} ${values.join(' / ')}`] : [];
     }),
   );

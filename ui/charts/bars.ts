@@ -14,14 +14,14 @@ interface Box {
   max: number;
 }
 
-export interface Bar {
+interface Bar {
   part: 'a' | 'b';
   x: number;
   y: number;
   height: number;
 }
 
-export interface Slot {
+interface Slot {
   /** The middle of the slot. */
   x: number;
   /** Where its tracks begin. */
@@ -30,7 +30,7 @@ export interface Slot {
   value?: { text: string; y: number };
 }
 
-export interface BarsLayout {
+interface BarsLayout {
   barWidth: number;
   baseline: number;
   slots: Slot[];

@@ -26,7 +26,7 @@ export function lineScale({ width, height, max, count }: Box) {
   };
 }
 
-export type LineScale = ReturnType<typeof lineScale>;
+type LineScale = ReturnType<typeof lineScale>;
 
 /** Positions without a value are left out, and the line joins their neighbours. */
 export const pointsOf = (values: (number | null)[], { x, y }: LineScale): Point[] =>

@@ -8,7 +8,7 @@ export function hatchLines(w: number, h: number, step: number): string {
   return strokes.join('');
 }
 
-export interface TallyMark {
+interface TallyMark {
   d: string;
   width: number;
 }
