@@ -1,5 +1,13 @@
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
 import { Row, Well } from '../../../ui';
+
+/** Whether the own salary is one that this app shows as a staff salary, which a teacher's isn't. */
+export function useHasStaffPayroll() {
+  const navigation = useAppNavigation();
+  const role = useAuth().user?.role;
+  return (role === 'SECRETARY' || role === 'ACCOUNTANT') && canOpen(navigation, 'MyStaffPayroll');
+}
 
 export function PayrollRow({ testID }: { testID: string }) {
   const navigation = useAppNavigation();

@@ -5,14 +5,14 @@ import { AccountsSection } from '../parts/AccountsSection';
 import { IdentityCard } from '../parts/IdentityCard';
 import { InstituteCard } from '../parts/InstituteCard';
 import { LogoutFooter } from '../parts/LogoutFooter';
-import { PayrollRow } from '../parts/PayrollRow';
+import { PayrollRow, useHasStaffPayroll } from '../parts/PayrollRow';
 import { UpdateSection } from '../parts/UpdateSection';
 
 export function AccountProfileScreen() {
   const { user } = useAuth();
+  const hasStaffPayroll = useHasStaffPayroll();
   if (!user) return null;
   const role = roleLabels[user.role];
-  const isPaidHere = user.role === 'SECRETARY' || user.role === 'ACCOUNTANT';
   return (
     <Screen scroll edges={['left', 'right', 'bottom']}>
       <IdentityCard name={user.fullName} role={role} />
@@ -31,7 +31,7 @@ export function AccountProfileScreen() {
       <GroupCard>
         <AppearanceRow />
       </GroupCard>
-      {isPaidHere && (
+      {hasStaffPayroll && (
         <GroupCard>
           <PayrollRow testID="account-profile-my-payroll" />
         </GroupCard>

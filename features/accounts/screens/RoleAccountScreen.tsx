@@ -8,7 +8,7 @@ import { AccountsSection } from '../parts/AccountsSection';
 import { IdentityCard } from '../parts/IdentityCard';
 import { InstituteCard } from '../parts/InstituteCard';
 import { LogoutFooter } from '../parts/LogoutFooter';
-import { PayrollRow } from '../parts/PayrollRow';
+import { PayrollRow, useHasStaffPayroll } from '../parts/PayrollRow';
 
 const help = {
   title: 'كيف تُستخدم هذه الشاشة؟',
@@ -19,6 +19,7 @@ const help = {
 export function RoleAccountScreen() {
   const { user } = useAuth();
   const navigation = useAppNavigation();
+  const hasStaffPayroll = useHasStaffPayroll();
   const role = user && roleLabels[user.role];
   return (
     <View style={styles.page}>
@@ -46,7 +47,7 @@ export function RoleAccountScreen() {
           الملف الشخصي للقراءة فقط. لا يوجد مسار لتغيير الدور أو الهاتف من داخل التطبيق.
         </Text>
         <GroupCard>
-          {user?.role === 'ACCOUNTANT' && <PayrollRow testID="account-my-payroll" />}
+          {hasStaffPayroll && <PayrollRow testID="account-my-payroll" />}
           <Row
             leading={<Well icon="bell" tone="sec" />}
             title="الإشعارات"
