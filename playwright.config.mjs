@@ -5,12 +5,13 @@ import { defineConfig, devices } from '@playwright/test';
 import { build } from './scripts/build.mjs';
 import { findChromium } from './scripts/chromium.mjs';
 
-// Every worker reads this file too, and all of them show what the first reader built.
+// Every worker reads this file too, and keeps to what its run began with.
 process.env.BUILDS ??= ['web', 'gallery'].map(build).join(delimiter);
+process.env.RUN ??= String(process.pid);
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: '.cache/e2e',
+  outputDir: `.cache/e2e/${process.env.RUN}`,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
