@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { colors } from '../core/theme/tokens';
-import { PasswordInput, TextField, TextInput } from '../ui/inputs';
+import { DButton } from '../ui/board';
+import { KeyboardAwareScreen, PasswordInput, TextField, TextInput } from '../ui/inputs';
 import { Shown } from './Shown';
 
 const boxed = { borderWidth: 1, borderRadius: 12, borderColor: colors.border, padding: 12, fontSize: 15 };
@@ -34,6 +36,18 @@ export default function InputsPage() {
         <TextInput accessibilityLabel="سطر" style={boxed} placeholder="سطر واحد" />
         <TextInput accessibilityLabel="أسطر" style={boxed} placeholder="عدّة أسطر" multiline />
         <PasswordInput accessibilityLabel="كلمة المرور" style={boxed} defaultValue="sample" />
+      </Shown>
+      <Shown name="KeyboardAwareScreen with its footer">
+        <View style={{ height: 280 }}>
+          <KeyboardAwareScreen
+            contentContainerStyle={{ gap: 16 }}
+            footer={<DButton label="حفظ" block style={{ margin: 12 }} />}
+          >
+            {['الاسم الأول', 'اسم الأب', 'الكنية'].map((label) => (
+              <TextField key={label} label={label} />
+            ))}
+          </KeyboardAwareScreen>
+        </View>
       </Shown>
     </>
   );

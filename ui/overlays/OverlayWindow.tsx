@@ -51,7 +51,7 @@ export function OverlayWindow({ visible, placement, label, onClose, aboveAll, te
               accessibilityRole="button"
               accessibilityLabel="إغلاق"
               onPress={onClose}
-              style={[StyleSheet.absoluteFill, { backgroundColor: theme().scrim }]}
+              style={[styles.backdrop, { backgroundColor: theme().scrim }]}
             />
           )}
         </View>
@@ -72,6 +72,8 @@ function useOpenings(visible: boolean) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // Down behind the keyboard too, whose corners may be round.
+  backdrop: { ...StyleSheet.absoluteFill, bottom: '-100%' },
   content: { pointerEvents: 'box-none', zIndex: 1 },
   center: { alignItems: 'center', justifyContent: 'center', padding: 24 },
   bottom: { justifyContent: 'flex-end' },
