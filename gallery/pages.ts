@@ -12,6 +12,7 @@ export const pages: Record<string, Page> = {
   controls: () => import('./controls'),
   figures: () => import('./figures'),
   filter: () => import('./filter'),
+  formkit: () => import('./formkit'),
   frames: () => import('./frames'),
   headers: () => import('./headers'),
   icons: () => import('./icons'),

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Text } from '../../core/text/Text';
+import { centeredColumn, colors, spacing, typography } from '../../core/theme/tokens';
+import { Press } from '../board';
+import { Button } from '../compat';
+import { KeyboardAwareScreen } from '../inputs';
+
+interface Props {
+  children: ReactNode;
+  onSubmit: () => void;
+  submitLabel?: string;
+  isSubmitting?: boolean;
+  error?: string | null;
+  disabled?: boolean;
+  /** Offers to delete the record. Whoever wants to be asked first asks here. */
+  onDelete?: () => void;
+  isDeleting?: boolean;
+}
+
+/** The page of a plain form: its fields, and under them what failed, saving and deleting. */
+export function FormScreen(props: Props) {
+  const { children, onSubmit, submitLabel = 'حفظ', isSubmitting, error, disabled, onDelete, isDeleting } = props;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAwareScreen
+      style={styles.screen}
+      contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}
+    >
+      {children}
+      {!!error && (
+        <Text accessibilityLiveRegion="polite" style={styles.error}>
+          {error}
+        </Text>
+      )}
+      <Button
+        label={isSubmitting ? '...جارٍ الحفظ' : submitLabel}
+        disabled={disabled || isSubmitting}
+        onPress={onSubmit}
+      />
+      {onDelete && (
+        <Press disabled={isDeleting} onPress={onDelete} style={[styles.delete, isDeleting && styles.deleting]}>
+          <Text style={styles.deleteLabel}>{isDeleting ? '...جارٍ الحذف' : 'حذف'}</Text>
+        </Press>
+      )}
+    </KeyboardAwareScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  column: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
+  error: { ...typography.body, color: colors.danger },
+  delete: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.danger,
+  },
+  deleting: { opacity: 0.5 },
+  deleteLabel: { ...typography.body, fontWeight: '600', color: colors.danger },
+});

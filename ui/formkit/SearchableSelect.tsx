@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
+import { Press } from '../board';
+import { Ionicon } from '../icons';
+import { TextInput } from '../inputs';
+import { OverlayWindow } from '../overlays';
+import { OptionButton, type SelectOption } from './OptionButton';
+
+interface Choice {
+  options: readonly SelectOption[];
+  value?: string | null;
+  onChange: (id: string) => void;
+}
+
+interface Props extends Choice {
+  label?: string;
+  placeholder: string;
+}
+
+/** The chosen option; a tap opens the others in a list that can be searched. */
+export function SearchableSelect({ label, placeholder, options, value, onChange }: Props) {
+  const [open, setOpen] = useState(false);
+  const { surface, glassLine, ink, ink3 } = theme();
+  const chosen = options.find(({ id }) => id === value);
+  const text = chosen?.label ?? placeholder;
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Press
+        aria-label={label && `${label}: ${text}`}
+        disabled={options.length === 0}
+        onPress={() => setOpen(true)}
+        style={[styles.control, { borderColor: glassLine, backgroundColor: surface }]}
+      >
+        <Text numberOfLines={1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
+          {text}
+        </Text>
+        <Ionicon name="chevron-down" size={18} color={ink3} />
+      </Press>
+      <OverlayWindow visible={open} placement="center" label={label ?? placeholder} onClose={close}>
+        <OptionPanel
+          options={options}
+          value={value}
+          onChange={(id) => {
+            onChange(id);
+            close();
+          }}
+        />
+      </OverlayWindow>
+    </>
+  );
+}
+
+function OptionPanel({ options, value, onChange }: Choice) {
+  const [search, setSearch] = useState('');
+  const { surface, glassLine, line, ink, ink3 } = theme();
+  return (
+    <View style={[styles.panel, { backgroundColor: surface, borderColor: glassLine }]}>
+      <View style={[styles.search, { borderBottomColor: line }]}>
+        <Ionicon name="search" size={16} color={ink3} />
+        <TextInput
+          autoFocus
+          autoCorrect={false}
+          placeholder="بحث…"
+          accessibilityLabel="بحث"
+          value={search}
+          onChangeText={setSearch}
+          style={[styles.searchText, { color: ink }]}
+        />
+      </View>
+      <FlatList
+        data={matching(options, search)}
+        keyExtractor={({ id }) => id}
+        keyboardShouldPersistTaps="handled"
+        style={styles.list}
+        contentContainerStyle={styles.rows}
+        ListEmptyComponent={<Text style={[styles.none, { color: ink3 }]}>لا نتائج مطابقة للبحث</Text>}
+        renderItem={({ item }) => (
+          <OptionButton checked label={item.label} chosen={item.id === value} onPress={() => onChange(item.id)} />
+        )}
+      />
+    </View>
+  );
+}
+
+function matching(options: readonly SelectOption[], search: string) {
+  const text = search.trim().toLowerCase();
+  return options.filter(({ label }) => label.toLowerCase().includes(text));
+}
+
+const styles = StyleSheet.create({
+  control: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    minHeight: 48,
+    paddingHorizontal: spacing.md,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 8,
+  },
+  value: { ...typography.body, flex: 1 },
+  panel: { ...centeredColumn, maxHeight: '70%', borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    borderBottomWidth: 1.5,
+  },
+  searchText: { ...typography.body, flex: 1, minWidth: 0, minHeight: 48 },
+  list: { flexGrow: 0, flexShrink: 1 },
+  rows: { gap: spacing.xs, padding: spacing.sm },
+  none: { ...typography.caption, textAlign: 'center', padding: spacing.md },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, Switch, View } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { colors, spacing, typography } from '../../core/theme/tokens';
+import { FieldFrame } from '../inputs';
+
+interface Props {
+  label: string;
+  value: boolean;
+  onValueChange: (value: boolean) => void;
+  hint?: string;
+}
+
+export function SwitchField({ label, value, onValueChange, hint }: Props) {
+  return (
+    <FieldFrame kind="form" hint={hint}>
+      <View style={styles.row}>
+        <Text style={styles.label}>{label}</Text>
+        <Switch accessibilityLabel={label} value={value} onValueChange={onValueChange} />
+      </View>
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
+  label: { ...typography.body, flex: 1, fontWeight: '600', color: colors.text },
+});
