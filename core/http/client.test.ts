@@ -24,6 +24,13 @@ describe('an access token that has run out', () => {
     expect(await renewals()).toBe(1);
   });
 
+  test('is renewed once, also for a request that is refused when the others have gone on', async () => {
+    await institutes.fault({ method: 'GET', path: '/tenant/profile', status: 401, delayMs: 300 });
+    const replies = await Promise.all(['/auth/me', '/tenant/profile'].map((path) => apiClient.get(path)));
+    expect(replies.map(({ status }) => status)).toEqual([200, 200]);
+    expect(await renewals()).toBe(1);
+  });
+
   test.each([
     ['refused', { status: 401 }],
     ['left unanswered', { drop: true }],

@@ -62,9 +62,13 @@ apiClient.interceptors.response.use(
     if (!request || request.isRepeated || request.accountId === undefined) throw error;
     if (PATHS_WITHOUT_REFRESH.some((path) => request.url?.includes(path))) throw error;
     request.isRepeated = true;
-    if ((await readSession()).accountId !== request.accountId) throw error;
+    const { accountId, accessToken } = await readSession();
+    if (accountId !== request.accountId) throw error;
+    // Refused when the token had already been renewed for other requests: it goes out again with the new one.
+    const isRenewed = accessToken && request.headers.get('Authorization') !== `Bearer ${accessToken}`;
     try {
-      request.headers.set('Authorization', `Bearer ${await refreshAccount(request.accountId)}`);
+      const validToken = isRenewed ? accessToken : await refreshAccount(accountId);
+      request.headers.set('Authorization', `Bearer ${validToken}`);
     } catch (failure) {
       if (failure instanceof SessionLost) await forgetSession(failure);
       throw error;
