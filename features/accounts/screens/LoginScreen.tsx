@@ -97,6 +97,7 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
             block
             variant="ghost"
             icon="phone"
+            small
             label={strings.login.usePhoneInstead}
             onPress={() => openRoute(navigation, 'PhoneLogin')}
           />
