@@ -23,8 +23,9 @@ export function NotificationDetailModal({ item, onClose }: Props) {
       <View style={[styles.sheet, { maxHeight: 0.8 * height, backgroundColor: surface, borderColor: glassLine }]}>
         <View style={styles.line}>
           <CategoryWell category={item.category} look="strong" />
-          <KitBadge label={label} tone={tone} />
-          <View style={styles.gap} />
+          <View style={styles.category}>
+            <KitBadge label={label} tone={tone} />
+          </View>
           <IconButton icon="x" accessibilityLabel="إغلاق" onPress={onClose} />
         </View>
         <Text role="heading" style={[styles.title, { color: ink }]}>
@@ -46,7 +47,7 @@ export function NotificationDetailModal({ item, onClose }: Props) {
 const styles = StyleSheet.create({
   sheet: { ...centeredColumn, maxWidth: 420, gap: 12, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
-  gap: { flex: 1 },
+  category: { flex: 1 },
   title: { fontSize: 18, fontWeight: '700' },
   body: { flexGrow: 0, flexShrink: 1 },
   text: { fontSize: 15, lineHeight: 25 },

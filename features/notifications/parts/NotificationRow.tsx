@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
 import type { NotificationItem } from '../../../core/notifications/records';
+import { alignEnd } from '../../../core/platform/direction';
 import { colors, KitBadge, Row, SelectionCheckbox, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Icon } from '../../../ui/icons';
@@ -60,8 +61,8 @@ function ReadState({ category, readAt }: NotificationItem) {
 }
 
 const styles = StyleSheet.create({
-  end: { alignItems: 'flex-end', gap: 4, maxWidth: 130 },
+  end: { alignItems: 'flex-end', gap: 4, maxWidth: 116 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  time: { fontSize: 11, textAlign: 'center' },
+  time: { fontSize: 11, textAlign: alignEnd },
   dot: { position: 'absolute', top: -1, end: -1, width: 12, height: 12, borderWidth: 2, borderRadius: 6 },
 });

@@ -17,7 +17,6 @@ import {
   Text,
   TextField,
   theme,
-  Toggle,
 } from '../../../ui';
 import { Icon } from '../../../ui/icons';
 import { OverlayWindow } from '../../../ui/overlays';
@@ -26,6 +25,7 @@ import type { Recipients } from '../recipients';
 import { CategoryChip } from './CategoryChip';
 import { RecipientPicker } from './RecipientPicker';
 import { Step } from './Step';
+import { UrgentSwitch } from './UrgentSwitch';
 
 interface Props {
   visible: boolean;
@@ -141,27 +141,10 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
   );
 }
 
-function UrgentSwitch({ value, onChange }: { value: boolean; onChange: (value: boolean) => void }) {
-  const { danger, ink, ink3 } = theme();
-  return (
-    <View style={styles.urgent}>
-      <View style={styles.urgentText}>
-        <Text style={[styles.urgentLabel, { color: value ? danger : ink }]}>عاجل</Text>
-        <Text style={[styles.hint, { color: ink3 }]}>يتجاوز وضع الهدوء (21:00–07:00) فيصل فوراً بدل أن يؤجَّل للصباح</Text>
-      </View>
-      <Toggle value={value} onChange={onChange} accessibilityLabel="عاجل" testID="announce-urgent" />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   header: { ...centeredColumn, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   heading: { flex: 1, fontSize: 19 },
   page: { ...centeredColumn, gap: 14, paddingHorizontal: 16 },
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  urgent: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  urgentText: { flex: 1, gap: 2 },
-  urgentLabel: { fontSize: 15, fontWeight: '700' },
-  hint: { fontSize: 12 },
   failure: { fontSize: 13, fontWeight: '600' },
 });

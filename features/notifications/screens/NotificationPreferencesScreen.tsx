@@ -71,6 +71,9 @@ function CategoryRow({ category, isOn, onChange }: CategoryRowProps) {
           value={isOn}
           onValueChange={onChange}
           trackColor={{ true: fg, false: colors.border }}
+          thumbColor={colors.white}
+          // Browsers go by this one while the switch is on.
+          {...{ activeThumbColor: colors.white }}
         />
       }
     />

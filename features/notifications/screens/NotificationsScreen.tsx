@@ -6,20 +6,12 @@ import { useMarkNotificationRead, useMyNotifications } from '../../../core/notif
 import type { NotificationItem } from '../../../core/notifications/records';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import {
-  DButton,
-  EmptyState,
-  ErrorView,
-  GroupCard,
-  LoadingView,
-  Screen,
-  SectionLabel,
-  SelectionBar,
-} from '../../../ui';
+import { DButton, EmptyState, ErrorView, GroupCard, LoadingView, Screen, SectionLabel } from '../../../ui';
 import { CATEGORY_META } from '../categories';
 import { NotificationDetailModal } from '../parts/NotificationDetailModal';
 import { type NotificationFilter, NotificationFilters } from '../parts/NotificationFilters';
 import { NotificationRow } from '../parts/NotificationRow';
+import { SelectionControls } from '../parts/SelectionControls';
 import { SendAnnouncementModal } from '../parts/SendAnnouncementModal';
 import { UnreadBar } from '../parts/UnreadBar';
 import { useConfirmedDeletion } from '../parts/useConfirmedDeletion';
@@ -31,13 +23,13 @@ export function NotificationsScreen() {
   const [filter, setFilter] = useState<NotificationFilter>({ unreadOnly: false, category: null });
   const [opened, setOpened] = useState<NotificationItem | null>(null);
   const [isComposing, setComposing] = useState(false);
-  /** Null while nothing is being selected. */
+  // Null while nothing is being selected.
   const [selection, setSelection] = useState<string[] | null>(null);
 
   const list = useMyNotifications(filter.unreadOnly);
   const [refresh, refreshing] = useOneAtATime(list.refetch);
   const { mutate: markRead } = useMarkNotificationRead();
-  const { askToDelete, isDeleting } = useConfirmedDeletion();
+  const { askToDelete } = useConfirmedDeletion();
 
   const inView = (list.data?.data ?? []).filter(({ category }) => !filter.category || category === filter.category);
 
@@ -68,37 +60,7 @@ export function NotificationsScreen() {
         }}
       />
       <UnreadBar />
-      {selection ? (
-        <SelectionBar
-          selectedCount={selection.length}
-          visibleCount={inView.length}
-          onSelectAll={() => setSelection(inView.map(({ id }) => id))}
-          onClear={() => setSelection([])}
-          onExit={() => setSelection(null)}
-          actionLabel="حذف"
-          busy={isDeleting}
-          onAction={() =>
-            askToDelete({
-              subject: `${selection.length} إشعار`,
-              ids: selection,
-              onDeleted: () => setSelection(null),
-            })
-          }
-        />
-      ) : (
-        isStaffOffice &&
-        inView.length > 0 && (
-          <View style={styles.start}>
-            <DButton
-              small
-              variant="ghost"
-              label="تحديد للحذف"
-              onPress={() => setSelection([])}
-              testID="notifications-start-selection"
-            />
-          </View>
-        )
-      )}
+      {isStaffOffice && <SelectionControls inView={inView} selection={selection} onChange={setSelection} />}
       {list.isPending && <LoadingView />}
       {list.isError && <ErrorView message={getErrorMessage(list.error)} onRetry={refresh} />}
       {list.isSuccess && inView.length === 0 && <NothingInView {...filter} />}
@@ -146,7 +108,4 @@ function NothingInView({ category, unreadOnly }: NotificationFilter) {
   );
 }
 
-const styles = StyleSheet.create({
-  start: { alignItems: 'flex-start' },
-  group: { gap: 10 },
-});
+const styles = StyleSheet.create({ group: { gap: 10 } });
