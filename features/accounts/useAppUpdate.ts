@@ -23,9 +23,8 @@ type OtaProgress = { otaState: OtaState; lastCheckedAt: Date | null; errorMessag
 
 const NOTHING_DONE: OtaProgress = { otaState: 'idle', lastCheckedAt: null, errorMessage: null };
 
-const updates = loadUpdates();
-
 function useOverTheAir() {
+  const updates = loadUpdates();
   const [progress, setProgress] = useState(NOTHING_DONE);
   const advance = useCallback(
     (step: Partial<OtaProgress>) => setProgress((last) => ({ ...last, errorMessage: null, ...step })),
@@ -46,7 +45,7 @@ function useOverTheAir() {
     } catch (error) {
       fail(error, 'تعذّر الفحص');
     }
-  }, [advance, fail]);
+  }, [updates, advance, fail]);
 
   const downloadAndRestart = async () => {
     if (!updates) return;
@@ -64,7 +63,7 @@ function useOverTheAir() {
     void checkForOta();
     const foreground = AppState.addEventListener('change', (state) => state === 'active' && void checkForOta());
     return () => foreground.remove();
-  }, [checkForOta]);
+  }, [updates, checkForOta]);
 
   return {
     ...progress,
