@@ -20,6 +20,7 @@ export const pages: Record<string, Page> = {
   overlays: () => import('./overlays'),
   phone: () => import('./phone'),
   pickers: () => import('./pickers'),
+  settings: () => import('./settings'),
   switches: () => import('./switches'),
   tabbar: () => import('./tabbar'),
   weekBoard: () => import('./weekBoard'),

@@ -137,4 +137,5 @@ export {
   type FilterGroup,
   type FilterSearch,
 } from './pickers';
+export { AppearanceRow, PdfExportCard, StepIndicator, type PdfExport } from './settings';
 export { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard, useSwitchSlot } from './switches';

@@ -1,0 +1,3 @@
+export { AppearanceRow } from './AppearanceRow';
+export { PdfExportCard, type PdfExport } from './PdfExportCard';
+export { StepIndicator } from './StepIndicator';
