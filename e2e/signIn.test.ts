@@ -37,8 +37,9 @@ test('an access token that ran out is renewed once, and the person stays signed 
   await signIn(page, 'teacher@alnoor.test');
   await expect(page.getByRole('tablist')).toBeVisible();
 
+  await page.goto('about:blank');
   await institute.setClock('2026-10-13T08:30:00+03:00');
-  await page.reload();
+  await page.goto('/');
   await expect(page.getByRole('tablist')).toBeVisible();
   const renewals = (await institute.requests()).filter(({ path }) => path === '/auth/refresh');
   expect(renewals).toEqual([expect.objectContaining({ status: 200 })]);
