@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
@@ -12,6 +12,7 @@ export type ButtonVariant = 'primary' | 'soft' | 'ghost' | 'success' | 'danger' 
 
 interface Props {
   label: string;
+  /** Without it, only the picture of a button: what it stands in is pressed as a whole. */
   onPress?: () => void;
   variant?: ButtonVariant;
   icon?: IconName;
@@ -36,26 +37,29 @@ export function DButton(props: Props) {
   const color = props.textColor ?? look.color;
   const iconSize = small ? 15 : 18;
 
+  const box = [styles.button, small && styles.small, block && styles.block, look.box, style, busy && styles.busy];
+  const face = loading ? (
+    <ActivityIndicator size="small" color={color} aria-hidden />
+  ) : (
+    <>
+      {icon && <Icon name={icon} size={iconSize} color={color} />}
+      <Text style={[styles.label, font(700, 'display'), { fontSize: small ? 13.5 : 16, color }]} numberOfLines={1}>
+        {label}
+      </Text>
+      {iconAfter && <Icon name={iconAfter} size={iconSize} color={color} />}
+    </>
+  );
+
+  if (!onPress) {
+    return (
+      <View aria-hidden testID={testID} style={box}>
+        {face}
+      </View>
+    );
+  }
   return (
-    <Press
-      onPress={onPress}
-      disabled={busy}
-      aria-busy={loading}
-      aria-label={label}
-      testID={testID}
-      style={[styles.button, small && styles.small, block && styles.block, look.box, style, busy && styles.busy]}
-    >
-      {loading ? (
-        <ActivityIndicator size="small" color={color} aria-hidden />
-      ) : (
-        <>
-          {icon && <Icon name={icon} size={iconSize} color={color} />}
-          <Text style={[styles.label, font(700, 'display'), { fontSize: small ? 13.5 : 16, color }]} numberOfLines={1}>
-            {label}
-          </Text>
-          {iconAfter && <Icon name={iconAfter} size={iconSize} color={color} />}
-        </>
-      )}
+    <Press onPress={onPress} disabled={busy} aria-busy={loading} aria-label={label} testID={testID} style={box}>
+      {face}
     </Press>
   );
 }

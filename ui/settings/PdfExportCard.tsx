@@ -58,30 +58,33 @@ interface RowProps {
 function ExportRow({ item, state, onStart }: RowProps) {
   const { accent, accentSoft, primaryText } = theme();
   return (
-    <Row
-      leading={
-        <View style={[styles.square, { backgroundColor: accentSoft }]}>
-          <Ionicon name={item.icon} size={18} color={accent} />
-        </View>
-      }
-      title={item.title}
-      subtitle={state === 'running' ? '...جارٍ تحضير الملف' : item.caption}
-      trailing={
-        state === 'running' ? (
-          <ActivityIndicator color={primaryText} aria-hidden />
-        ) : (
-          <DButton small label="PDF" icon="download" disabled={state === 'waiting'} onPress={onStart} />
-        )
-      }
-      chevron={false}
-      onPress={onStart}
-      style={state === 'waiting' && styles.waiting}
-      testID={`pdf-export-${item.key}`}
-    />
+    // The button stands beside what is pressed, not in it: no screen reader can tell apart a button within another.
+    <View style={[styles.row, state === 'waiting' && styles.waiting]}>
+      <Row
+        leading={
+          <View style={[styles.square, { backgroundColor: accentSoft }]}>
+            <Ionicon name={item.icon} size={18} color={accent} />
+          </View>
+        }
+        title={item.title}
+        subtitle={state === 'running' ? '...جارٍ تحضير الملف' : item.caption}
+        chevron={false}
+        onPress={onStart}
+        style={styles.main}
+        testID={`pdf-export-${item.key}`}
+      />
+      {state === 'running' ? (
+        <ActivityIndicator color={primaryText} aria-hidden />
+      ) : (
+        <DButton small label="PDF" icon="download" disabled={state === 'waiting'} onPress={onStart} />
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 14 },
+  main: { flex: 1, minWidth: 0 },
   square: { width: 38, height: 38, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   waiting: { opacity: 0.45 },
 });
