@@ -79,15 +79,16 @@ function report({ empty, fresh, home }: Record<'empty' | 'fresh' | 'home', Start
     times: Number((value / base).toFixed(2)),
     goal: `at most ${goal}`,
   });
+  const androidBundle = sizeOfAndroidBundle();
   console.table({
     'first screen of a fresh start': row(time(fresh), time(empty), 2, 'ms'),
     'signed-in start on the home': row(time(home), time(empty), 3, 'ms'),
     'script before the first screen, packed': row(script(fresh), script(empty), 3, 'KB'),
   });
-  console.log(`Android bundle: ${(androidBundle() / 1024 ** 2).toFixed(1)} MB`);
+  console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
 }
 
-function androidBundle() {
+function sizeOfAndroidBundle() {
   const folder = join(build('android'), '_expo/static/js/android');
   return readdirSync(folder).reduce((sum, file) => sum + statSync(join(folder, file)).size, 0);
 }
