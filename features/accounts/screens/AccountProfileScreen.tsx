@@ -1,6 +1,6 @@
 import { useAuth } from '../../../core/session/operations';
 import { roleLabels, strings } from '../../../core/text/strings';
-import { AppearanceRow, GroupCard, ltr, Row, Screen, Well } from '../../../ui';
+import { AppearanceRow, GroupCard, ltr, Row, Screen, SectionCard, Well } from '../../../ui';
 import { AccountsSection } from '../parts/AccountsSection';
 import { IdentityCard } from '../parts/IdentityCard';
 import { InstituteCard } from '../parts/InstituteCard';
@@ -28,9 +28,9 @@ export function AccountProfileScreen() {
         />
         <Row leading={<Well icon="shield" />} title={strings.accountProfile.roleLabel} subtitle={role} />
       </GroupCard>
-      <GroupCard>
+      <SectionCard>
         <AppearanceRow />
-      </GroupCard>
+      </SectionCard>
       {hasStaffPayroll && (
         <GroupCard>
           <PayrollRow testID="account-profile-my-payroll" />

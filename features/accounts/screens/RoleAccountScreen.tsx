@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { roleLabels, strings } from '../../../core/text/strings';
-import { AppearanceRow, GroupCard, ltr, Row, Screen, ScreenHero, Text, theme, Well } from '../../../ui';
+import { AppearanceRow, GroupCard, ltr, Row, Screen, ScreenHero, SectionCard, Text, theme, Well } from '../../../ui';
 import { AccountsSection } from '../parts/AccountsSection';
 import { IdentityCard } from '../parts/IdentityCard';
 import { InstituteCard } from '../parts/InstituteCard';
@@ -40,9 +40,9 @@ export function RoleAccountScreen() {
           />
           <Row leading={<Well icon="shield" />} title="الدور" subtitle={user ? `${role} · ${user.role}` : '—'} />
         </GroupCard>
-        <GroupCard>
+        <SectionCard>
           <AppearanceRow />
-        </GroupCard>
+        </SectionCard>
         <Text style={[styles.note, { color: theme().ink3 }]}>
           الملف الشخصي للقراءة فقط. لا يوجد مسار لتغيير الدور أو الهاتف من داخل التطبيق.
         </Text>
