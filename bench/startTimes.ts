@@ -29,6 +29,7 @@ async function timeStart(context: BrowserContext, address: string, testId: strin
     new MutationObserver((_changes, observer) => {
       if (!document.querySelector(`[data-testid="${id}"]`)) return;
       observer.disconnect();
+      performance.mark('present');
       requestAnimationFrame(() => setTimeout(() => performance.mark('shown')));
     }).observe(document, { childList: true, subtree: true });
   }, testId);
@@ -36,10 +37,11 @@ async function timeStart(context: BrowserContext, address: string, testId: strin
   await page.goto(address);
   await page.waitForFunction(() => performance.getEntriesByName('shown').length);
   const { milliseconds, scripts } = await page.evaluate(() => {
-    const shown = performance.getEntriesByName('shown')[0]!.startTime;
+    const [present, shown] = ['present', 'shown'].map((mark) => performance.getEntriesByName(mark)[0]!.startTime);
     const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const before = resources.filter((each) => each.name.endsWith('.js') && each.responseEnd < shown);
-    return { milliseconds: shown, scripts: before.map(({ name }) => name) };
+    // What arrives between the two was fetched ahead for the next screen.
+    const needed = resources.filter((each) => each.name.endsWith('.js') && each.responseEnd < present!);
+    return { milliseconds: shown!, scripts: needed.map(({ name }) => name) };
   });
   const bodies = await Promise.all(scripts.map(async (url) => (await context.request.get(url)).body()));
   await page.close();
