@@ -1,9 +1,12 @@
 import { apiClient } from '../../core/http/client';
 import type { PagedList } from '../../core/http/records';
-import type { AppRelease, UserAccount, UserListParams } from './records';
+import type { AppRelease, AuditLogEntry, AuditLogFilter, UserAccount, UserListParams } from './records';
 
 export const listUsers = async (params: UserListParams) =>
   (await apiClient.get<PagedList<UserAccount>>('/users', { params })).data;
+
+export const listAuditLogs = async (params: AuditLogFilter & { page?: number; limit?: number }) =>
+  (await apiClient.get<PagedList<AuditLogEntry>>('/audit-logs', { params })).data;
 
 export const DEFAULT_RELEASE: AppRelease = { latestVersion: null, minSupportedVersion: null, downloadUrl: null };
 

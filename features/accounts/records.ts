@@ -79,6 +79,9 @@ export type AuditLogEntry = {
   metadata?: unknown;
 };
 
+/** The days as typed: the server says whether it can read them. */
+export type AuditLogFilter = { userId?: string; module?: string; action?: string; from?: string; to?: string };
+
 /** The installable package of the app that the institute offers; versions are dotted, as in "1.4.2". */
 export type AppRelease = {
   latestVersion: string | null;
