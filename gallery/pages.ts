@@ -21,6 +21,7 @@ export const pages: Record<string, Page> = {
   phone: () => import('./phone'),
   pickers: () => import('./pickers'),
   settings: () => import('./settings'),
+  student: () => import('./student'),
   switches: () => import('./switches'),
   tabbar: () => import('./tabbar'),
   weekBoard: () => import('./weekBoard'),

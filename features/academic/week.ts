@@ -1,9 +1,9 @@
 import type { HhmmTime } from '../../core/dates';
 import { countText } from '../../core/text/arabic';
+import { DAY_NAMES_AR } from '../../core/weekdays';
 import type { DayOfWeek } from './records';
 
-/** As timetables write them, Sunday first; long dates spell Monday otherwise. */
-export const DAY_NAMES_AR = ['الأحد', 'الاثنين', 'الثلاثاء', 'الأربعاء', 'الخميس', 'الجمعة', 'السبت'] as const;
+export { DAY_NAMES_AR };
 
 const WEEK: DayOfWeek[] = [6, 0, 1, 2, 3, 4, 5];
 const FRIDAY: DayOfWeek = 5;

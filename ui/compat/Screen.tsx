@@ -5,14 +5,17 @@ import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { PullRefresh } from '../board';
 import { useKeyboardFocusScroll } from '../inputs';
 
-interface Props extends Omit<ScrollViewProps, 'style'> {
+interface Refreshing {
+  onRefresh?: () => void;
+  refreshing?: boolean;
+}
+
+interface Props extends Omit<ScrollViewProps, 'style'>, Refreshing {
   scroll?: boolean;
   padded?: boolean;
   edges?: readonly Edge[];
   /** Of the page's content. */
   style?: StyleProp<ViewStyle>;
-  onRefresh?: () => void;
-  refreshing?: boolean;
 }
 
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
@@ -23,11 +26,7 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
   return (
     <SafeAreaView edges={edges} style={styles.fill}>
       {scroll ? (
-        <ScrollingPage
-          {...rest}
-          contentContainerStyle={content}
-          refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
-        />
+        <ScrollingPage {...rest} contentContainerStyle={content} onRefresh={onRefresh} refreshing={refreshing} />
       ) : (
         <View {...rest} style={[styles.fill, content]} />
       )}
@@ -35,9 +34,18 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
   );
 }
 
-function ScrollingPage(props: ScrollViewProps) {
+/** Keeps the focused input in sight and can be refreshed. */
+export function ScrollingPage({ onRefresh, refreshing, ...rest }: ScrollViewProps & Refreshing) {
   const focusScroll = useKeyboardFocusScroll();
-  return <ScrollView style={styles.fill} showsVerticalScrollIndicator={false} {...focusScroll} {...props} />;
+  return (
+    <ScrollView
+      style={styles.fill}
+      showsVerticalScrollIndicator={false}
+      refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
+      {...focusScroll}
+      {...rest}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ export const KIT_TONES: Record<StatusTone, KitTone> = {
 };
 
 /** The tone of a score between 0 and 100. */
-export function toneForScore(score: number): StatusTone {
+export function toneForScore(score: number): Exclude<StatusTone, 'neutral'> {
   if (score >= 85) return 'success';
   if (score >= 70) return 'primary';
   if (score >= 50) return 'warning';

@@ -25,10 +25,7 @@ export function FormScreen(props: Props) {
   const { children, onSubmit, submitLabel = 'حفظ', isSubmitting, error, disabled, onDelete, isDeleting } = props;
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAwareScreen
-      style={styles.screen}
-      contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}
-    >
+    <KeyboardAwareScreen contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}>
       {children}
       {!!error && (
         <Text accessibilityLiveRegion="polite" style={styles.error}>
@@ -50,7 +47,6 @@ export function FormScreen(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.background },
   column: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
   error: { ...typography.body, color: colors.danger },
   delete: {

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { tagColors } from '../board';
+import { Button } from '../compat';
+import { spacing, typography } from './tokens';
+
+export { LoadingView as Loading } from '../compat';
+
+interface Props {
+  title: string;
+  message?: string;
+  tone?: 'muted' | 'error';
+  onRetry?: () => void;
+}
+
+/** Stands in the place of what is empty or could not be read. */
+export function StateView({ title, message, tone = 'muted', onRetry }: Props) {
+  const { ink, ink2 } = theme();
+  const { bg } = tagColors(tone === 'error' ? 'bad' : 'pri');
+  return (
+    <View role={tone === 'error' ? 'alert' : undefined} style={styles.column}>
+      <View style={[styles.dot, { backgroundColor: bg, borderColor: bg }]} />
+      <Text style={[styles.title, { color: ink }]}>{title}</Text>
+      {!!message && <Text style={[styles.message, { color: ink2 }]}>{message}</Text>}
+      {onRetry && (
+        <View style={styles.retry}>
+          <Button label="إعادة المحاولة" variant="secondary" onPress={() => onRetry()} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.sm, padding: spacing.lg },
+  dot: { width: 44, height: 44, borderWidth: 1, borderStyle: 'dashed', borderRadius: 22 },
+  title: { ...typography.subtitle, textAlign: 'center' },
+  message: { ...typography.caption, lineHeight: 20, textAlign: 'center' },
+  retry: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,21 @@
+import { theme } from '../../core/theme/engine';
+import { brandable } from '../../core/theme/legacy';
+import { toneForScore } from '../compat';
+import { colors } from './tokens';
+
+export const scoreColor = (score: number) => colors[toneForScore(score)];
+
+/** One of five colours, for the same name always the same. */
+export function subjectColor(name = '') {
+  const { primary, secondary, accent, success, warning } = theme();
+  let hash = 0;
+  for (let at = 0; at < name.length; at++) hash = (hash * 31 + name.charCodeAt(at)) % 2 ** 32;
+  return [primary, secondary, accent, success, warning][hash % 5]!;
+}
+
+export const ATTENDANCE_STATUS_META = brandable({
+  PRESENT: { label: 'حاضر', color: '#0f766e' },
+  LATE: { label: 'متأخر', color: '#d97706' },
+  ABSENT: { label: 'غائب', color: '#dc2626' },
+  EXCUSED: { label: 'بعذر', color: '#94a3b8' },
+});
