@@ -52,6 +52,12 @@ export const mix = (from: string, to: string, share: number) => {
 
 export const alpha = (hex: string, opacity: number) => `rgba(${hexToRgb(hex).join(',')},${opacity})`;
 
+/** The solid colour that a translucent one of the theme makes on a ground. */
+export function laidOver(ground: string, fill: string) {
+  const [red = 0, green = 0, blue = 0, opacity = 1] = (fill.match(/[\d.]+/g) ?? []).map(Number);
+  return mix(ground, rgbToHex(red, green, blue), opacity);
+}
+
 /** `alpha` for any colour text: also for one that is translucent already. A named colour stays as it is. */
 export function withAlpha(color: string, opacity: number) {
   if (color.startsWith('#')) return alpha(color.slice(0, 7), opacity);

@@ -1,4 +1,4 @@
-import { ensureContrast } from './color';
+import { ensureContrast, laidOver } from './color';
 import {
   BASE,
   type BrandPalette,
@@ -66,3 +66,9 @@ export function resetTheme() {
 
 /** A colour made legible as text on the current surface. */
 export const readable = (color: string, ratio = 4.5) => ensureContrast(color, theme().surface, ratio);
+
+/** A colour made legible as text on a translucent fill, whether that lies on the page or on a sheet. */
+export function readableOn(fill: string, color: string, ratio = 4.5) {
+  const { bg, surface } = theme();
+  return [bg, surface].reduce((text, ground) => ensureContrast(text, laidOver(ground, fill), ratio), color);
+}

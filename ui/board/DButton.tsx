@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } f
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { alpha } from '../../core/theme/color';
-import { theme } from '../../core/theme/engine';
+import { readableOn, theme } from '../../core/theme/engine';
 import { Icon, type IconName } from '../icons';
 import { Press } from './Press';
 import { R } from './shape';
@@ -70,7 +70,7 @@ function lookOf(variant: ButtonVariant, dashed?: boolean): { box: ViewStyle; col
     case 'soft':
       return {
         box: { backgroundColor: colors.primarySoft, borderWidth: 1, borderColor: alpha(colors.primary, 0.35) },
-        color: colors.primaryText,
+        color: readableOn(colors.primarySoft, colors.primaryText),
       };
     case 'ghost':
       return {

@@ -2,14 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { todayYMD, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
-import { readable, theme } from '../../core/theme/engine';
 import { DButton } from '../board';
 import { BottomSheet } from '../overlays';
 import { Calendar } from './Calendar';
 import { isOutOfRange, type DateRange } from './calendarDays';
-
-/** The button's own tint takes a quarter off the contrast that its text has with the sheet. */
-const LEGIBLE_ON_TINT = 6.5;
 
 interface Props extends DateRange {
   visible: boolean;
@@ -43,7 +39,6 @@ export function DatePickerSheet(props: Props) {
               label="اليوم"
               variant="soft"
               icon="calendar"
-              textColor={readable(theme().primaryText, LEGIBLE_ON_TINT)}
               onPress={() => onPick(today)}
               testID="cal-today"
               style={styles.button}
