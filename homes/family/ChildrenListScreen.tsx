@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
-import { strings } from '../../core/text/strings';
 import { useGuardianChildren } from '../../features/students/queries';
-import { DButton, EmptyState, ErrorView, Glass, LoadingView, Screen, Well } from '../../ui';
+import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
+import { StateView } from '../../ui/student';
 import { HomeHero } from '../HomeHero';
 import { helpOf } from '../stackOf';
 import { ChildCard } from './ChildCard';
@@ -26,20 +26,19 @@ export function ChildrenListScreen() {
     if (onlyChild) navigation.dispatch(StackActions.replace('StudentTabs', { studentId: onlyChild.id }));
   }, [navigation, onlyChild]);
 
-  if (!guardianId) {
-    return (
-      <EmptyState
-        icon="alert"
-        title="حسابك غير مربوط ببيانات أبنائك"
-        description="تعذّر ربط حسابك ببيانات أبنائك. تواصل مع إدارة المعهد."
-      />
-    );
-  }
-  if (children.isPending || onlyChild) return <LoadingView />;
+  if (guardianId && (children.isPending || onlyChild)) return <LoadingView />;
   return (
     <View style={styles.page}>
       <HomeHero title="أبنائي" info={help} />
-      <Body {...children} />
+      {guardianId ? (
+        <Body {...children} />
+      ) : (
+        <StateView
+          tone="error"
+          title="حسابك غير مربوط ببيانات أبنائك"
+          message="تعذّر ربط حسابك ببيانات أبنائك. تواصل مع إدارة المعهد."
+        />
+      )}
     </View>
   );
 }
@@ -47,14 +46,11 @@ export function ChildrenListScreen() {
 function Body({ data: children, error, refetch, isRefetching }: ReturnType<typeof useGuardianChildren>) {
   const navigation = useAppNavigation();
   const retry = () => void refetch();
-  if (!children) return <ErrorView message={`تعذّر تحميل القائمة\n${getErrorMessage(error)}`} onRetry={retry} />;
+  if (!children) {
+    return <StateView tone="error" title="تعذّر تحميل القائمة" message={getErrorMessage(error)} onRetry={retry} />;
+  }
   if (children.length === 0) {
-    return (
-      <View style={styles.empty}>
-        <EmptyState title="لا يوجد أبناء" description="لم يتم ربط أي طالب بحسابك بعد." />
-        <DButton label={strings.common.retry} icon="refresh" variant="ghost" small onPress={retry} />
-      </View>
-    );
+    return <StateView title="لا يوجد أبناء" message="لم يتم ربط أي طالب بحسابك بعد." onRetry={retry} />;
   }
   return (
     <Screen scroll edges={['left', 'right']} onRefresh={retry} refreshing={isRefetching}>
@@ -78,5 +74,4 @@ const TONES = ['pri', 'sec', 'acc'] as const;
 const styles = StyleSheet.create({
   page: { flex: 1 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
