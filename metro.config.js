@@ -6,6 +6,9 @@ const config = getDefaultConfig(__dirname);
 // The server's address is written into the code: a cached piece of another build would bring that build's address along.
 config.cacheVersion = process.env.EXPO_PUBLIC_API_URL ?? '';
 
+// Builds come and go there, and a watcher dies of a folder that vanishes under it.
+config.resolver.blockList = [config.resolver.blockList, /^\.cache[\\/]/].flat();
+
 // A module runs when it is first used, not when it is first named: most of the app isn't needed for its first screen.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
