@@ -1,14 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { fetchInstituteByCode } from '../../core/institute/api';
 import { useInstituteStore } from '../../core/institute/store';
-import { queryClient } from '../../core/queryClient';
 import { useAuthStore } from '../../core/session/store';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
 import { strings } from '../../core/text/strings';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AuthNavigator } from './AuthNavigator';
@@ -18,30 +14,13 @@ const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => useInstituteStore.setState({ ...useInstituteStore.getInitialState(), hydrated: true }));
 
-const showLogin = () =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <NavigationContainer>
-        <AuthNavigator />
-      </NavigationContainer>
-    </QueryClientProvider>,
-  );
-
-const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-const showCodeScreen = () =>
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <TenantCodeScreen />
-    </SafeAreaProvider>,
-  );
-
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
 const requestsTo = async (path: string) => (await institutes.requests()).filter((request) => request.path === path);
 
 describe('the institute code', () => {
   it('chooses the institute, also when typed with capitals and blanks', async () => {
-    showCodeScreen();
+    renderInApp(<TenantCodeScreen />);
     type('tenant-code-input', ' AlNoor ');
     press('tenant-code-submit');
 
@@ -53,7 +32,7 @@ describe('the institute code', () => {
     ['misspelt', 'al_noor', strings.login.tenantCodeInvalid],
     ['missing', '  ', strings.login.tenantCodeRequired],
   ])('that is %s is said to be so, until the person types on', async (_, code, text) => {
-    showCodeScreen();
+    renderInApp(<TenantCodeScreen />);
     type('tenant-code-input', code);
     press('tenant-code-submit');
     expect(await screen.findByText(text)).toBeOnTheScreen();
@@ -66,7 +45,7 @@ describe('the institute code', () => {
 describe('the login screen', () => {
   const fillIn = async (identifier = 'admin@alnoor.test', password = 'sample-pass') => {
     await act(async () => useInstituteStore.getState().select(await fetchInstituteByCode('alnoor')));
-    showLogin();
+    renderInApp(<AuthNavigator />);
     type('login-identifier', identifier);
     type('login-password', password);
   };
@@ -109,7 +88,7 @@ describe('the login screen', () => {
   it('takes over what the institute has changed since it was chosen', async () => {
     const { code, ...known } = await fetchInstituteByCode('alnoor');
     useInstituteStore.setState({ institute: { ...known, code, name: 'اسم قديم', brandColor: null } });
-    showLogin();
+    renderInApp(<AuthNavigator />);
 
     expect(await screen.findByText('معهد النور')).toBeOnTheScreen();
     expect(useInstituteStore.getState().institute?.brandColor).toBe('#1d4ed8');
@@ -121,7 +100,7 @@ describe('the login screen', () => {
     await institutes.revoke('alnoor-teacher');
     useAuthStore.getState().setAddingAccount(true);
     useInstituteStore.setState({ institute: await fetchInstituteByCode('amal') });
-    showLogin();
+    renderInApp(<AuthNavigator />);
 
     expect(screen.queryByTestId('login-saved-alnoor-admin')).toBeNull();
     press('login-saved-alnoor-teacher');

@@ -1,11 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { fetchMyNotifications } from '../../core/notifications/api';
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { addRecipients } from './recipients';
@@ -15,17 +13,13 @@ import { NotificationsScreen } from './screens/NotificationsScreen';
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-
 async function show(Screen: ComponentType, email: string) {
   await act(() => signInAs(email));
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <QueryClientProvider client={queryClient}>
-        <Screen />
-        <AppAlertHost />
-      </QueryClientProvider>
-    </SafeAreaProvider>,
+  renderInApp(
+    <>
+      <Screen />
+      <AppAlertHost />
+    </>,
   );
 }
 

@@ -1,0 +1,19 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { render } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { queryClient } from './queryClient';
+
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+/** Renders a navigator, or a screen that opens no route, with what the app puts around all of them. */
+export const renderInApp = (content: ReactElement) =>
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <QueryClientProvider client={queryClient}>
+        <NavigationContainer>{content}</NavigationContainer>
+      </QueryClientProvider>
+    </SafeAreaProvider>,
+  );
