@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 /** Sizes are written for a denser typeface; the app's own needs a little more room to read as well. */
 const TEXT_SCALE = 1.12;
@@ -15,6 +15,9 @@ const FACES = {
   600: 'IBMPlexSansArabic_600SemiBold',
   700: 'IBMPlexSansArabic_700Bold',
 } as const;
+
+/** The platform's own face whose letters are all of one width. */
+export const MONOSPACE = Platform.OS === 'ios' ? 'Menlo' : 'monospace';
 
 let fontsReady = false;
 

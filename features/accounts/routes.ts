@@ -7,3 +7,12 @@ export type AuthRoutes = {
   PhoneLogin: undefined;
   OtpVerify: { tenantCode: string; phone: string };
 };
+
+/** Where a secretary does a teacher's work. */
+export type ActingRoutes = {
+  SecretaryTeacherPicker: undefined;
+  SecretaryActingHub: { teacherId: string; teacherName: string };
+};
+
+/** Where an administrator looks after the institute. */
+export type OfficeRoutes = { AuditLog: { userId?: string } | undefined };

@@ -1,7 +1,9 @@
+import { strings } from '../../core/text/strings';
 import { AccountProfile, Notifications, Security } from '../sharedRoutes';
 import { helpOf, stackOf, type StackRoute } from '../stackOf';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
+import { whenNeeded } from '../whenNeeded';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
 import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
 
@@ -33,6 +35,17 @@ const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) 
 
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, options: { title: 'المكتب' } },
+  AuditLog: {
+    component: whenNeeded(async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen),
+    options: {
+      title: strings.auditLog.title,
+      help: helpOf(
+        'حقول الوحدة والإجراء والتاريخ تصفّي السجل، وهو للقراءة فقط.',
+        'اضغط أي عملية لعرض تفاصيلها الكاملة.',
+        'مرّر إلى الأسفل لتحميل عمليات أقدم.',
+      ),
+    },
+  },
   AccountProfile,
   Security,
   Notifications: { ...Notifications, listeners: backToWhereTheBellRang },

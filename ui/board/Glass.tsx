@@ -13,12 +13,15 @@ interface Props {
   padded?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
+  /** For a card that shows more of itself when pressed: whether it does. */
+  expanded?: boolean;
   accessibilityLabel?: string;
   testID?: string;
 }
 
 /** The card that everything stands on, outlined by hand. */
-export function Glass({ children, style, strong, padded, onPress, onLongPress, accessibilityLabel, testID }: Props) {
+export function Glass({ children, style, strong, padded, testID, ...press }: Props) {
+  const { onPress, onLongPress, expanded, accessibilityLabel } = press;
   const [size, onLayout] = useLayoutSize();
   const { glass, glassStrong, ink } = theme();
   const card = {
@@ -40,6 +43,7 @@ export function Glass({ children, style, strong, padded, onPress, onLongPress, a
       onPress={onPress}
       onLongPress={onLongPress}
       aria-label={accessibilityLabel}
+      aria-expanded={expanded}
       pressedStyle={styles.pressed}
     >
       {content}

@@ -12,7 +12,7 @@ export function Card({ style, children, testID }: Pick<GlassProps, 'style' | 'ch
   );
 }
 
-type SectionCardProps = Pick<GlassProps, 'style' | 'children' | 'testID' | 'onPress' | 'onLongPress'>;
+type SectionCardProps = Pick<GlassProps, 'style' | 'children' | 'testID' | 'onPress' | 'onLongPress' | 'expanded'>;
 
 export function SectionCard(props: SectionCardProps) {
   return <Glass padded {...props} />;
