@@ -1,8 +1,11 @@
+import { strings } from '../../core/text/strings';
+import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { emptyTab } from '../NothingYet';
 import { AccountProfile, Notifications, Security } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { helpOf, stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
+import { whenNeeded } from '../whenNeeded';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 
 const SecretaryTabs = tabsOf({
@@ -13,6 +16,22 @@ const SecretaryTabs = tabsOf({
 
 export const SecretaryNavigator = stackOf({
   SecretaryTabs: { component: SecretaryTabs, options: withoutHeader },
+  SecretaryTeacherPicker: {
+    component: whenNeeded(
+      async () =>
+        (await import('../../features/accounts/screens/SecretaryTeacherPickerScreen')).SecretaryTeacherPickerScreen,
+    ),
+    options: { title: strings.secretaryTeacherPicker.title, help: helpOf('اختر المعلم الذي تريد العمل نيابةً عنه.') },
+  },
+  SecretaryActingHub: {
+    component: whenNeeded(
+      async () => (await import('../../features/accounts/screens/SecretaryActingHubScreen')).SecretaryActingHubScreen,
+    ),
+    options: ({ route }) => ({
+      title: (route.params as ActingRoutes['SecretaryActingHub']).teacherName,
+      help: helpOf('اختر ما تريد القيام به نيابةً عن هذا المعلم: الحضور والتقييمات وغيرهما.'),
+    }),
+  },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
   AccountProfile,
   Security,

@@ -1,0 +1,96 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+
+import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import { strings } from '../../../core/text/strings';
+import {
+  ActingBanner,
+  EmptyNote,
+  GroupCard,
+  type IconName,
+  type KitTone,
+  Row,
+  Screen,
+  spacing,
+  Well,
+} from '../../../ui';
+import { useSetActingTeacher } from '../actingTeacher';
+import type { ActingRoutes } from '../routes';
+
+const { secretaryHub } = strings;
+
+interface TeacherWork {
+  opens: string;
+  icon: IconName;
+  tone: KitTone;
+  title: string;
+  hint: string;
+  testID: string;
+}
+
+const teacherWork: TeacherWork[] = [
+  {
+    opens: 'MarkAttendance',
+    icon: 'check',
+    tone: 'ok',
+    title: secretaryHub.attendance,
+    hint: secretaryHub.attendanceHint,
+    testID: 'secretary-hub-attendance',
+  },
+  {
+    opens: 'DailyAttendanceRoster',
+    icon: 'finger',
+    tone: 'sec',
+    title: secretaryHub.dailyAttendance,
+    hint: secretaryHub.dailyAttendanceHint,
+    testID: 'secretary-hub-daily-attendance',
+  },
+  {
+    opens: 'MyAssessments',
+    icon: 'clipboard',
+    tone: 'acc',
+    title: secretaryHub.myAssessments,
+    hint: secretaryHub.myAssessmentsHint,
+    testID: 'secretary-hub-my-assessments',
+  },
+];
+
+/** What a secretary can do for one teacher. Everything opened from here stands above it, and works for that teacher. */
+export function SecretaryActingHubScreen() {
+  const navigation = useAppNavigation();
+  const { teacherId, teacherName } = useRoute<RouteProp<ActingRoutes, 'SecretaryActingHub'>>().params;
+  useSetActingTeacher(teacherId, teacherName);
+
+  const offered = teacherWork.filter(({ opens }) => canOpen(navigation, opens));
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']}>
+      <View style={styles.banner}>
+        <ActingBanner
+          label={`${secretaryHub.actingAs} ${teacherName}`}
+          actionLabel={secretaryHub.switchTeacher}
+          onAction={() => openRoute(navigation, 'SecretaryTeacherPicker')}
+          testID="secretary-hub-switch-teacher"
+        />
+      </View>
+      {offered.length === 0 && <EmptyNote text="شاشات الحضور والتقييمات لم تُضف إلى التطبيق بعد." />}
+      <GroupCard>
+        {offered.map(({ opens, icon, tone, title, hint, testID }) => (
+          <Row
+            key={opens}
+            leading={<Well icon={icon} tone={tone} />}
+            title={title}
+            subtitle={hint}
+            subtitleLines={2}
+            onPress={() => openRoute(navigation, opens)}
+            testID={testID}
+          />
+        ))}
+      </GroupCard>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The banner has margins of its own, and the teacher's name needs the room.
+  banner: { marginHorizontal: -spacing.md },
+});
