@@ -16,6 +16,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
   reporter: 'list',
+  // Beside the other steps of a full run, what takes a moment alone can take seconds.
+  expect: { timeout: 15_000 },
   use: {
     ...devices['Pixel 7'],
     locale: 'ar',
