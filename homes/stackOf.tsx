@@ -4,6 +4,8 @@ import type { ComponentProps, ComponentType } from 'react';
 
 import { allowHelp, appStackScreenOptions, stackScreenLayout } from '../ui/chrome';
 
+export { helpOf } from '../ui/chrome';
+
 const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
 
 export interface StackRoute extends Pick<ComponentProps<typeof Stack.Screen>, 'options' | 'listeners'> {
@@ -25,5 +27,3 @@ export function stackOf(routes: Record<string, StackRoute>) {
 
 /** For a screen, or a stack, that draws its own header. */
 export const withoutHeader = { headerShown: false };
-
-export const helpOf = (...body: string[]) => ({ title: 'كيف تُستخدم هذه الشاشة؟', body });

@@ -19,6 +19,9 @@ export interface HelpEntry {
   guide?: HelpGuide;
 }
 
+/** The help of nearly every screen: one point, or several. */
+export const helpOf = (...body: string[]): HelpEntry => ({ title: 'كيف تُستخدم هذه الشاشة؟', body });
+
 export interface HelpOptions {
   help?: HelpEntry;
 }

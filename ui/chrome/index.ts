@@ -2,7 +2,7 @@ export { ActingBanner } from './ActingBanner';
 export { BrandLogo } from './BrandLogo';
 export { GradientHeader, GradientHeaderForcedBack } from './GradientHeader';
 export { HeaderAccountActions, LogoutAction, LogoutButton, ProfileAction } from './HeaderActions';
-export { allowHelp, readHelp, type HelpEntry } from './help';
+export { allowHelp, helpOf, readHelp, type HelpEntry } from './help';
 export { HelpModal } from './HelpModal';
 export { InfoAction } from './InfoAction';
 export { LightHeader } from './LightHeader';
