@@ -12,18 +12,20 @@ interface ChipProps {
   active?: boolean;
   onPress?: () => void;
   icon?: IconName;
+  /** Where the label alone doesn't say enough to someone who hears it. */
+  'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-export function Chip({ label, active = false, onPress, icon, style, testID }: ChipProps) {
+export function Chip({ label, active = false, onPress, icon, style, ...rest }: ChipProps) {
   const { primary, onPrimary, glassLine, ink2 } = theme();
   const color = active ? onPrimary : ink2;
   return (
     <Press
       onPress={onPress}
       aria-selected={active}
-      testID={testID}
+      {...rest}
       style={[
         styles.chip,
         active
