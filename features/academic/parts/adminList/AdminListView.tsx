@@ -1,0 +1,87 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, centeredColumn, ErrorView, LoadingView, Screen, spacing, TextInput } from '../../../../ui';
+import { m2ErrorMessage } from '../../api';
+import { FilteredList } from './FilteredList';
+import { hasActions, offerActions, type RowActions } from './rowActions';
+
+type Query<Item> = Pick<
+  UseQueryResult<Item[]>,
+  'data' | 'isLoading' | 'isError' | 'error' | 'isRefetching' | 'refetch'
+>;
+
+interface Props<Item> extends RowActions<Item> {
+  query: Query<Item>;
+  renderTitle: (item: Item) => string;
+  renderSubtitle?: (item: Item) => string;
+  emptyText: string;
+  createLabel?: string;
+  onCreate?: () => void;
+  /** Instead of offering the actions. */
+  onRowPress?: (item: Item) => void;
+  /** Stays above the list, whatever becomes of it. */
+  header?: ReactNode;
+  /** What a record is found by; without it there is no search. */
+  searchText?: (item: Item) => string;
+  searchPlaceholder?: string;
+}
+
+/** A list of the academic administration, where records are added, changed and deleted. */
+export function AdminListView<Item extends { id: string }>(props: Props<Item>) {
+  const { query, renderTitle, renderSubtitle, onRowPress, searchText, searchPlaceholder = 'بحث…' } = props;
+  const { data: items = [], isLoading, isError, error } = query;
+  const [search, setSearch] = useState('');
+  const refetch = () => void query.refetch();
+
+  const inPlaceOfList = isLoading ? (
+    <LoadingView />
+  ) : (
+    isError && <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />
+  );
+  const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);
+
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      {props.header}
+      {inPlaceOfList || (
+        <>
+          {searchText && items.length > 0 && (
+            <View style={styles.bar}>
+              <TextInput
+                accessibilityLabel={searchPlaceholder}
+                autoCorrect={false}
+                onChangeText={setSearch}
+                placeholder={searchPlaceholder}
+                style={styles.search}
+                value={search}
+              />
+            </View>
+          )}
+          <FilteredList
+            items={items}
+            search={search}
+            searchText={searchText}
+            renderTitle={renderTitle}
+            renderSubtitle={renderSubtitle}
+            emptyText={props.emptyText}
+            onRowPress={onRowPress ?? (hasActions(props) ? offer : undefined)}
+            onRefresh={refetch}
+            refreshing={query.isRefetching}
+          />
+          {props.createLabel && props.onCreate && (
+            <View style={styles.bar}>
+              <Button label={props.createLabel} onPress={props.onCreate} />
+            </View>
+          )}
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
+  search: { minHeight: 48, fontSize: 15 },
+});

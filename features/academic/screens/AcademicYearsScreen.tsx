@@ -1,0 +1,65 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+
+import { ltr } from '../../../ui';
+import { AdminListView } from '../parts/adminList/AdminListView';
+import type { OwnAction } from '../parts/adminList/rowActions';
+import { useAcademicYears, useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../queries';
+import type { AcademicYear } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+import { describeSwitch } from '../yearSwitch';
+
+const paragraphs = (...texts: string[]) => texts.join('\n\n');
+
+/** The institute's years: which one is active decides what the rest of the app shows. */
+export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AcademicYears'>) {
+  const { mutateAsync: activate } = useActivateAcademicYear();
+  const { mutateAsync: archive } = useArchiveAcademicYear();
+  const { mutateAsync: remove } = useDeleteAcademicYear();
+
+  const archiving = ({ id, name }: AcademicYear): OwnAction => ({
+    label: 'أرشفة السنة',
+    style: 'destructive',
+    confirmMessage: paragraphs(
+      `أرشفة "${name}"؟`,
+      'ستختفي شعبها وطلابها من القوائم، ولن تبقى أي سنة نشطة — فيتعذّر تسجيل طلاب أو إنشاء شعب حتى تُفعّل سنة أخرى.',
+      'تُعطَّل حسابات طلابها وأولياء أمورهم (عدا من له ابن في سنة أخرى جارية)، وتعود تلقائياً عند إعادة تسجيلهم.',
+      'لا يُحذف أي بيان: كل شيء يبقى مقروءاً بعد إعادة تفعيل السنة.',
+    ),
+    run: async () => describeSwitch(`أُرشفت "${name}".`, 'ما صار خارج العرض:', await archive(id)),
+    errorTitle: 'تعذّرت الأرشفة',
+  });
+
+  const activation = ({ id, name }: AcademicYear): OwnAction => ({
+    label: 'تفعيل السنة',
+    confirmMessage: paragraphs(
+      `تفعيل "${name}"؟`,
+      'ستُصبح السنة الجارية، وتُؤرشف السنة النشطة الحالية (إن وُجدت) فتختفي شعبها وطلابها من القوائم وتُعطَّل حساباتهم.',
+      'حسابات هذه السنة التي عُطِّلت بأرشفتها سابقاً تعود للعمل.',
+      'لا يُحذف أي بيان.',
+    ),
+    run: async () => describeSwitch(`"${name}" صارت السنة النشطة.`, 'ما صار معروضاً:', await activate(id)),
+    errorTitle: 'تعذّر التفعيل',
+  });
+
+  return (
+    <AdminListView
+      query={useAcademicYears()}
+      renderTitle={({ name }) => name}
+      renderSubtitle={({ startDate, endDate, isActive }) =>
+        `${ltr(`${startDate.slice(0, 10)} → ${endDate.slice(0, 10)}`)} · ${isActive ? 'نشطة' : 'مؤرشفة'} · اضغط للخيارات`
+      }
+      emptyText="لا توجد سنوات دراسية."
+      createLabel="＋ سنة أكاديمية جديدة"
+      onCreate={() => navigation.navigate('CreateAcademicYear')}
+      onEdit={(item) => navigation.navigate('EditAcademicYear', { item })}
+      onDelete={({ id }) => remove(id)}
+      deleteMessage={({ name }) =>
+        paragraphs(
+          `حذف السنة الدراسية "${name}" نهائياً؟`,
+          'الحذف يُرفض إن كانت نشطة أو تحمل شعباً أو طلاباً — للإنهاء استخدم «أرشفة السنة».',
+        )
+      }
+      extraActions={(year) => [year.isActive ? archiving(year) : activation(year)]}
+    />
+  );
+}

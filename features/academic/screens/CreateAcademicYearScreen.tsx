@@ -1,0 +1,33 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { DateField, FormScreen, TextField } from '../../../ui/formkit';
+import { useSaveRecord } from '../parts/useSaveRecord';
+import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
+import type { AcademicAdminRoutes } from '../routes';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 'EditAcademicYear'>;
+
+export function CreateAcademicYearScreen({ route }: Props) {
+  const year = route.params?.item;
+  const [name, setName] = useState(year?.name ?? '');
+  const [startDate, setStartDate] = useState(year?.startDate.slice(0, 10) ?? '');
+  const [endDate, setEndDate] = useState(year?.endDate.slice(0, 10) ?? '');
+  const { save, ...saving } = useSaveRecord(useCreateAcademicYear(), useUpdateAcademicYear(), year?.id);
+
+  const body = { name: name.trim(), startDate, endDate };
+  const minYear = new Date().getFullYear() - 5;
+  return (
+    <FormScreen {...saving} disabled={!body.name || !startDate || !endDate} onSubmit={() => void save(body)}>
+      <TextField label="الاسم" value={name} onChangeText={setName} />
+      <DateField label="تاريخ البداية" value={startDate} onChange={setStartDate} minYear={minYear} />
+      <DateField
+        label="تاريخ النهاية"
+        value={endDate}
+        onChange={setEndDate}
+        minYear={minYear}
+        hint="يجب أن يكون بعد تاريخ البداية"
+      />
+    </FormScreen>
+  );
+}
