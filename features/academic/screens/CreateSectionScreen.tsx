@@ -1,0 +1,55 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
+import { choicesOf } from '../parts/choicesOf';
+import { useSaveRecord } from '../parts/useSaveRecord';
+import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
+import type { Section } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSection' | 'EditSection'>;
+type Params = { item?: Section; presetGradeId?: string };
+
+export function CreateSectionScreen({ route }: Props) {
+  const { item, presetGradeId }: Params = route.params ?? {};
+  const [name, setName] = useState(item?.name ?? '');
+  const [gradeId, setGradeId] = useState(item?.gradeId ?? presetGradeId);
+  const [chosenYearId, setChosenYearId] = useState(item?.academicYearId);
+  const [capacity, setCapacity] = useState(String(item?.capacity ?? ''));
+
+  const grades = useGrades();
+  const years = useAcademicYears();
+  const activeYears = years.data?.filter(({ isActive }) => isActive) ?? [];
+  // A section of an archived year stays in it.
+  const ownYear = years.data?.filter(({ id, isActive }) => id === item?.academicYearId && !isActive) ?? [];
+  const academicYearId = chosenYearId ?? (activeYears.length === 1 ? activeYears[0]?.id : undefined);
+
+  const { save, ...saving } = useSaveRecord(useCreateSection(), useUpdateSection(), item?.id);
+  const limit = readCapacity(capacity);
+  const section =
+    name.trim() && gradeId && academicYearId && limit
+      ? { name: name.trim(), gradeId, academicYearId, ...limit }
+      : undefined;
+
+  return (
+    <FormScreen {...saving} disabled={!section} onSubmit={() => section && void save(section)}>
+      <TextField label="الاسم" value={name} onChangeText={setName} />
+      <SelectField label="الصف" {...choicesOf(grades, grades.data)} value={gradeId} onChange={setGradeId} />
+      <SelectField
+        label="السنة الدراسية"
+        {...choicesOf(years, [...activeYears, ...ownYear])}
+        value={academicYearId}
+        onChange={setChosenYearId}
+      />
+      <TextField label="السعة (اختياري)" keyboardType="numeric" value={capacity} onChangeText={setCapacity} />
+    </FormScreen>
+  );
+}
+
+/** What the body says about the capacity: nothing for no limit. Undefined when the text is no capacity. */
+function readCapacity(text: string): { capacity?: number } | undefined {
+  if (!text.trim()) return {};
+  const capacity = Number(text);
+  return Number.isInteger(capacity) && capacity >= 1 ? { capacity } : undefined;
+}

@@ -1,0 +1,30 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useLayoutEffect } from 'react';
+
+import { AdminListView } from '../parts/adminList/AdminListView';
+import { YearScopeBar } from '../parts/YearScopeBar';
+import { useSections } from '../queries';
+import type { AcademicAdminRoutes } from '../routes';
+
+/** One grade's sections in the viewed year. */
+export function GradeSectionsScreen({
+  navigation,
+  route,
+}: NativeStackScreenProps<AcademicAdminRoutes, 'GradeSections'>) {
+  const { id: gradeId, name } = route.params.grade;
+  useLayoutEffect(() => navigation.setOptions({ title: `شعب ${name}` }), [navigation, name]);
+  return (
+    <AdminListView
+      query={useSections(gradeId)}
+      header={<YearScopeBar />}
+      renderTitle={(section) => section.name}
+      renderSubtitle={({ capacity, studentCount = 0 }) =>
+        `${capacity ? `السعة ${capacity} · ` : ''}الطلاب: ${studentCount} · اضغط لعرض الطلاب`
+      }
+      emptyText="لا توجد شعب لهذا الصف."
+      createLabel="＋ شعبة جديدة"
+      onCreate={() => navigation.navigate('CreateSection', { presetGradeId: gradeId })}
+      onRowPress={(item) => navigation.navigate('SectionDetail', { item })}
+    />
+  );
+}
