@@ -1,0 +1,52 @@
+import { compareNames } from '../../core/text/arabic';
+import type { Grade, TeachingAssignment } from './records';
+import { shortSectionLabel } from './rules';
+
+/** By grade, then by section and subject; a section without a known grade comes last. */
+export function assignmentsInOrder(assignments: TeachingAssignment[] = [], grades: Grade[] = []) {
+  const orders = new Map(grades.map(({ id, order }) => [id, order]));
+  const placeOf = ({ section }: TeachingAssignment) => orders.get(section.gradeId) ?? Number.MAX_SAFE_INTEGER;
+  return [...assignments].sort(
+    (a, b) =>
+      placeOf(a) - placeOf(b) ||
+      compareNames(a.section.name, b.section.name) ||
+      compareNames(a.subject.name, b.subject.name),
+  );
+}
+
+type Owner = { id: string; name: string };
+type Side = 'teacher' | 'subject';
+
+/**
+ * The subjects, or the teachers, whose own name or a partner's holds the search, by name: each with its assignments,
+ * a line for each partner.
+ */
+export function findPairings<T extends Owner>(side: Side, owners: T[], assignments: TeachingAssignment[], search = '') {
+  const partnerSide = side === 'subject' ? 'teacher' : 'subject';
+  return owners
+    .map((owner) => {
+      const own = assignments.filter((assignment) => idOn(side, assignment) === owner.id);
+      const partnerIds = [...new Set(own.map((assignment) => idOn(partnerSide, assignment)))];
+      const lines = partnerIds.map((partnerId) => {
+        const shared = own.filter((assignment) => idOn(partnerSide, assignment) === partnerId);
+        return { partner: nameOn(partnerSide, shared[0]!), assignments: shared };
+      });
+      return { owner, lines, sectionCount: own.length };
+    })
+    .filter(({ owner, lines }) =>
+      [owner.name, ...lines.map(({ partner }) => partner)].some((name) => name.includes(search)),
+    )
+    .sort((a, b) => compareNames(a.owner.name, b.owner.name));
+}
+
+const idOn = (side: Side, { teacherId, subjectId }: TeachingAssignment) => (side === 'teacher' ? teacherId : subjectId);
+
+const nameOn = (side: Side, { teacher, subject }: TeachingAssignment) =>
+  side === 'teacher' ? teacher.fullName : subject.name;
+
+/** "التاسع · أ" */
+export const assignedSection = ({ section }: TeachingAssignment) =>
+  shortSectionLabel(section.grade?.name, section.name);
+
+/** "أيمن الأحمد — الرياضيات" */
+export const assignmentTitle = ({ teacher, subject }: TeachingAssignment) => `${teacher.fullName} — ${subject.name}`;

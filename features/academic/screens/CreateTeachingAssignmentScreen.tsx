@@ -1,0 +1,49 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { FormScreen, SelectField } from '../../../ui/formkit';
+import { choicesOf } from '../parts/choicesOf';
+import { SectionFields } from '../parts/SectionFields';
+import { useSaveRecord } from '../parts/useSaveRecord';
+import { useCreateTeachingAssignment, useSubjects, useTeacherOptions, useUpdateTeachingAssignment } from '../queries';
+import type { TeachingAssignment } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateTeachingAssignment' | 'EditTeachingAssignment'>;
+type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeacherId?: string };
+
+/** Who teaches a subject in a section. */
+export function CreateTeachingAssignmentScreen({ route }: Props) {
+  const { item, presetSubjectId, presetTeacherId }: Params = route.params ?? {};
+  const [teacherId, setTeacherId] = useState(item?.teacherId ?? presetTeacherId);
+  const [subjectId, setSubjectId] = useState(item?.subjectId ?? presetSubjectId);
+  const [sectionId, setSectionId] = useState(item?.sectionId);
+
+  const teachers = useTeacherOptions();
+  const teacherNames = teachers.data?.map(({ id, fullName }) => ({ id, name: fullName }));
+  const subjects = useSubjects();
+  const taughtSubjects = subjects.data?.filter(({ requiresTeacher }) => requiresTeacher !== false);
+
+  const { save, ...saving } = useSaveRecord(useCreateTeachingAssignment(), useUpdateTeachingAssignment(), item?.id);
+  const assignment = teacherId && subjectId && sectionId ? { teacherId, subjectId, sectionId } : undefined;
+  return (
+    <FormScreen {...saving} disabled={!assignment} onSubmit={() => assignment && void save(assignment)}>
+      <SelectField
+        label="المدرّس"
+        searchable
+        {...choicesOf(teachers, teacherNames)}
+        value={teacherId}
+        onChange={setTeacherId}
+        emptyText="لا يوجد مدرّسون"
+      />
+      <SelectField
+        label="المادة"
+        searchable
+        {...choicesOf(subjects, taughtSubjects)}
+        value={subjectId}
+        onChange={setSubjectId}
+      />
+      <SectionFields sectionId={sectionId} onChange={setSectionId} />
+    </FormScreen>
+  );
+}

@@ -1,0 +1,101 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { strings } from '../../../core/text/strings';
+import {
+  ChalkSwitch,
+  DButton,
+  EmptyNote,
+  ErrorView,
+  FilterTray,
+  LoadingView,
+  Screen,
+  showAppAlert,
+  Text,
+  theme,
+} from '../../../ui';
+import { m2ErrorMessage } from '../api';
+import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
+import { deleteOrSayWhyNot } from '../parts/confirmDeletion';
+import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
+import {
+  useDeleteTeachingAssignment,
+  useGrades,
+  useSubjects,
+  useTeacherOptions,
+  useTeachingAssignments,
+} from '../queries';
+import type { TeachingAssignment } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+
+const VIEWS = [
+  { value: 'subject', label: 'حسب المادة' },
+  { value: 'teacher', label: 'حسب الأستاذ' },
+] as const;
+
+/** Who teaches what and where: every subject with its teachers, or every teacher with their subjects. */
+export function SubjectsTeachersScreen({
+  navigation,
+}: NativeStackScreenProps<AcademicAdminRoutes, 'SubjectsTeachers'>) {
+  const [view, setView] = useState<(typeof VIEWS)[number]['value']>('subject');
+  const [search, setSearch] = useState('');
+  const subjects = useSubjects();
+  const teachers = useTeacherOptions();
+  const assignments = useTeachingAssignments();
+  const grades = useGrades();
+  const inOrder = useMemo(() => assignmentsInOrder(assignments.data, grades.data), [assignments.data, grades.data]);
+  const { mutateAsync: remove } = useDeleteTeachingAssignment();
+
+  const askWhatToDo = (item: TeachingAssignment) =>
+    showAppAlert(assignmentTitle(item), assignedSection(item), [
+      { text: 'تعديل الإسناد', onPress: () => navigation.navigate('EditTeachingAssignment', { item }) },
+      { text: 'حذف الإسناد', style: 'destructive', onPress: () => void deleteOrSayWhyNot(() => remove(item.id)) },
+      { text: strings.common.cancel, style: 'cancel' },
+    ]);
+
+  const lists = [subjects, assignments, ...(view === 'teacher' ? [teachers] : [])];
+  const refetch = () => void Promise.all([subjects, assignments, teachers].map((list) => list.refetch()));
+  const failed = lists.find(({ isError }) => isError);
+
+  const blocks = () => {
+    if (failed) return <ErrorView message={m2ErrorMessage(failed.error)} onRetry={refetch} />;
+    if (lists.some(({ isLoading }) => isLoading)) return <LoadingView />;
+    const shown = { search: search.trim(), assignments: inOrder, onAssignment: askWhatToDo };
+    return (
+      <>
+        {view === 'subject' ? (
+          <SubjectBlocks {...shown} subjects={subjects.data ?? []} />
+        ) : (
+          <TeacherBlocks {...shown} teachers={teachers.data ?? []} />
+        )}
+        {subjects.data?.length === 0 && <EmptyNote icon="book" text="لا مواد بعد — أضف أول مادة." />}
+      </>
+    );
+  };
+
+  return (
+    <Screen scroll onRefresh={refetch} refreshing={assignments.isRefetching} keyboardShouldPersistTaps="handled">
+      <ChalkSwitch testID="subjects-teachers-view" options={VIEWS} value={view} onChange={setView} />
+      <FilterTray
+        testID="subjects-teachers"
+        search={{ value: search, onChange: setSearch, placeholder: 'ابحث بمادة أو أستاذ…' }}
+      />
+      <DButton
+        testID="subjects-teachers-new-subject"
+        label="مادة جديدة"
+        icon="plus"
+        variant="soft"
+        onPress={() => navigation.navigate('CreateSubject')}
+      />
+      {blocks()}
+      <Text style={[styles.footnote, { color: theme().ink3 }]}>
+        اضغط اسم المادة لتعديلها، وأي شعبة لتعديل إسنادها أو حذفه.
+      </Text>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  footnote: { fontSize: 11.5, textAlign: 'center' },
+});
