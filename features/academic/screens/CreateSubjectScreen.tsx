@@ -1,0 +1,52 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { ltr, Text, theme } from '../../../ui';
+import { FormScreen, SwitchField } from '../../../ui/formkit';
+import { FieldFrame } from '../../../ui/inputs';
+import { SubjectColor } from '../parts/subject/SubjectColor';
+import { SubjectName } from '../parts/subject/SubjectName';
+import { useSaveRecord } from '../parts/useSaveRecord';
+import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
+import type { AcademicAdminRoutes } from '../routes';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSubject' | 'EditSubject'>;
+
+export function CreateSubjectScreen({ route }: Props) {
+  const subject = route.params?.item;
+  const [{ name, code }, setNamed] = useState({ name: subject?.name ?? '', code: subject?.code ?? '' });
+  const [color, setColor] = useState(subject?.color ?? '');
+  const [hasNoTeacher, setHasNoTeacher] = useState(subject?.requiresTeacher === false);
+  const { data: subjects = [] } = useSubjects();
+  const others = subjects.filter(({ id }) => id !== subject?.id);
+
+  const { save, ...saving } = useSaveRecord(useCreateSubject(), useUpdateSubject(), subject?.id);
+  const body = { name: name.trim(), code: code.trim(), color: color || undefined, requiresTeacher: !hasNoTeacher };
+  const { ink, line } = theme();
+  return (
+    <FormScreen {...saving} disabled={!body.name || !body.code} onSubmit={() => void save(body)}>
+      <SubjectName
+        subject={subject}
+        usedCodes={subjects.map((other) => other.code)}
+        name={name}
+        code={code}
+        onChange={setNamed}
+      />
+      <FieldFrame kind="form" label="الرمز" hint="يُملأ تلقائياً حسب اسم المادة المختار.">
+        <Text style={[styles.code, { color: ink, backgroundColor: line }]}>{code ? ltr(code) : '—'}</Text>
+      </FieldFrame>
+      <SwitchField
+        label="مادة بلا أستاذ"
+        hint="مثل «مذاكرة»: لا إسناد تدريس ولا مراقب، وتُجدوَل ضمن دوام الشعبة بلا أستاذ."
+        value={hasNoTeacher}
+        onValueChange={setHasNoTeacher}
+      />
+      <SubjectColor color={color} takenColors={others.map((other) => other.color)} onChange={setColor} />
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  code: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 10, borderRadius: 8, fontSize: 15 },
+});
