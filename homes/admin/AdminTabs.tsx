@@ -1,6 +1,6 @@
 import { strings } from '../../core/text/strings';
 import { AccountProfile, Notifications, Security } from '../sharedRoutes';
-import { helpOf, stackOf, type StackRoute } from '../stackOf';
+import { helpOf, stackOf, type StackRoute, withoutHeader } from '../stackOf';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';
@@ -22,6 +22,10 @@ const StudyTabStack = stackOf({
       title: 'الدراسة',
       help: helpOf('فهرس ما يخصّ التدريس نفسه: بنية المعهد والتقييم والتقويم والدوام. اضغط أي بند لفتحه.'),
     },
+  },
+  AcademicAdmin: {
+    component: whenNeeded(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
+    options: withoutHeader,
   },
 });
 
