@@ -46,6 +46,7 @@ export {
   Segmented,
   Tag,
   tagColors,
+  TextLink,
   Toggle,
   Well,
   wellColors,

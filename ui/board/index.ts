@@ -24,4 +24,5 @@ export { Pager } from './Pager';
 export { ProgressBar } from './ProgressBar';
 export { Segmented, type SegmentOption } from './Segmented';
 export { Tag } from './Tag';
+export { TextLink } from './TextLink';
 export { Toggle } from './Toggle';

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Text, theme } from '../../../ui';
-import { Press } from '../../../ui/board';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Press } from './Press';
 
 type Props = { label: string; onPress: () => void; disabled?: boolean; testID?: string };
 
