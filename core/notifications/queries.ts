@@ -1,5 +1,6 @@
-import { keepPreviousData, type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
 
+import { useWrite } from '../useWrite';
 import {
   deleteNotifications,
   fetchMyNotificationPreferences,
@@ -47,16 +48,10 @@ export const useUpdateNotificationPreferences = () =>
     m9Keys.preferences,
   );
 
-function useChange<Input = void, Result = unknown>(
+const useChange = <Input = void, Result = unknown>(
   change: (input: Input) => Promise<Result>,
   changedKey: QueryKey = m9Keys.all,
-) {
-  const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: change,
-    onSuccess: () => queryClient.invalidateQueries({ queryKey: changedKey }),
-  });
-}
+) => useWrite(change, { shown: [changedKey] });
 
 /** What the notification screens offer as filters and preferences. */
 export const useVisibleNotificationCategories = () => NOTIFICATION_CATEGORIES;

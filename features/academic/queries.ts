@@ -1,5 +1,6 @@
-import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQuery } from '@tanstack/react-query';
 
+import { useWrite } from '../../core/useWrite';
 import {
   activateAcademicYear,
   archiveAcademicYear,
@@ -116,54 +117,43 @@ const byId =
   ({ id, body }: Update<Body>) =>
     update(id, body);
 
-export const useCreateAcademicYear = () => useWrite(createAcademicYear, m2Keys.academicYears);
-export const useUpdateAcademicYear = () => useWrite(byId(updateAcademicYear), m2Keys.academicYears);
-export const useDeleteAcademicYear = () => useWrite(deleteAcademicYear, m2Keys.academicYears);
-export const useActivateAcademicYear = () => useWrite(activateAcademicYear, m2Keys.all, USERS_KEY);
-export const useArchiveAcademicYear = () => useWrite(archiveAcademicYear, m2Keys.all, USERS_KEY);
+export const useCreateAcademicYear = () => useChange(createAcademicYear, m2Keys.academicYears);
+export const useUpdateAcademicYear = () => useChange(byId(updateAcademicYear), m2Keys.academicYears);
+export const useDeleteAcademicYear = () => useChange(deleteAcademicYear, m2Keys.academicYears);
+export const useActivateAcademicYear = () => useChange(activateAcademicYear, m2Keys.all, USERS_KEY);
+export const useArchiveAcademicYear = () => useChange(archiveAcademicYear, m2Keys.all, USERS_KEY);
 
-export const useCreateGrade = () => useWrite(createGrade, ...ACADEMIC_LISTS);
-export const useUpdateGrade = () => useWrite(byId(updateGrade), ...ACADEMIC_LISTS);
-export const useDeleteGrade = () => useWrite(deleteGrade, ...ACADEMIC_LISTS);
+export const useCreateGrade = () => useChange(createGrade, ...ACADEMIC_LISTS);
+export const useUpdateGrade = () => useChange(byId(updateGrade), ...ACADEMIC_LISTS);
+export const useDeleteGrade = () => useChange(deleteGrade, ...ACADEMIC_LISTS);
 
-export const useCreateSection = () => useWrite(createSection, ...ACADEMIC_LISTS);
-export const useUpdateSection = () => useWrite(byId(updateSection), ...ACADEMIC_LISTS);
-export const useDeleteSection = () => useWrite(deleteSection, ...ACADEMIC_LISTS);
+export const useCreateSection = () => useChange(createSection, ...ACADEMIC_LISTS);
+export const useUpdateSection = () => useChange(byId(updateSection), ...ACADEMIC_LISTS);
+export const useDeleteSection = () => useChange(deleteSection, ...ACADEMIC_LISTS);
 
-export const useCreateSubject = () => useWrite(createSubject, m2Keys.subjects);
-export const useUpdateSubject = () => useWrite(byId(updateSubject), m2Keys.subjects);
-export const useDeleteSubject = () => useWrite(deleteSubject, m2Keys.subjects);
+export const useCreateSubject = () => useChange(createSubject, m2Keys.subjects);
+export const useUpdateSubject = () => useChange(byId(updateSubject), m2Keys.subjects);
+export const useDeleteSubject = () => useChange(deleteSubject, m2Keys.subjects);
 
-export const useCreateTeachingAssignment = () => useWrite(createTeachingAssignment, m2Keys.allTeachingAssignments);
+export const useCreateTeachingAssignment = () => useChange(createTeachingAssignment, m2Keys.allTeachingAssignments);
 export const useUpdateTeachingAssignment = () =>
-  useWrite(byId(updateTeachingAssignment), m2Keys.allTeachingAssignments);
-export const useDeleteTeachingAssignment = () => useWrite(deleteTeachingAssignment, m2Keys.allTeachingAssignments);
+  useChange(byId(updateTeachingAssignment), m2Keys.allTeachingAssignments);
+export const useDeleteTeachingAssignment = () => useChange(deleteTeachingAssignment, m2Keys.allTeachingAssignments);
 
 export const useCreateClassSchedule = () =>
-  useWrite(createClassScheduleEntry, m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
+  useChange(createClassScheduleEntry, m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
 export const useUpdateClassSchedule = () =>
-  useWrite(byId(updateClassScheduleEntry), m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
-export const useDeleteClassSchedule = () => useWrite(deleteClassScheduleEntry, m2Keys.allClassSchedules);
+  useChange(byId(updateClassScheduleEntry), m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
+export const useDeleteClassSchedule = () => useChange(deleteClassScheduleEntry, m2Keys.allClassSchedules);
 
 export const useAssignStudentToSection = () =>
-  useWrite(
+  useChange(
     ({ studentId, toSectionId }: { studentId: string; toSectionId: string }) =>
       assignStudentToSection(studentId, toSectionId),
     m2Keys.allStudents,
   );
-export const useUnassignStudentFromSection = () => useWrite(unassignStudentFromSection, m2Keys.allStudents);
+export const useUnassignStudentFromSection = () => useChange(unassignStudentFromSection, m2Keys.allStudents);
 
-/**
- * A write that refreshes one kind of list is done when that list is up to date, so the screen beneath never shows it
- * stale. Several kinds are refreshed behind it: they'd keep the person waiting for lists that aren't on show.
- */
-function useWrite<Input, Result>(write: (input: Input) => Promise<Result>, ...changedKeys: QueryKey[]) {
-  const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: (input: Input) => write(input),
-    onSuccess: async () => {
-      const refreshes = changedKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey }));
-      if (refreshes.length === 1) await refreshes[0];
-    },
-  });
-}
+/** A change of one kind of list is done when that list is up to date; several kinds are refreshed behind it. */
+const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, ...changedKeys: QueryKey[]) =>
+  useWrite(change, changedKeys.length === 1 ? { shown: changedKeys } : { others: changedKeys });

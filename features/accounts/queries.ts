@@ -1,10 +1,72 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { endlessPages } from '../../core/http/endlessPages';
-import { listAuditLogs, listUsers } from './api';
-import type { AuditLogFilter } from './records';
+import { useWrite } from '../../core/useWrite';
+import {
+  bulkHardDeleteUsers,
+  createUser,
+  deactivateUser,
+  fetchMyPermissions,
+  fetchUser,
+  listAuditLogs,
+  listUsers,
+  updateUser,
+} from './api';
+import type { AuditLogFilter, UserAccount, UserChanges, UserListParams } from './records';
 
 const limit = 20;
+
+export const usersKeys = {
+  all: ['users'],
+  list: ({ search = '', role, scope, page }: UserListParams) => ['users', search, role ?? null, scope, page],
+  detail: (id: string) => ['users', 'detail', id],
+};
+
+const STUDENTS_KEY = ['m3'];
+const ADMIN_FIGURES_KEY = ['m10', 'admin'];
+
+/** One page of the accounts; the one before stays in sight while it loads. */
+export const useUsers = (params: UserListParams) =>
+  useQuery({
+    queryKey: usersKeys.list(params),
+    queryFn: () => listUsers({ ...params, search: params.search || undefined }),
+    placeholderData: keepPreviousData,
+  });
+
+/** The account as it is now; until the server has said so, as it is known. */
+export const useUser = (known: UserAccount) =>
+  useQuery({ queryKey: usersKeys.detail(known.id), queryFn: () => fetchUser(known.id), initialData: known });
+
+/** What the signed-in user was granted. It only decides what is offered: the server checks for itself. */
+export function usePermissions() {
+  const query = useQuery({ queryKey: ['permissions', 'me'], queryFn: fetchMyPermissions, staleTime: 5 * 60_000 });
+  const can = (resource: string, action: string) =>
+    !!query.data?.permissions.some((granted) => granted.resource === resource && granted.action === action);
+  return { ...query, can };
+}
+
+export const useCreateUser = () => useWrite(createUser, { shown: [usersKeys.all] });
+
+export function useUpdateUser() {
+  const queryClient = useQueryClient();
+  const update = async ({ id, changes }: { id: string; changes: UserChanges }) => {
+    const account = await updateUser(id, changes);
+    queryClient.setQueryData(usersKeys.detail(id), account);
+    return account;
+  };
+  return useWrite(update, { shown: [usersKeys.all], others: [STUDENTS_KEY] });
+}
+
+export const useSetUserActive = () =>
+  useWrite(
+    ({ id, isActive }: { id: string; isActive: boolean }): Promise<unknown> =>
+      isActive ? updateUser(id, { isActive }) : deactivateUser(id),
+    { shown: [usersKeys.all], others: [STUDENTS_KEY] },
+  );
+
+/** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
+export const useHardDeleteUsers = () =>
+  useWrite(bulkHardDeleteUsers, { shown: [usersKeys.all], others: [STUDENTS_KEY, ADMIN_FIGURES_KEY] });
 
 export function useAuditLog(filter: AuditLogFilter) {
   const { userId, module, action, from, to } = filter;
