@@ -1,8 +1,8 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
-import { ChalkCircle } from '../chalk';
+import { ChalkDisc } from '../chalk';
 import { Icon, type IconName } from '../icons';
 import { initials } from './initials';
 import { wellColors, type KitTone } from './tones';
@@ -19,10 +19,9 @@ interface WellProps {
 export function Well({ icon, tone, size = 38, iconSize = Math.round(size * 0.48), style }: WellProps) {
   const { bg, fg } = wellColors(tone);
   return (
-    <View style={[styles.well, { width: size, height: size }, style]}>
-      <ChalkCircle size={size} color={fg} fill={bg} seed={icon.length} />
+    <ChalkDisc size={size} color={fg} fill={bg} seed={icon.length} style={style}>
       <Icon name={icon} size={iconSize} color={fg} />
-    </View>
+    </ChalkDisc>
   );
 }
 
@@ -35,13 +34,8 @@ interface AvatarProps {
 export function InitialsAvatar({ name, tone, size = 42 }: AvatarProps) {
   const { bg, fg } = wellColors(tone);
   return (
-    <View accessible role="img" aria-label={name} style={[styles.well, { width: size, height: size }]}>
-      <ChalkCircle size={size} color={fg} fill={bg} seed={name.length} />
+    <ChalkDisc size={size} color={fg} fill={bg} seed={name.length} label={name}>
       <Text style={[font(700, 'display'), { fontSize: Math.round(size * 0.38), color: fg }]}>{initials(name)}</Text>
-    </View>
+    </ChalkDisc>
   );
 }
-
-const styles = StyleSheet.create({
-  well: { alignItems: 'center', justifyContent: 'center', flexShrink: 0 },
-});

@@ -1,9 +1,10 @@
-export { boardKit, type BoardKit } from './boardKit';
+export { boardKit } from './boardKit';
 export { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
 export { ChalkCircle } from './ChalkCircle';
+export { ChalkDisc } from './ChalkDisc';
 export { ChalkFrame } from './ChalkFrame';
 export { ChalkRule } from './ChalkRule';
-export { rng, roughCirclePath, roughEllipsePath, roughLinePath, roughRectPath, roughSegmentPath } from './roughPaths';
+export { roughEllipsePath, roughLinePath, roughRectPath, roughSegmentPath } from './roughPaths';
+export { useGlide } from './useGlide';
 export { useLayoutSize, type LayoutSize } from './useLayoutSize';
 export { useReducedMotion } from './useReducedMotion';
-export { useGlide } from './useGlide';

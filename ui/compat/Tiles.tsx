@@ -1,10 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Glass, tagColors } from '../board';
-import { ChalkCircle } from '../chalk';
+import { ChalkDisc } from '../chalk';
 import { Ionicon, type IoniconName } from '../icons';
 import { KIT_TONES, type StatusTone } from './tones';
 
@@ -57,10 +57,9 @@ interface FontWellProps {
 function FontWell({ icon, size, iconSize, tone, label }: FontWellProps) {
   const { bg, fg } = tagColors(KIT_TONES[tone]);
   return (
-    <View style={[styles.well, { width: size, height: size }]}>
-      <ChalkCircle size={size} color={fg} fill={bg} seed={label.length} />
+    <ChalkDisc size={size} color={fg} fill={bg} seed={label.length}>
       <Ionicon name={icon} size={iconSize} color={fg} />
-    </View>
+    </ChalkDisc>
   );
 }
 
@@ -70,5 +69,4 @@ const styles = StyleSheet.create({
   statValue: { fontSize: 26, lineHeight: 32 },
   action: { width: '47%', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 16 },
   actionLabel: { fontSize: 14.5, textAlign: 'center' },
-  well: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press, wellColors, type KitTone } from '../board';
-import { ChalkCircle, ChalkRule } from '../chalk';
+import { Chevron, Press, wellColors, type KitTone } from '../board';
+import { ChalkDisc, ChalkRule } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
 export interface IndexEntry {
@@ -69,10 +69,9 @@ function IndexLine({ entry, number }: { entry: IndexEntry; number: number }) {
       style={styles.line}
       pressedStyle={{ backgroundColor: primarySoft }}
     >
-      <View style={styles.disc}>
-        <ChalkCircle size={34} color={fg} opacity={0.7} seed={3 * number} />
+      <ChalkDisc size={34} color={fg} opacity={0.7} seed={3 * number}>
         <Text style={[styles.number, { color: fg }]}>{number}</Text>
-      </View>
+      </ChalkDisc>
       <View style={styles.body}>
         <View style={styles.labelRow}>
           <Icon name={entry.icon} size={16} color={fg} />
@@ -91,7 +90,7 @@ function IndexLine({ entry, number }: { entry: IndexEntry; number: number }) {
           </Text>
         )}
       </View>
-      <Icon name="chevL" size={18} color={ink3} />
+      <Chevron />
     </Press>
   );
 }
@@ -109,7 +108,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     borderRadius: 12,
   },
-  disc: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
   number: { fontSize: 15, fontWeight: '700', textAlign: 'center' },
   body: { flex: 1, gap: 2 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 7 },

@@ -5,7 +5,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { DButton, Press } from '../board';
-import { ChalkCircle, ChalkRule } from '../chalk';
+import { ChalkDisc, ChalkRule } from '../chalk';
 import { Icon } from '../icons';
 import { BottomSheet } from '../overlays';
 import { isActive, reset, type FilterGroup } from './filterGroups';
@@ -84,16 +84,12 @@ function RadioRow({ label, checked, onPress, testID }: RadioProps) {
       style={[styles.option, checked && { backgroundColor: primarySoft }]}
       pressedStyle={styles.pressed}
     >
-      <View style={styles.tick}>
-        {checked ? (
-          <>
-            <ChalkCircle size={24} seed={3} color={primary} fill={primarySoft} />
-            <Icon name="check" size={14} color={primaryText} strokeWidth={2.6} />
-          </>
-        ) : (
-          <ChalkCircle size={24} seed={5} color={ink} opacity={0.3} />
-        )}
-      </View>
+      <ChalkDisc
+        size={24}
+        {...(checked ? { seed: 3, color: primary, fill: primarySoft } : { seed: 5, color: ink, opacity: 0.3 })}
+      >
+        {checked && <Icon name="check" size={14} color={primaryText} strokeWidth={2.6} />}
+      </ChalkDisc>
       <Text numberOfLines={1} style={[styles.label, checked && styles.checkedLabel, { color: checked ? ink : ink2 }]}>
         {label}
       </Text>
@@ -114,7 +110,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     borderRadius: 10,
   },
-  tick: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
   label: { flex: 1, fontSize: 14.5 },
   checkedLabel: { fontWeight: '600' },
   pressed: { opacity: 0.8 },

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { SectionCard, spacing, theme } from '../../../ui';
-import { ChalkCircle } from '../../../ui/chalk';
+import { ChalkDisc } from '../../../ui/chalk';
 import { Ionicon, type IoniconName } from '../../../ui/icons';
 import { CardTitle } from './CardTitle';
 import { CentredPage } from './CentredPage';
@@ -15,12 +15,9 @@ export function BadgePage({ icon, tone = 'primary', title, children }: Props) {
   const [color, fill] = tone === 'success' ? [success, successSoft] : [primaryText, primarySoft];
   return (
     <CentredPage>
-      <View style={styles.badge}>
-        <ChalkCircle size={BADGE} color={color} fill={fill} seed={icon.length} />
-        <View style={styles.icon}>
-          <Ionicon name={icon} size={34} color={color} />
-        </View>
-      </View>
+      <ChalkDisc size={76} color={color} fill={fill} seed={icon.length} style={styles.badge}>
+        <Ionicon name={icon} size={34} color={color} />
+      </ChalkDisc>
       <SectionCard style={styles.card}>
         <CardTitle>{title}</CardTitle>
         {children}
@@ -29,10 +26,7 @@ export function BadgePage({ icon, tone = 'primary', title, children }: Props) {
   );
 }
 
-const BADGE = 76;
-
 const styles = StyleSheet.create({
-  badge: { width: BADGE, height: BADGE, alignSelf: 'center' },
-  icon: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  badge: { alignSelf: 'center' },
   card: { gap: spacing.md },
 });

@@ -1,7 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-
 import { colors } from '../../../ui';
-import { ChalkCircle } from '../../../ui/chalk';
+import { ChalkDisc } from '../../../ui/chalk';
 import { Ionicon } from '../../../ui/icons';
 import { categoryMeta } from '../categories';
 
@@ -21,11 +19,8 @@ export function CategoryWell({ category, look, size = 40 }: Props) {
     faint: [colors.sunken, colors.textFaint],
   }[look] as [string, string];
   return (
-    <View style={[styles.well, { width: size, height: size }]}>
-      <ChalkCircle size={size} color={look === 'faint' ? color : fg} fill={fill} seed={icon.length} />
+    <ChalkDisc size={size} color={look === 'faint' ? color : fg} fill={fill} seed={icon.length}>
       <Ionicon name={icon} size={Math.round(size / 2)} color={color} />
-    </View>
+    </ChalkDisc>
   );
 }
-
-const styles = StyleSheet.create({ well: { alignItems: 'center', justifyContent: 'center' } });
