@@ -1,31 +1,53 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View, type TextStyle } from 'react-native';
 
 import { Text } from '../../core/text/Text';
-import { theme } from '../../core/theme/engine';
+import { theme, type ThemeColors } from '../../core/theme/engine';
 
 export type FieldNotes = { label?: string; hint?: string; error?: string };
 
 type Props = FieldNotes & {
-  /** What stands under the label: something to type in, a button that opens a picker, or any control of a plain form. */
-  kind: 'typed' | 'picked' | 'form';
+  /** What stands under the label: a text, a phone number, a button that opens a picker, or a control of a plain form. */
+  kind: keyof typeof LOOKS;
   children: ReactNode;
 };
 
-/** The frame of every field: its label, the underlined control, and what is wrong with it or else a hint. */
+interface Look {
+  gap: number;
+  label: TextStyle;
+  labelInk: keyof ThemeColors;
+  note: TextStyle;
+  hintInk: keyof ThemeColors;
+  errorWeight: TextStyle['fontWeight'];
+}
+
+const onBoard = { gap: 6, labelInk: 'ink2', note: { fontSize: 12 }, hintInk: 'ink3' } as const;
+const onForm = { gap: 4, note: { fontSize: 13 }, hintInk: 'ink2', errorWeight: '400' } as const;
+
+const LOOKS = {
+  typed: { ...onBoard, label: { fontSize: 13, fontWeight: '600' }, errorWeight: '600' },
+  picked: { ...onBoard, label: { fontSize: 13.5, fontWeight: '600' }, errorWeight: '400' },
+  form: { ...onForm, label: { fontSize: 15, fontWeight: '600' }, labelInk: 'ink' },
+  phone: { ...onForm, label: { fontSize: 13 }, labelInk: 'ink2' },
+} satisfies Record<string, Look>;
+
+/** The frame of every field: its label, the control, and what is wrong with it or else a hint. */
 export function FieldFrame({ kind, label, hint, error, children }: Props) {
-  const { ink, ink2, ink3, danger } = theme();
-  const [labelColor, hintColor] = kind === 'form' ? [ink, ink2] : [ink2, ink3];
+  const look: Look = LOOKS[kind];
+  const colors = theme();
   return (
-    <View style={[styles.column, kind === 'form' && styles.formColumn]}>
-      {!!label && <Text style={[styles.label, styles[`${kind}Label`], { color: labelColor }]}>{label}</Text>}
+    <View style={{ gap: look.gap }}>
+      {!!label && <Text style={[look.label, { color: colors[look.labelInk] }]}>{label}</Text>}
       {children}
       {error ? (
-        <Text accessibilityLiveRegion="polite" style={[styles.note, styles[`${kind}Error`], { color: danger }]}>
+        <Text
+          accessibilityLiveRegion="polite"
+          style={[look.note, { fontWeight: look.errorWeight, color: colors.danger }]}
+        >
           {error}
         </Text>
       ) : (
-        !!hint && <Text style={[styles.note, kind === 'form' && styles.formNote, { color: hintColor }]}>{hint}</Text>
+        !!hint && <Text style={[look.note, { color: colors[look.hintInk] }]}>{hint}</Text>
       )}
     </View>
   );
@@ -36,17 +58,3 @@ export function underline(state: 'resting' | 'focused' | 'wrong') {
   const { danger, primaryText, glassLine } = theme();
   return { borderBottomWidth: 1.5, borderColor: { resting: glassLine, focused: primaryText, wrong: danger }[state] };
 }
-
-const styles = StyleSheet.create({
-  column: { gap: 6 },
-  formColumn: { gap: 4 },
-  label: { fontWeight: '600' },
-  typedLabel: { fontSize: 13 },
-  pickedLabel: { fontSize: 13.5 },
-  formLabel: { fontSize: 15 },
-  note: { fontSize: 12 },
-  formNote: { fontSize: 13 },
-  typedError: { fontWeight: '600' },
-  pickedError: { fontWeight: '400' },
-  formError: { fontWeight: '400' },
-});

@@ -5,7 +5,7 @@ import { type Country, parsePhoneValue } from '../../core/phone';
 import { Text } from '../../core/text/Text';
 import { colors, spacing, typography } from '../../core/theme/tokens';
 import { ltr, Press } from '../board';
-import { TextInput } from '../inputs';
+import { FieldFrame, TextInput } from '../inputs';
 import { CountryFlag } from './CountryFlag';
 import { CountryList } from './CountryList';
 import { lengthPlaceholder, localNumberFault, localNumberHint } from './localNumber';
@@ -31,7 +31,6 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
   // An empty value tells no country, so the chosen one stands until digits follow.
   const country = (!localNumber && chosen) || parsed.country;
   const fault = localNumberFault(country, localNumber) ?? error;
-  const hint = localNumberHint(country);
 
   const send = ({ dialCode }: Country, digits: string) => onChangeText(digits && `${dialCode}${digits}`);
 
@@ -42,8 +41,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
   };
 
   return (
-    <View style={styles.field}>
-      {!!label && <Text style={styles.note}>{label}</Text>}
+    <FieldFrame kind="phone" label={label} hint={localNumberHint(country)} error={fault}>
       <View style={[styles.box, !!fault && { borderColor: colors.danger }]}>
         <Press
           accessibilityLabel="اختيار رمز الدولة"
@@ -66,26 +64,17 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
           testID={testID}
         />
       </View>
-      {fault ? (
-        <Text accessibilityLiveRegion="polite" style={[styles.note, { color: colors.danger }]}>
-          {fault}
-        </Text>
-      ) : (
-        !!hint && <Text style={styles.note}>{hint}</Text>
-      )}
       <CountryList
         visible={isChoosing}
         onPick={choose}
         onClose={() => setIsChoosing(false)}
         testID={testID && `${testID}-country`}
       />
-    </View>
+    </FieldFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { gap: spacing.xs },
-  note: { ...typography.caption, color: colors.textMuted },
   box: { flexDirection: 'row', borderWidth: 1, borderRadius: 8, borderColor: colors.border, overflow: 'hidden' },
   country: {
     flexDirection: 'row',
