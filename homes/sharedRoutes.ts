@@ -33,3 +33,40 @@ export const Notifications = {
     help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
   },
 } satisfies StackRoute;
+
+export const UsersList = {
+  component: whenNeeded(async () => (await import('../features/accounts/screens/UsersListScreen')).UsersListScreen),
+  options: {
+    title: strings.usersList.title,
+    help: helpOf(
+      'ابحث في الحقل، واضغط زر الفلترة بجانبه لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
+      'زر «إضافة مستخدم» يضيف حساباً، والضغط على أي مستخدم يفتح بياناته.',
+      '«تحديد» أو الضغط المطوّل على حساب يبدأ التحديد الجماعي، لحذف الحسابات المحدَّدة نهائياً.',
+    ),
+  },
+} satisfies StackRoute;
+
+export const UserDetail = {
+  component: whenNeeded(async () => (await import('../features/accounts/screens/UserDetailScreen')).UserDetailScreen),
+  options: {
+    title: strings.userDetail.title,
+    help: helpOf(
+      '«تعديل البيانات» يغيّر بيانات المستخدم.',
+      'في حساب ولي الأمر يعرض زر «أبناء ولي الأمر» أبناءه لإدارتهم.',
+      '«تعطيل الحساب» يوقفه مؤقتاً وينهي جلساته، و«تفعيل الحساب» يعيده.',
+    ),
+  },
+} satisfies StackRoute;
+
+export const UserCreate = {
+  component: whenNeeded(async () => (await import('../features/accounts/screens/UserCreateScreen')).UserCreateScreen),
+  options: {
+    title: strings.userCreate.title,
+    help: helpOf('أدخل اسم المستخدم الجديد ونوع حسابه وبيانات دخوله، ثم احفظ.'),
+  },
+} satisfies StackRoute;
+
+export const UserEdit = {
+  component: whenNeeded(async () => (await import('../features/accounts/screens/UserEditScreen')).UserEditScreen),
+  options: { title: strings.userEdit.title, help: helpOf('عدّل بيانات المستخدم، ثم احفظ.') },
+} satisfies StackRoute;

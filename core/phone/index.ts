@@ -1,2 +1,2 @@
 export { COUNTRIES, type Country, DEFAULT_COUNTRY } from './countries';
-export { isValidPhoneForCountry, parsePhoneValue, toInternationalPhone } from './numbers';
+export { isInternationalPhone, isValidPhoneForCountry, parsePhoneValue, toInternationalPhone } from './numbers';

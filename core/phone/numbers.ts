@@ -21,9 +21,11 @@ export function toInternationalPhone(text: string) {
   return `${DEFAULT_COUNTRY.dialCode}${typed.replace(/^0+/, '')}`;
 }
 
+export const isInternationalPhone = (value: string) => INTERNATIONAL.test(value);
+
 export function isValidPhoneForCountry(value: string) {
   const number = value.trim();
-  if (!INTERNATIONAL.test(number)) return false;
+  if (!isInternationalPhone(number)) return false;
   const { country, localNumber } = parsePhoneValue(number);
   const { localLength = localNumber.length, localPrefix = '' } = country;
   return localNumber.length === localLength && localNumber.startsWith(localPrefix);

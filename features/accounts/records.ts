@@ -31,6 +31,20 @@ export type StudentProfile = {
   academicYear: { name: string };
 };
 
+/** What the form of a new student starts with, when a student of an archived year is enrolled again. */
+export type ReenrollPrefill = {
+  userId: string;
+  firstName: string;
+  fatherName: string;
+  lastName: string;
+  motherName: string;
+  dateOfBirth: string;
+  gender: StudentProfile['gender'] | null;
+  phone: string;
+  email: string;
+  previousYearName?: string;
+};
+
 export type UserScope = 'current' | 'archived' | 'all';
 
 export type UserListParams = { page?: number; limit?: number; search?: string; role?: Role; scope?: UserScope };

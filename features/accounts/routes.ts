@@ -1,3 +1,6 @@
+import type { Role } from '../../core/session/records';
+import type { UserAccount } from './records';
+
 /** The sign-in screens and what each is opened with. */
 export type AuthRoutes = {
   Login: { resetSuccess?: boolean } | undefined;
@@ -16,3 +19,11 @@ export type ActingRoutes = {
 
 /** Where an administrator looks after the institute. */
 export type OfficeRoutes = { AuditLog: { userId?: string } | undefined };
+
+/** Where the accounts of everyone are looked after. */
+export type UserRoutes = {
+  UsersList: { initialRole?: Role } | undefined;
+  UserDetail: { user: UserAccount };
+  UserCreate: { initialRole?: Role } | undefined;
+  UserEdit: { user: UserAccount };
+};

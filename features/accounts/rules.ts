@@ -1,6 +1,6 @@
 import type { Role, SignedInUser } from '../../core/session/records';
 import { strings } from '../../core/text/strings';
-import type { BulkDeleteReport, UserAccount } from './records';
+import type { BulkDeleteReport, ReenrollPrefill, StudentProfile, UserAccount, UserChanges } from './records';
 
 type Actor = Pick<SignedInUser, 'id' | 'role'> | null | undefined;
 
@@ -23,6 +23,45 @@ export function assignableRoles(role?: Role | null): Role[] {
 export function userStatusLabel({ isActive, deactivatedByYear }: Pick<UserAccount, 'isActive' | 'deactivatedByYear'>) {
   if (isActive) return strings.common.active;
   return deactivatedByYear ? `مؤرشف · ${deactivatedByYear.name}` : strings.common.inactive;
+}
+
+/** The changes that an edited account needs; fields left as they were stay out, and an emptied contact is cleared. */
+export function buildPayload(account: UserAccount, edited: EditedUser): UserChanges {
+  const { fullName, role, isActive } = edited;
+  const changes: UserChanges = {};
+  const email = edited.email.trim() || null;
+  const phone = edited.phone.trim() || null;
+  if (fullName.trim() !== account.fullName) changes.fullName = fullName.trim();
+  if (email !== account.email) changes.email = email;
+  if (phone !== account.phone) changes.phone = phone;
+  if (role !== account.role) changes.role = role;
+  if (edited.password) changes.password = edited.password;
+  if (isActive !== account.isActive) changes.isActive = isActive;
+  return changes;
+}
+
+type EditedUser = Pick<UserAccount, 'fullName' | 'role' | 'isActive'> & Record<'email' | 'phone' | 'password', string>;
+
+/** The year of the student's enrolment, else the one whose archiving turned the account off. */
+export const archivedYearName = ({ studentProfile, deactivatedByYear }: UserAccount) =>
+  studentProfile?.academicYear?.name ?? deactivatedByYear?.name;
+
+export function toReenrollPrefill(account: UserAccount): ReenrollPrefill {
+  const { id, fullName, phone, email } = account;
+  const profile: Partial<StudentProfile> = account.studentProfile ?? {};
+  const hasParts = !!profile.firstName || !!profile.lastName;
+  return {
+    userId: id,
+    firstName: (hasParts ? profile.firstName : profile.fullName || fullName) ?? '',
+    fatherName: profile.fatherName ?? '',
+    lastName: profile.lastName ?? '',
+    motherName: profile.motherName ?? '',
+    dateOfBirth: profile.birthDate?.slice(0, 10) ?? '',
+    gender: profile.gender ?? null,
+    phone: phone ?? '',
+    email: email ?? '',
+    previousYearName: archivedYearName(account),
+  };
 }
 
 const deletedKindLabels: Record<string, string> = {

@@ -1,5 +1,5 @@
 import { strings } from '../../core/text/strings';
-import { AccountProfile, Notifications, Security } from '../sharedRoutes';
+import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
 import { helpOf, stackOf, type StackRoute, withoutHeader } from '../stackOf';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
@@ -11,9 +11,7 @@ const TodayTabStack = stackOf({
   AdminDashboard: { component: NothingYet, options: { title: 'اليوم' } },
 });
 
-const PeopleTabStack = stackOf({
-  People: { component: NothingYet, options: { title: 'المستخدمون' } },
-});
+const PeopleTabStack = stackOf({ People: UsersList, UserDetail, UserCreate, UserEdit });
 
 const StudyTabStack = stackOf({
   StudyIndex: {

@@ -2,15 +2,17 @@ import { strings } from '../../core/text/strings';
 import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { emptyTab } from '../NothingYet';
-import { AccountProfile, Notifications, Security } from '../sharedRoutes';
+import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
 import { helpOf, stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 
+const SecretaryPeopleScreen = () => <UsersList.component hero />;
+
 const SecretaryTabs = tabsOf({
   SecretaryDashboard: { label: 'المكتب', icon: 'building', component: emptyTab('المكتب') },
-  SecretaryPeople: { label: 'المستخدمون', icon: 'users', component: emptyTab('المستخدمون') },
+  SecretaryPeople: { label: 'المستخدمون', icon: 'users', component: SecretaryPeopleScreen },
   SecretaryActing: { label: 'نيابة', icon: 'swap', component: SecretaryActingScreen },
 });
 
@@ -33,6 +35,10 @@ export const SecretaryNavigator = stackOf({
     }),
   },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
+  UsersList,
+  UserDetail,
+  UserCreate,
+  UserEdit,
   AccountProfile,
   Security,
   Notifications,

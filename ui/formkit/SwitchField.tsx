@@ -9,14 +9,15 @@ interface Props {
   value: boolean;
   onValueChange: (value: boolean) => void;
   hint?: string;
+  testID?: string;
 }
 
-export function SwitchField({ label, value, onValueChange, hint }: Props) {
+export function SwitchField({ label, value, onValueChange, hint, testID }: Props) {
   return (
     <FieldFrame kind="form" hint={hint}>
       <View style={styles.row}>
         <Text style={styles.label}>{label}</Text>
-        <Switch accessibilityLabel={label} value={value} onValueChange={onValueChange} />
+        <Switch accessibilityLabel={label} value={value} onValueChange={onValueChange} testID={testID} />
       </View>
     </FieldFrame>
   );

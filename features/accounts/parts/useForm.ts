@@ -5,6 +5,8 @@ import { checkForm, type FormRules } from '../formRules';
 
 type Options<Name extends string> = {
   rules: FormRules<Name>;
+  /** What the fields start with, when not empty. */
+  initial?: Partial<Record<Name, string>>;
   /** Gets the tidied values, once no rule is broken. */
   send: (values: Record<Name, string>) => Promise<unknown>;
   /** What the form says when `send` fails. */
@@ -12,9 +14,9 @@ type Options<Name extends string> = {
 };
 
 /** A form of texts; from the first try to send it on, each field says which rule it breaks. */
-export function useForm<Name extends string>({ rules, send, failureText }: Options<Name>) {
+export function useForm<Name extends string>({ rules, initial, send, failureText }: Options<Name>) {
   const [typed, setTyped] = useState(
-    () => Object.fromEntries(Object.keys(rules).map((name) => [name, ''])) as Record<Name, string>,
+    () => ({ ...Object.fromEntries(Object.keys(rules).map((name) => [name, ''])), ...initial }) as Record<Name, string>,
   );
   const [tried, setTried] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);

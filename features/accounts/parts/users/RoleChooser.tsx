@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { Role } from '../../../../core/session/records';
+import { roleLabels } from '../../../../core/text/strings';
+import { Badge, ChipScroller, Text, theme } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+
+interface Props {
+  label: string;
+  roles: Role[];
+  role: Role;
+  /** Without it the role stands as it is. */
+  onChange?: (role: Role) => void;
+  /** Each choice adds its role to it. */
+  testID: string;
+}
+
+export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.field}>
+      <Text style={[styles.label, { color: theme().ink2 }]}>{label}</Text>
+      <ChipScroller>
+        {roles.map((offered) => (
+          <Press
+            key={offered}
+            role="radio"
+            aria-checked={offered === role}
+            disabled={!onChange}
+            onPress={() => onChange?.(offered)}
+            style={styles.choice}
+            testID={`${testID}-${offered}`}
+          >
+            <Badge label={roleLabels[offered]} tone={offered === role ? 'success' : 'muted'} />
+          </Press>
+        ))}
+      </ChipScroller>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 2 },
+  label: { fontSize: 13, fontWeight: '600' },
+  choice: { minHeight: 40, justifyContent: 'center' },
+});

@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { Role } from '../../../../core/session/records';
+import { roleLabels, strings } from '../../../../core/text/strings';
+import {
+  Avatar,
+  IconButton,
+  type KitTone,
+  ltr,
+  Row,
+  SelectionCheckbox,
+  showAppAlert,
+  Tag,
+  Text,
+  theme,
+  Toggle,
+} from '../../../../ui';
+import type { UserAccount } from '../../records';
+import { userStatusLabel } from '../../rules';
+import { useActivation } from './useActivation';
+
+interface Props {
+  account: UserAccount;
+  /** Only while accounts are being selected. */
+  selected?: boolean;
+  canSwitch: boolean;
+  onOpen: () => void;
+  /** The next two only for an account that may be deleted. */
+  onSelect?: () => void;
+  onDelete?: () => void;
+}
+
+const tones: Partial<Record<Role, KitTone>> = { GUARDIAN: 'sec', STUDENT: 'acc' };
+
+export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDelete }: Props) {
+  const { id, fullName, role, email, phone } = account;
+  const isSelecting = selected !== undefined;
+  return (
+    <Row
+      leading={
+        isSelecting ? <SelectionCheckbox checked={selected} /> : <Avatar name={fullName} tone={tones[role] ?? 'pri'} />
+      }
+      titleNode={<NameAndTags {...account} />}
+      subtitle={ltr(email || phone || '—')}
+      trailing={
+        !isSelecting && (
+          <>
+            {onDelete && (
+              <IconButton
+                icon="trash"
+                size={32}
+                color={theme().danger}
+                accessibilityLabel={`حذف ${fullName}`}
+                testID={`user-delete-${id}`}
+                onPress={onDelete}
+              />
+            )}
+            <ActiveToggle account={account} canSwitch={canSwitch} />
+          </>
+        )
+      }
+      chevron={false}
+      checked={onSelect && selected}
+      onPress={isSelecting ? onSelect : onOpen}
+      onLongPress={onSelect}
+      style={isSelecting && !onSelect && styles.notSelectable}
+      testID={`user-${id}`}
+    />
+  );
+}
+
+function NameAndTags(account: UserAccount) {
+  const { fullName, role, isActive } = account;
+  return (
+    <View style={styles.title}>
+      <Text style={[styles.name, { color: theme().ink }]} numberOfLines={1}>
+        {fullName}
+      </Text>
+      <Tag label={roleLabels[role]} />
+      {!isActive && <Tag label={userStatusLabel(account)} tone="warn" />}
+    </View>
+  );
+}
+
+function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch'>) {
+  const { id, isActive } = account;
+  const { turnOn, askToTurnOff, isChanging } = useActivation(id, (text) => showAppAlert('تعذّر تغيير الحالة', text));
+  return (
+    <Toggle
+      value={isActive}
+      disabled={!canSwitch || isChanging}
+      accessibilityLabel={isActive ? strings.common.active : strings.common.inactive}
+      testID={`user-toggle-${id}`}
+      onChange={isActive ? askToTurnOff : turnOn}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  name: { maxWidth: '100%', fontSize: 15, fontWeight: '600' },
+  notSelectable: { opacity: 0.5 },
+});

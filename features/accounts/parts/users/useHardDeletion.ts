@@ -1,0 +1,29 @@
+import { getAuthErrorMessage } from '../../../../core/http/errors';
+import { strings } from '../../../../core/text/strings';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showAppAlert } from '../../../../ui';
+import { useHardDeleteUsers } from '../../queries';
+import { describeHardDeleteFailures } from '../../rules';
+
+type Deletion = { subject: string; ids: string[]; onDeleted?: () => void };
+
+/** Deletes accounts for good, once the person has confirmed it, and says which of them stayed and why. */
+export function useHardDeletion() {
+  const { mutateAsync: hardDelete } = useHardDeleteUsers();
+  const [run, isDeleting] = useOneAtATime(async ({ ids, onDeleted }: Deletion) => {
+    try {
+      const failures = describeHardDeleteFailures(await hardDelete(ids));
+      onDeleted?.();
+      if (failures) showAppAlert('لم يُحذف الكل', failures);
+    } catch (failure) {
+      showAppAlert('تعذّر الحذف', getAuthErrorMessage(failure));
+    }
+  });
+
+  const askToDelete = (deletion: Deletion) =>
+    showAppAlert('تأكيد الحذف', `سيُحذف ${deletion.subject} وكل ما يتعلّق به نهائياً. هل أنت متأكّد؟`, [
+      { text: strings.common.cancel, style: 'cancel' },
+      { text: 'احذف نهائياً', style: 'destructive', onPress: () => void run(deletion) },
+    ]);
+  return { askToDelete, isDeleting };
+}

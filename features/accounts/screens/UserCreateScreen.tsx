@@ -1,0 +1,89 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
+import { strings } from '../../../core/text/strings';
+import { Button, PhoneField, Screen, SectionCard, TextField } from '../../../ui';
+import { SwitchField } from '../../../ui/formkit';
+import { userCreateSchema } from '../formRules';
+import { EmailField } from '../parts/EmailField';
+import { FailureLine } from '../parts/FailureLine';
+import { Hint } from '../parts/Hint';
+import { PasswordField } from '../parts/PasswordField';
+import { useForm } from '../parts/useForm';
+import { RoleChooser } from '../parts/users/RoleChooser';
+import { useCreateUser } from '../queries';
+import type { UserRoutes } from '../routes';
+import { assignableRoles } from '../rules';
+
+const { userCreate } = strings;
+
+export function UserCreateScreen() {
+  const navigation = useAppNavigation();
+  const roles = assignableRoles(useAuth().user?.role);
+  const initialRole = useRoute<RouteProp<UserRoutes, 'UserCreate'>>().params?.initialRole;
+  const [role, setRole] = useState(initialRole && roles.includes(initialRole) ? initialRole : 'TEACHER');
+  const [isActive, setActive] = useState(true);
+  const { mutateAsync: createUser } = useCreateUser();
+
+  const form = useForm({
+    rules: userCreateSchema,
+    failureText: getAuthErrorMessage,
+    send: async ({ fullName, email, password, phone }) => {
+      await createUser({
+        fullName,
+        role,
+        email: email || undefined,
+        // One typed for an e-mail that is gone again is out of sight, so nobody could know it.
+        password: (email && password) || undefined,
+        phone: phone || undefined,
+        isActive,
+      });
+      // The person may have gone back already, and would lose the screen beneath as well.
+      if (navigation.isFocused()) navigation.goBack();
+    },
+  });
+
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']} keyboardShouldPersistTaps="handled">
+      <SectionCard style={styles.fields}>
+        <TextField {...form.field('fullName')} label={userCreate.fullNameLabel} testID="user-create-fullname" />
+        <RoleChooser
+          label={userCreate.roleLabel}
+          roles={roles}
+          role={role}
+          onChange={setRole}
+          testID="user-create-role"
+        />
+        <Hint>{userCreate.studentUseDedicatedFlow}</Hint>
+      </SectionCard>
+      <SectionCard style={styles.fields}>
+        <EmailField
+          {...form.field('email')}
+          label={userCreate.emailLabel}
+          autoComplete="off"
+          textContentType="none"
+          testID="user-create-email"
+        />
+        {form.typed.email !== '' && (
+          <PasswordField
+            {...form.field('password')}
+            which="new"
+            label={userCreate.passwordLabel}
+            testID="user-create-password"
+          />
+        )}
+        <PhoneField {...form.field('phone')} label={userCreate.phoneLabel} testID="user-create-phone" />
+        <SwitchField label={userCreate.activeLabel} value={isActive} onValueChange={setActive} />
+        {!form.errors.phone && !form.errors.email && <Hint>{userCreate.contactRequiredHint}</Hint>}
+      </SectionCard>
+      <FailureLine text={form.failure} />
+      <Button label={userCreate.submit} loading={form.sending} onPress={form.submit} testID="user-create-submit" />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 14 } });

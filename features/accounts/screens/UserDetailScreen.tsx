@@ -1,0 +1,46 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+
+import { formatDate } from '../../../core/dates';
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { useAuth } from '../../../core/session/operations';
+import { roleLabels, strings } from '../../../core/text/strings';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { InfoRow, KitBadge, ltr, Screen, SectionCard } from '../../../ui';
+import { FailureLine } from '../parts/FailureLine';
+import { Hint } from '../parts/Hint';
+import { UserActions } from '../parts/users/UserActions';
+import { useUser } from '../queries';
+import type { UserRoutes } from '../routes';
+import { canManageUser, userStatusLabel } from '../rules';
+
+const { userDetail } = strings;
+
+export function UserDetailScreen() {
+  const { data: account, error, refetch } = useUser(useRoute<RouteProp<UserRoutes, 'UserDetail'>>().params.user);
+  const [refresh, refreshing] = useOneAtATime(refetch);
+  const actor = useAuth().user;
+  const { fullName, email, phone, role, isActive, createdAt, updatedAt } = account;
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+      <SectionCard>
+        <InfoRow label={userDetail.fullNameLabel} value={fullName} />
+        <InfoRow label={userDetail.emailLabel} value={email ? ltr(email) : userDetail.notProvided} />
+        <InfoRow label={userDetail.phoneLabel} value={phone ? ltr(phone) : userDetail.notProvided} />
+        <InfoRow label={userDetail.roleLabel} value={roleLabels[role]} />
+        <InfoRow
+          label={userDetail.statusLabel}
+          valueNode={<KitBadge label={userStatusLabel(account)} tone={isActive ? 'success' : 'neutral'} />}
+        />
+        <InfoRow label={userDetail.createdAtLabel} value={formatDate(createdAt)} />
+        <InfoRow label={userDetail.updatedAtLabel} value={formatDate(updatedAt)} last />
+      </SectionCard>
+      {/* The card may show what was known before. */}
+      <FailureLine text={error && getAuthErrorMessage(error)} />
+      {canManageUser(actor, account) ? (
+        <UserActions account={account} />
+      ) : (
+        <Hint>{userDetail.adminManagedByAdminOnly}</Hint>
+      )}
+    </Screen>
+  );
+}

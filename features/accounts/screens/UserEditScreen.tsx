@@ -1,0 +1,128 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
+import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
+import { strings } from '../../../core/text/strings';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Button, PhoneField, Screen, SectionCard, showAppAlert, TextField } from '../../../ui';
+import { SwitchField } from '../../../ui/formkit';
+import { makeUserEditSchema } from '../formRules';
+import { CardTitle } from '../parts/CardTitle';
+import { EmailField } from '../parts/EmailField';
+import { FailureLine } from '../parts/FailureLine';
+import { Hint } from '../parts/Hint';
+import { PasswordField } from '../parts/PasswordField';
+import { useForm } from '../parts/useForm';
+import { RoleChooser } from '../parts/users/RoleChooser';
+import { useUpdateUser } from '../queries';
+import type { UserAccount, UserChanges } from '../records';
+import type { UserRoutes } from '../routes';
+import { assignableRoles, buildPayload } from '../rules';
+
+const { common, userEdit } = strings;
+
+export function UserEditScreen() {
+  const navigation = useAppNavigation();
+  const actor = useAuth().user;
+  const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
+  const [role, setRole] = useState(account.role);
+  const [isActive, setActive] = useState(account.isActive);
+  const { mutateAsync: updateUser } = useUpdateUser();
+  const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : boundRoles[account.role];
+
+  const form = useForm({
+    rules: makeUserEditSchema(account.phone ?? ''),
+    initial: { fullName: account.fullName, email: account.email ?? '', phone: account.phone ?? '' },
+    failureText: getAuthErrorMessage,
+    send: async (values): Promise<void> => {
+      const changes = buildPayload(account, { ...values, role, isActive });
+      const question = questionBefore(changes);
+      if (Object.keys(changes).length === 0) return form.setFailure(userEdit.noChanges);
+      if (!question) return save(changes);
+      showAppAlert(question.title, question.message, [
+        { text: common.cancel, style: 'cancel' },
+        { text: common.save, style: 'destructive', onPress: () => void save(changes) },
+      ]);
+    },
+  });
+
+  const [save, isSaving] = useOneAtATime(async (changes: UserChanges) => {
+    form.setFailure(null);
+    try {
+      const user = await updateUser({ id: account.id, changes });
+      if (navigation.isFocused()) openRoute(navigation, 'UserDetail', { user });
+    } catch (failure) {
+      const text = getAuthErrorMessage(failure);
+      if (getErrorStatus(failure) !== 404) return form.setFailure(text);
+      // The account is gone, and this form with it.
+      showAppAlert('تعذّر الحفظ', text);
+      if (navigation.isFocused()) navigation.goBack();
+    }
+  });
+
+  return (
+    <Screen scroll edges={['left', 'right', 'bottom']} keyboardShouldPersistTaps="handled">
+      <CardTitle>{userEdit.title}</CardTitle>
+      <SectionCard style={styles.fields}>
+        <TextField {...form.field('fullName')} label={userEdit.fullNameLabel} testID="user-edit-fullname" />
+        <RoleChooser
+          label={userEdit.roleLabel}
+          roles={roleLock ? [account.role] : assignableRoles(actor?.role)}
+          role={role}
+          onChange={roleLock ? undefined : setRole}
+          testID="user-edit-role"
+        />
+        {roleLock && <Hint>{roleLock}</Hint>}
+      </SectionCard>
+      <SectionCard style={styles.fields}>
+        <CardTitle>{userEdit.contactLabel}</CardTitle>
+        <EmailField {...form.field('email')} label={userEdit.emailLabel} testID="user-edit-email" />
+        <PhoneField {...form.field('phone')} label={userEdit.phoneLabel} testID="user-edit-phone" />
+        <Hint>{userEdit.contactHint}</Hint>
+        <Hint>{userEdit.phoneHint}</Hint>
+      </SectionCard>
+      <SectionCard style={styles.fields}>
+        <PasswordField
+          {...form.field('password')}
+          which="new"
+          autoCapitalize="none"
+          label={userEdit.passwordLabel}
+          testID="user-edit-password"
+        />
+        <Hint>{userEdit.passwordHint}</Hint>
+        <SwitchField
+          label={userEdit.activeLabel}
+          value={isActive}
+          onValueChange={setActive}
+          testID="user-edit-active"
+        />
+      </SectionCard>
+      <FailureLine text={form.failure} />
+      <Button
+        label={userEdit.submit}
+        loading={form.sending || isSaving}
+        onPress={form.submit}
+        testID="user-edit-submit"
+      />
+    </Screen>
+  );
+}
+
+/** Accounts that belong to a record of the same kind. */
+const boundRoles: Partial<Record<UserAccount['role'], string>> = {
+  STUDENT: userEdit.roleLockedStudent,
+  GUARDIAN: userEdit.roleLockedGuardian,
+};
+
+/** What has to be confirmed, since it signs the person out everywhere. */
+function questionBefore({ isActive, role }: UserChanges) {
+  if (isActive === false) {
+    return { title: userEdit.deactivateConfirmTitle, message: userEdit.deactivateConfirmMessage };
+  }
+  return role && { title: userEdit.roleChangeConfirmTitle, message: userEdit.roleChangeConfirmMessage };
+}
+
+const styles = StyleSheet.create({ fields: { gap: 14 } });

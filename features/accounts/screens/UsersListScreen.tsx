@@ -1,0 +1,171 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { getAuthErrorMessage } from '../../../core/http/errors';
+import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
+import { strings } from '../../../core/text/strings';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSearchTerm } from '../../../core/useSearchTerm';
+import { useStateWithin } from '../../../core/useStateWithin';
+import {
+  centeredColumn,
+  EmptyNote,
+  ErrorView,
+  Glass,
+  GroupItem,
+  LoadingView,
+  Pager,
+  PullRefresh,
+  Screen,
+  ScreenHero,
+  SelectionBar,
+  spacing,
+  useKeyboardFocusScroll,
+} from '../../../ui';
+import { helpOf } from '../../../ui/chrome';
+import { AddUserButton } from '../parts/users/AddUserButton';
+import { useHardDeletion } from '../parts/users/useHardDeletion';
+import { type UserFilter, UserFilters } from '../parts/users/UserFilters';
+import { UserRow } from '../parts/users/UserRow';
+import { usePermissions, useUsers } from '../queries';
+import type { UserAccount } from '../records';
+import type { UserRoutes } from '../routes';
+import { canManageUser } from '../rules';
+
+const PAGE_SIZE = 50;
+
+const help = helpOf(
+  'ابحث بالاسم أو البريد، واضغط زرّ الفلترة بجانب البحث لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
+  'طلاب السنوات المؤرشفة وأولياء أمورهم تجدهم بفلتر السنة "المؤرشفون" — حساباتهم معطّلة وتعود تلقائياً عند إعادة تسجيلهم.',
+  'المفتاح بجانب كل حساب يفعّله أو يعطّله. اضغط "إضافة مستخدم" لحساب جديد، أو أي مستخدم لعرض بياناته.',
+  'اضغط "تحديد" (أو اضغط مطوّلاً على أي صفّ) لتفعيل وضع التحديد الجماعي، ثم احذف الحسابات المحدَّدة نهائياً دفعة واحدة.',
+);
+
+export function UsersListScreen({ hero = false }: { hero?: boolean }) {
+  const navigation = useAppNavigation();
+  const actor = useAuth().user;
+  const { can } = usePermissions();
+  const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<UserFilter>({ role: initialRole, scope: 'current' });
+  const term = useSearchTerm(search);
+
+  const filterKey = JSON.stringify([term, filter]);
+  const [page, setPage] = useStateWithin(filterKey, 1);
+  const [selected, setSelected] = useStateWithin<string[]>(`${filterKey} ${page}`, []);
+  const [isSelecting, setSelecting] = useState(false);
+
+  const list = useUsers({ search: term, role: filter.role ?? undefined, scope: filter.scope, page, limit: PAGE_SIZE });
+  const [refresh, refreshing] = useOneAtATime(list.refetch);
+  const { askToDelete, isDeleting } = useHardDeletion();
+
+  const { data: accounts = [], total } = list.data ?? {};
+  const pageCount = Math.max(1, Math.ceil((total ?? 0) / PAGE_SIZE));
+  // The last page goes when the last accounts on it are deleted.
+  if (list.data && !list.isPlaceholderData && page > pageCount) setPage(pageCount);
+
+  const canDelete = can('user', 'delete');
+  const canCreate = can('user', 'create');
+  const isDeletable = (account: UserAccount) => canDelete && canManageUser(actor, account);
+  const deletable = accounts.filter(isDeletable);
+
+  const toggle = ({ id }: UserAccount) => {
+    setSelecting(true);
+    setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  };
+  const stopSelecting = () => {
+    setSelecting(false);
+    setSelected([]);
+  };
+
+  const inPlaceOfRows = () => {
+    if (list.isPending) return <LoadingView />;
+    if (list.isError) return <ErrorView message={getAuthErrorMessage(list.error)} onRetry={refresh} />;
+    const isFiltered = !!term || !!filter.role || filter.scope !== 'current';
+    const { emptyFilteredDescription, emptyDescription } = strings.usersList;
+    return (
+      <Glass>
+        <EmptyNote icon="users" text={isFiltered ? emptyFilteredDescription : emptyDescription} />
+      </Glass>
+    );
+  };
+
+  return (
+    <Screen padded={false} edges={['left', 'right']}>
+      {hero && <ScreenHero title={strings.usersList.title} info={help} />}
+      {isSelecting && (
+        <SelectionBar
+          selectedCount={selected.length}
+          visibleCount={deletable.length}
+          onSelectAll={() => setSelected(deletable.map(({ id }) => id))}
+          onClear={() => setSelected([])}
+          onExit={stopSelecting}
+          actionLabel="حذف نهائي"
+          busy={isDeleting}
+          onAction={() => askToDelete({ subject: `${selected.length} حساب`, ids: selected, onDeleted: stopSelecting })}
+        />
+      )}
+      <FlatList
+        {...useKeyboardFocusScroll()}
+        data={accounts}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, index }) => (
+          <GroupItem index={index} count={accounts.length}>
+            <UserRow
+              account={item}
+              selected={isSelecting ? selected.includes(item.id) : undefined}
+              canSwitch={canManageUser(actor, item) && item.id !== actor?.id}
+              onOpen={() => openRoute(navigation, 'UserDetail', { user: item })}
+              onSelect={isDeletable(item) ? () => toggle(item) : undefined}
+              onDelete={isDeletable(item) ? () => askToDelete({ subject: item.fullName, ids: [item.id] }) : undefined}
+            />
+          </GroupItem>
+        )}
+        ListHeaderComponent={
+          <UserFilters
+            search={search}
+            onSearch={setSearch}
+            filter={filter}
+            onFilter={(change) => setFilter((others) => ({ ...others, ...change }))}
+            summary={total === undefined ? undefined : rangeOf(page, total)}
+            onSelect={!isSelecting && deletable.length > 0 ? () => setSelecting(true) : undefined}
+          />
+        }
+        ListHeaderComponentStyle={styles.header}
+        ListEmptyComponent={inPlaceOfRows()}
+        ListFooterComponent={
+          pageCount > 1 ? (
+            <Pager
+              page={page}
+              totalPages={pageCount}
+              onPrev={() => setPage(page - 1)}
+              onNext={() => setPage(page + 1)}
+              canPrev={page > 1 && !list.isFetching}
+              canNext={page < pageCount && !list.isFetching}
+            />
+          ) : null
+        }
+        ListFooterComponentStyle={styles.footer}
+        refreshControl={<PullRefresh onRefresh={refresh} refreshing={refreshing} />}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, canCreate && styles.aboveButton]}
+      />
+      {canCreate && !isSelecting && <AddUserButton role={filter.role} />}
+    </Screen>
+  );
+}
+
+function rangeOf(page: number, total: number) {
+  if (total === 0) return 'لا مستخدمين';
+  return `${(page - 1) * PAGE_SIZE + 1}–${Math.min(page * PAGE_SIZE, total)} من ${total} حساباً`;
+}
+
+const styles = StyleSheet.create({
+  content: { ...centeredColumn, flexGrow: 1, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
+  aboveButton: { paddingBottom: 76 },
+  header: { paddingTop: spacing.xs, paddingBottom: 14 },
+  footer: { paddingTop: 14 },
+});
