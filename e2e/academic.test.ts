@@ -1,0 +1,66 @@
+import { expect, signIn, test } from './journey';
+
+const SATURDAY_AT_TEN = '2026-10-17T10:00:00+03:00';
+
+const LESSONS = [
+  { start: [8, 0], end: [8, 45], state: 'تمّت' },
+  { start: [9, 30], end: [10, 15], state: 'جارية' },
+  { start: [11, 0], end: [11, 45], state: 'قادمة' },
+] as const;
+
+test('a new subject, its teacher and three lessons reach the timetable of that teacher', async ({
+  page,
+  browser,
+  institute,
+}) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
+  const choose = async (field: string, choice: string) => {
+    await button(`${field}: اختر…`).click();
+    await page.getByRole('dialog').getByRole('radio', { name: choice, exact: true }).click();
+  };
+  const pickTime = async (field: string, [hour, minute]: readonly [number, number]) => {
+    await button(new RegExp(`^${field}`)).click();
+    await page.getByTestId(`time-hour-${hour}`).click();
+    await page.getByTestId(`time-minute-${minute}`).click();
+    await page.getByTestId('time-done').click();
+  };
+
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-academic').click();
+  await page.getByTestId('academic-subjects-teachers').click();
+
+  await page.getByTestId('subjects-teachers-new-subject').click();
+  await choose('الاسم', 'الفيزياء');
+  await button('حفظ').click();
+
+  const physics = page.getByTestId(/^subject-block-/).filter({ hasText: 'PHYS' });
+  await physics.getByRole('button', { name: 'إضافة أستاذ' }).click();
+  await choose('المدرّس', 'خالد الدمشقي');
+  await choose('الصف', 'الصف التاسع');
+  await choose('الشعبة', 'ب');
+  await button('حفظ').click();
+  await expect(physics.getByRole('button', { name: 'أ. خالد الدمشقي، التاسع · ب' })).toBeVisible();
+
+  await page.getByTestId('header-back-button').filter({ visible: true }).click();
+  await page.getByTestId('academic-schedule').click();
+  await page.getByTestId('schedule-section-ninth-b').click();
+  for (const { start, end } of LESSONS) {
+    await page.getByTestId('week-add-6').click();
+    await choose('المادة', 'الفيزياء');
+    await pickTime('وقت البداية', start);
+    await pickTime('وقت النهاية', end);
+    await button('حفظ').click();
+  }
+  await expect(page.getByTestId('week-day-6').getByRole('button', { name: /الفيزياء/ })).toHaveCount(LESSONS.length);
+
+  const teachersPhone = await browser.newPage();
+  await institute.setClock(SATURDAY_AT_TEN);
+  await teachersPhone.clock.install({ time: SATURDAY_AT_TEN });
+  await signIn(teachersPhone, 'teacher@alnoor.test');
+  await teachersPhone.getByRole('tab', { name: 'أنا' }).click();
+  await teachersPhone.getByRole('button', { name: 'جدولي' }).click();
+  await expect(teachersPhone.getByTestId(/^today-class-/)).toHaveText(
+    LESSONS.map(({ state }) => new RegExp(`الفيزياء.*${state}`)),
+  );
+});
