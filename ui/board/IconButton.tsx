@@ -1,9 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { ChalkCircle } from '../chalk';
 import { Icon, type IconName } from '../icons';
+import { CountBadge } from './CountBadge';
 import { Press } from './Press';
 
 interface Props {
@@ -17,7 +17,8 @@ interface Props {
 }
 
 export function IconButton({ icon, onPress, size = 36, badge, color, accessibilityLabel, testID }: Props) {
-  const { ink } = theme();
+  const { ink, surface } = theme();
+  const count = typeof badge === 'number' && badge > 9 ? '9+' : badge;
   return (
     <Press
       onPress={onPress}
@@ -28,35 +29,12 @@ export function IconButton({ icon, onPress, size = 36, badge, color, accessibili
     >
       <ChalkCircle size={size} color={ink} opacity={0.45} width={1.4} seed={icon.length} />
       <Icon name={icon} size={18} color={color} />
-      {badge ? <Badge count={badge} /> : null}
+      <CountBadge count={count} rim={surface} style={styles.badge} />
     </Press>
-  );
-}
-
-function Badge({ count }: { count: number | string }) {
-  const { danger, surface, onStatus } = theme();
-  return (
-    <View style={[styles.badge, { backgroundColor: danger, borderColor: surface }]}>
-      <Text style={[styles.count, { color: onStatus }]} numberOfLines={1}>
-        {typeof count === 'number' && count > 9 ? '9+' : count}
-      </Text>
-    </View>
   );
 }
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
-  badge: {
-    position: 'absolute',
-    top: -4,
-    end: -4,
-    height: 16,
-    minWidth: 16,
-    paddingHorizontal: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 8,
-  },
-  count: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
+  badge: { top: -4, end: -4, height: 16, minWidth: 16 },
 });

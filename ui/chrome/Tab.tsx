@@ -4,7 +4,7 @@ import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { alpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
+import { CountBadge, Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
@@ -20,7 +20,7 @@ interface Props {
 }
 
 export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press }: Props) {
-  const { marker, frameInk, frameInkActive } = boardKit();
+  const { marker, frame, frameInk, frameInkActive } = boardKit();
   const activeColor = marker ? theme().primary : frameInkActive;
   const color = selected ? activeColor : frameInk;
   return (
@@ -28,7 +28,7 @@ export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press
       <Indicator shown={selected} />
       <View>
         <Icon name={icon} size={24} color={color} />
-        {badge ? <Badge value={badge} /> : null}
+        <CountBadge count={badge} rim={frame[1]} style={styles.badge} />
       </View>
       <View style={styles.labelRoom}>
         <Text style={[styles.label, { color }]} numberOfLines={1}>
@@ -79,17 +79,6 @@ function useFocusValue(open: boolean) {
   return value;
 }
 
-function Badge({ value }: { value: string | number }) {
-  const { danger, onStatus } = theme();
-  return (
-    <View style={[styles.badge, { backgroundColor: danger, borderColor: boardKit().frame[1] }]}>
-      <Text style={[styles.badgeText, { color: onStatus }]} numberOfLines={1}>
-        {value}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   tab: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
   // A long word may reach into the free room beside its neighbours' shorter ones.
@@ -97,17 +86,5 @@ const styles = StyleSheet.create({
   label: { fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
-  badge: {
-    position: 'absolute',
-    top: -5,
-    end: -10,
-    minWidth: 17,
-    height: 17,
-    paddingHorizontal: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 9,
-  },
-  badgeText: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
+  badge: { top: -5, end: -10, height: 17, minWidth: 17 },
 });

@@ -1,0 +1,36 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+
+interface Props {
+  count?: number | string;
+  /** The colour of what lies behind, which sets the badge off from the icon. */
+  rim: string;
+  style: StyleProp<ViewStyle>;
+}
+
+/** A number on the shoulder of an icon; none where there is nothing to count. */
+export function CountBadge({ count, rim, style }: Props) {
+  if (!count) return null;
+  const { danger, onStatus } = theme();
+  return (
+    <View style={[styles.badge, { backgroundColor: danger, borderColor: rim }, style]}>
+      <Text style={[styles.count, { color: onStatus }]} numberOfLines={1}>
+        {count}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 9,
+  },
+  count: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
+});
