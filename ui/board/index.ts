@@ -1,3 +1,5 @@
+export { ButtonRow } from './ButtonRow';
+export { CountBadge } from './CountBadge';
 export { isRTL, ltr, physical } from './direction';
 export { EmptyNote } from './EmptyNote';
 export { FloatingAction } from './FloatingAction';
@@ -13,7 +15,7 @@ export { Row } from './Row';
 export { Chevron, RowContent } from './RowContent';
 export { SectionHeader } from './SectionHeader';
 export { glassShadow, R } from './shape';
-export { tagColors, wellColors, type KitTone, type ToneColors } from './tones';
+export { tagColors, wellColors, type KitTone } from './tones';
 export { InitialsAvatar, Well } from './Well';
 export { Chip, ChipScroller } from './Chip';
 export { DButton, type ButtonVariant } from './DButton';

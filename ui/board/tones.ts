@@ -3,7 +3,7 @@ import { theme, type ThemeColors } from '../../core/theme/engine';
 export type KitTone = 'pri' | 'sec' | 'acc' | 'ok' | 'bad' | 'warn' | 'neutral';
 
 /** A soft fill, and the strong colour for the strokes, icons and texts on it. */
-export interface ToneColors {
+interface ToneColors {
   bg: string;
   fg: string;
 }

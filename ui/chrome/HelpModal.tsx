@@ -1,27 +1,22 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { DButton, Tag } from '../board';
-import { BottomSheet } from '../overlays';
+import { ButtonRow, DButton, Tag } from '../board';
+import { BottomSheet, useOpeningState } from '../overlays';
 import type { HelpEntry, HelpText } from './help';
 
 type Props = HelpEntry & { visible: boolean; onClose: () => void };
 
+/** Before the guide's first step. */
+const OVERVIEW = -1;
+
 /** How a screen is used in a few lines and, where there is a guide, a whole task step by step. */
 export function HelpModal({ visible, onClose, title, body, guide }: Props) {
-  const [step, setStep] = useState<number | null>(null);
-  const [wasVisible, setWasVisible] = useState(visible);
-  if (visible !== wasVisible) {
-    setWasVisible(visible);
-    // On opening, not on closing: the sheet still shows its content while it fades away.
-    if (visible) setStep(null);
-  }
-
-  const current = step === null ? undefined : guide?.steps[step];
-  if (!guide || !current || step === null) {
+  const [step, setStep] = useOpeningState(visible, () => OVERVIEW);
+  const current = guide?.steps[step];
+  if (!guide || !current) {
     const footer = (
       <View style={styles.overviewButtons}>
         {guide && (
@@ -45,20 +40,14 @@ export function HelpModal({ visible, onClose, title, body, guide }: Props) {
 
   const isLast = step === guide.steps.length - 1;
   const footer = (
-    <View style={styles.stepButtons}>
-      <DButton
-        label="السابق"
-        variant="ghost"
-        disabled={step === 0}
-        style={styles.stepButton}
-        onPress={() => setStep(step - 1)}
-      />
+    <ButtonRow>
+      <DButton label="السابق" variant="ghost" disabled={step === 0} onPress={() => setStep(step - 1)} />
       {isLast ? (
-        <DButton label="تم" style={styles.stepButton} onPress={onClose} />
+        <DButton label="تم" onPress={onClose} />
       ) : (
-        <DButton label="التالي" iconAfter="chevL" style={styles.stepButton} onPress={() => setStep(step + 1)} />
+        <DButton label="التالي" iconAfter="chevL" onPress={() => setStep(step + 1)} />
       )}
-    </View>
+    </ButtonRow>
   );
   return (
     <BottomSheet visible={visible} title={guide.title} onClose={onClose} footer={footer}>
@@ -86,8 +75,6 @@ function Points({ text }: { text: HelpText }) {
 
 const styles = StyleSheet.create({
   overviewButtons: { gap: 8 },
-  stepButtons: { flexDirection: 'row', gap: 8 },
-  stepButton: { flex: 1 },
   stepHead: { gap: 8 },
   stepTitle: { fontSize: 16 },
   point: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },

@@ -1,6 +1,7 @@
-export { confirmLogout, showAppAlert, type AppAlertButton } from './alert';
+export { confirmLogout, showAppAlert } from './alert';
 export { AppAlertHost } from './AppAlertHost';
 export { BottomSheet } from './BottomSheet';
 export { EraserHost } from './EraserHost';
 export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';
+export { useOpeningState } from './useOpeningState';

@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-
 import { todayYMD, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
-import { DButton } from '../board';
+import { ButtonRow, DButton } from '../board';
 import { BottomSheet } from '../overlays';
 import { Calendar } from './Calendar';
 import { isOutOfRange, type DateRange } from './calendarDays';
@@ -32,27 +30,15 @@ export function DatePickerSheet(props: Props) {
       onClose={onClose}
       testID="date-picker"
       footer={
-        <View style={styles.footer}>
-          {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} style={styles.button} />}
+        <ButtonRow>
+          {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} />}
           {!isOutOfRange(today, range) && (
-            <DButton
-              label="اليوم"
-              variant="soft"
-              icon="calendar"
-              onPress={() => onPick(today)}
-              testID="cal-today"
-              style={styles.button}
-            />
+            <DButton label="اليوم" variant="soft" icon="calendar" onPress={() => onPick(today)} testID="cal-today" />
           )}
-        </View>
+        </ButtonRow>
       }
     >
       <Calendar value={value} onPick={onPick} {...range} />
     </BottomSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', gap: 10 },
-  button: { flex: 1 },
-});

@@ -4,7 +4,7 @@ import { playEraser } from '../../core/http/eraser';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { DButton, Press } from '../board';
+import { ButtonRow, DButton, Press } from '../board';
 import { ChalkDisc, ChalkRule } from '../chalk';
 import { Icon } from '../icons';
 import { BottomSheet } from '../overlays';
@@ -31,10 +31,10 @@ export function FilterSheet({ visible, groups, onClose, testID }: Props) {
       onClose={onClose}
       testID={`${testID}-sheet`}
       footer={
-        <View style={styles.footer}>
-          {active.length > 0 && <DButton label="مسح الكل" variant="ghost" onPress={clearAll} style={styles.button} />}
-          <DButton label="عرض النتائج" onPress={onClose} testID={`${testID}-apply`} style={styles.button} />
-        </View>
+        <ButtonRow>
+          {active.length > 0 && <DButton label="مسح الكل" variant="ghost" onPress={clearAll} />}
+          <DButton label="عرض النتائج" onPress={onClose} testID={`${testID}-apply`} />
+        </ButtonRow>
       }
     >
       {groups.map((group) => (
@@ -98,8 +98,6 @@ function RadioRow({ label, checked, onPress, testID }: RadioProps) {
 }
 
 const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', gap: 10 },
-  button: { flex: 1 },
   title: { fontSize: 15, lineHeight: 24 },
   rule: { width: 70, marginBottom: 6 },
   option: {

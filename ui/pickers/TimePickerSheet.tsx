@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { HhmmTime } from '../../core/dates';
@@ -6,9 +6,9 @@ import { LeftToRight } from '../../core/platform/LeftToRight';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { DButton } from '../board';
+import { ButtonRow, DButton } from '../board';
 import { ChalkFrame, useLayoutSize } from '../chalk';
-import { BottomSheet } from '../overlays';
+import { BottomSheet, useOpeningState } from '../overlays';
 import { clockTimeOf, formatChalkTime, toHM, type ClockTime } from './clock';
 import { Wheel } from './Wheel';
 import { BAND_TOP, ROW_HEIGHT } from './wheelLayout';
@@ -27,13 +27,8 @@ const PERIODS = ['ص', 'م'];
 const twoDigits = (minute: string | number) => String(minute).padStart(2, '0');
 
 export function TimePickerSheet({ visible, title = 'اختر الوقت', value, onClose, onPick }: Props) {
-  const [picked, setPicked] = useState(() => clockTimeOf(value));
-  const [wasVisible, setWasVisible] = useState(visible);
-  if (visible !== wasVisible) {
-    setWasVisible(visible);
-    if (visible) setPicked(clockTimeOf(value));
-  }
-  const change = useCallback((part: Partial<ClockTime>) => setPicked((time) => ({ ...time, ...part })), []);
+  const [picked, setPicked] = useOpeningState(visible, () => clockTimeOf(value));
+  const change = useCallback((part: Partial<ClockTime>) => setPicked((time) => ({ ...time, ...part })), [setPicked]);
   return (
     <BottomSheet
       visible={visible}
@@ -41,16 +36,10 @@ export function TimePickerSheet({ visible, title = 'اختر الوقت', value,
       onClose={onClose}
       testID="time-picker"
       footer={
-        <View style={styles.footer}>
-          <DButton label="إلغاء" variant="ghost" onPress={onClose} style={styles.button} />
-          <DButton
-            label="تم"
-            icon="check"
-            onPress={() => onPick(toHM(picked))}
-            testID="time-done"
-            style={styles.button}
-          />
-        </View>
+        <ButtonRow>
+          <DButton label="إلغاء" variant="ghost" onPress={onClose} />
+          <DButton label="تم" icon="check" onPress={() => onPick(toHM(picked))} testID="time-done" />
+        </ButtonRow>
       }
     >
       <Preview time={picked} />
@@ -105,8 +94,6 @@ function Band() {
 }
 
 const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', gap: 10 },
-  button: { flex: 1 },
   preview: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: 8 },
   figures: { fontSize: 46, lineHeight: 60 },
   period: { fontSize: 24, lineHeight: 34 },

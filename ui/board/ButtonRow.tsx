@@ -1,0 +1,16 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Buttons side by side, all as wide; one that isn't offered leaves its room to the others. */
+export const ButtonRow = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>
+    {Children.map(Children.toArray(children), (button) => (
+      <View style={styles.share}>{button}</View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  share: { flex: 1 },
+});
