@@ -26,3 +26,13 @@ for (const look of ['dark', 'light']) {
     });
   }
 }
+
+test('the second tap of a double one answers no question that has just come up', async ({ page }) => {
+  await page.goto('/gallery/index.html?page=overlays');
+  await page.getByRole('button', { name: 'تأكيد' }).dblclick();
+  // Both this button and the only one of the next alert lie under the same finger.
+  await page.getByRole('button', { name: 'حذف' }).dblclick();
+  await expect(page.getByText('هل أنت متأكد؟')).toBeVisible();
+  await page.getByRole('button', { name: 'حسناً' }).click();
+  await expect(page.getByText('هل أنت متأكد؟')).toBeHidden();
+});

@@ -1,13 +1,14 @@
-import { useEffect, useState } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { DButton } from '../board';
+import { ButtonRow, DButton } from '../board';
 import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
 import { OverlayWindow } from './OverlayWindow';
 import { useFocusHeir } from './useFocusHeir';
+import { useStrayTapGuard } from './useStrayTapGuard';
 
 const variants = { cancel: 'ghost', destructive: 'danger', default: 'primary' } as const;
 
@@ -45,24 +46,24 @@ export function AppAlertHost() {
 function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppAlertButton) => void }) {
   const { surface, glassLine, ink, ink2 } = theme();
   const buttons = useFocusHeir();
-  const sideBySide = alert.buttons.length <= 2;
+  const Buttons = alert.buttons.length <= 2 ? ButtonRow : Fragment;
   return (
-    <View style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
+    <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
       <Text accessibilityRole="header" style={[styles.title, font(600, 'display'), { color: ink }]}>
         {alert.title}
       </Text>
       {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}
-      <View ref={buttons} style={[styles.buttons, sideBySide && styles.row]}>
-        {alert.buttons.map((button, index) => (
-          <DButton
-            key={index}
-            label={button.text}
-            variant={variants[button.style ?? 'default']}
-            onPress={() => onPress(button)}
-            block
-            style={sideBySide && styles.equalWidth}
-          />
-        ))}
+      <View ref={buttons} style={styles.buttons}>
+        <Buttons>
+          {alert.buttons.map((button, index) => (
+            <DButton
+              key={index}
+              label={button.text}
+              variant={variants[button.style ?? 'default']}
+              onPress={() => onPress(button)}
+            />
+          ))}
+        </Buttons>
       </View>
     </View>
   );
@@ -81,6 +82,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 17, textAlign: 'center' },
   message: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', gap: 8, marginTop: 8 },
-  row: { flexDirection: 'row' },
-  equalWidth: { flex: 1 },
 });

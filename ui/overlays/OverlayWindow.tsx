@@ -6,6 +6,7 @@ import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
 import { FocusReturn } from './FocusReturn';
 import { TopWindow } from './TopWindow';
+import { useStrayTapGuard } from './useStrayTapGuard';
 
 interface Props {
   visible: boolean;
@@ -43,21 +44,29 @@ export function OverlayWindow({ visible, placement, label, onClose, aboveAll, te
     >
       <FocusReturn />
       <KeyboardInsetRoot>
-        <View testID={testID} style={styles.fill}>
-          {/* The content comes first, so that the focus falls on it and not on the backdrop. */}
-          <View style={[styles.fill, styles.content, styles[placement]]}>{children}</View>
-          {placement !== 'page' && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="إغلاق"
-              onPress={onClose}
-              style={[styles.backdrop, { backgroundColor: theme().scrim }]}
-            />
-          )}
-        </View>
+        <Stage placement={placement} onClose={onClose} testID={testID}>
+          {children}
+        </Stage>
       </KeyboardInsetRoot>
       <EraserHost />
     </Window>
+  );
+}
+
+function Stage({ placement, onClose, testID, children }: Pick<Props, 'placement' | 'onClose' | 'testID' | 'children'>) {
+  return (
+    <View {...useStrayTapGuard()} testID={testID} style={styles.fill}>
+      {/* The content comes first, so that the focus falls on it and not on the backdrop. */}
+      <View style={[styles.fill, styles.content, styles[placement]]}>{children}</View>
+      {placement !== 'page' && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="إغلاق"
+          onPress={onClose}
+          style={[styles.backdrop, { backgroundColor: theme().scrim }]}
+        />
+      )}
+    </View>
   );
 }
 
