@@ -17,6 +17,8 @@ interface SheetProps {
   children: ReactNode;
   /** Stays in sight under the scrolling body. */
   footer?: ReactNode;
+  /** For a body with a long list, which draws only what is in sight when it scrolls by itself. */
+  holdsList?: boolean;
 }
 
 /** A panel that slides up from the bottom edge. It asks to be closed through `onClose`; the caller hides it. */
@@ -28,7 +30,7 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
   );
 }
 
-function Sheet({ title, onClose, children, footer }: SheetProps) {
+function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const focusScroll = useKeyboardFocusScroll();
@@ -53,15 +55,19 @@ function Sheet({ title, onClose, children, footer }: SheetProps) {
         </Text>
         <IconButton icon="x" accessibilityLabel="إغلاق" onPress={onClose} />
       </View>
-      <ScrollView
-        {...focusScroll}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        style={styles.body}
-        contentContainerStyle={styles.content}
-      >
-        {children}
-      </ScrollView>
+      {holdsList ? (
+        <View style={[styles.body, styles.content]}>{children}</View>
+      ) : (
+        <ScrollView
+          {...focusScroll}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          style={styles.body}
+          contentContainerStyle={styles.content}
+        >
+          {children}
+        </ScrollView>
+      )}
       {footer && <View style={styles.footer}>{footer}</View>}
     </SlideIn>
   );
