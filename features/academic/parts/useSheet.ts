@@ -1,0 +1,16 @@
+import { useState } from 'react';
+
+/**
+ * A sheet about one thing. Given its opening as the key, it starts afresh each time; and what an earlier one still had
+ * under way can't close it.
+ */
+export function useSheet<Subject>() {
+  const [sheet, setSheet] = useState<{ opening: number; visible: boolean; subject?: Subject }>({
+    opening: 0,
+    visible: false,
+  });
+  const open = (subject: Subject) => setSheet(({ opening }) => ({ opening: opening + 1, visible: true, subject }));
+  const onClose = () =>
+    setSheet((latest) => (latest.opening === sheet.opening ? { ...latest, visible: false } : latest));
+  return { ...sheet, open, onClose };
+}

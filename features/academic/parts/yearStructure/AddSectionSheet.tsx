@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
+import { m2ErrorMessage } from '../../api';
+import { useCreateGrade, useCreateSection } from '../../queries';
+import type { AcademicYear, Grade } from '../../records';
+import { resumableCreation } from '../../resumableCreation';
+import { findGradeByName, GRADE_PRESETS, nextGradeOrder, parseSectionNames } from '../../rules';
+
+const OTHER = 'other';
+type GradeChoice = (typeof GRADE_PRESETS)[number] | typeof OTHER;
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** Where the sections go. */
+  year: AcademicYear;
+  grades: Grade[];
+  /** Without it the sheet asks for the grade, which may be a new one. */
+  fixedGrade?: Grade;
+}
+
+/** Adds one section or several to a grade. It is made anew for each opening. */
+export function AddSectionSheet({ visible, onClose, year, grades, fixedGrade }: Props) {
+  const [choice, setChoice] = useState<GradeChoice>();
+  const [otherName, setOtherName] = useState('');
+  const [sectionNames, setSectionNames] = useState('أ');
+  const { mutateAsync: createGrade } = useCreateGrade();
+  const { mutateAsync: createSection } = useCreateSection();
+  const [creation] = useState(() => resumableCreation({ createGrade, createSection }));
+
+  const gradeName = fixedGrade?.name ?? (choice === OTHER ? otherName.trim() : (choice ?? ''));
+  const existing = fixedGrade ?? findGradeByName(grades, gradeName);
+  const names = parseSectionNames(sectionNames);
+  const ready = !!gradeName && names.length > 0;
+
+  const [submit, sending] = useOneAtATime(async () => {
+    if (!ready) return;
+    try {
+      const grade = existing ?? (await creation.createGrade({ name: gradeName, order: nextGradeOrder(grades) }));
+      await creation.createSections(names, { gradeId: grade.id, academicYearId: year.id });
+      onClose();
+    } catch (failure) {
+      showAppAlert('تعذّرت إضافة الشعبة', m2ErrorMessage(failure));
+    }
+  });
+
+  const { ink2, ink3 } = theme();
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      testID="add-section-sheet"
+      title={fixedGrade ? `شعبة جديدة في ${fixedGrade.name}` : 'شعبة جديدة'}
+      footer={
+        <DButton
+          testID="add-section-submit"
+          label={names.length > 1 ? `إضافة ${names.length} شعب` : 'إضافة الشعبة'}
+          icon="plus"
+          block
+          disabled={!ready}
+          loading={sending}
+          onPress={submit}
+        />
+      }
+    >
+      <Text style={[styles.note, { color: ink3 }]}>{`في السنة ${ltr(year.name)}`}</Text>
+      {!fixedGrade && (
+        <>
+          <SectionLabel>الصف</SectionLabel>
+          <View style={styles.chips}>
+            {GRADE_PRESETS.map((name) => (
+              <Chip
+                key={name}
+                testID={`add-section-grade-${name}`}
+                label={name}
+                active={choice === name}
+                onPress={() => setChoice(name)}
+              />
+            ))}
+            <Chip
+              testID="add-section-other"
+              label="صف آخر"
+              icon="plus"
+              active={choice === OTHER}
+              onPress={() => setChoice(OTHER)}
+            />
+          </View>
+          {choice === OTHER && (
+            <TextField
+              autoFocus
+              testID="add-section-other-name"
+              placeholder="اسم الصف (مثلاً: الصف العاشر)"
+              value={otherName}
+              onChangeText={setOtherName}
+            />
+          )}
+          {!!gradeName && (
+            <Text style={[styles.note, { color: ink2 }]}>
+              {existing ? `تُضاف إلى «${existing.name}» الموجود.` : `سيُنشأ الصف «${gradeName}» مع شعبته.`}
+            </Text>
+          )}
+        </>
+      )}
+      <SectionLabel>الشعبة</SectionLabel>
+      <TextField
+        autoFocus={!!fixedGrade}
+        selectTextOnFocus
+        testID="add-section-names"
+        placeholder="اسم الشعبة (أو أكثر: أ، ب)"
+        value={sectionNames}
+        onChangeText={setSectionNames}
+        returnKeyType="done"
+        onSubmitEditing={submit}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { fontSize: 13 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { StyleSheet, View } from 'react-native';
+
+import { DButton, font, IconButton, Text, theme } from '../../../../ui';
+import { ChalkRule } from '../../../../ui/chalk';
+import type { Grade, Section } from '../../records';
+import type { AcademicAdminRoutes } from '../../routes';
+import { FramedPress } from '../FramedPress';
+
+const useAcademicNavigation = () => useNavigation<NativeStackNavigationProp<AcademicAdminRoutes>>();
+
+interface Props {
+  grade: Grade;
+  /** In the order in which they are shown. */
+  sections: Section[];
+  loading: boolean;
+  onAddSection: () => void;
+}
+
+/** A grade with its sections in the shown year. */
+export function GradeBlock({ grade, sections, loading, onAddSection }: Props) {
+  const navigation = useAcademicNavigation();
+  const { ink, ink3 } = theme();
+  return (
+    <View testID={`structure-grade-${grade.id}`} style={styles.block}>
+      <View style={styles.header}>
+        <View style={styles.heading}>
+          <Text role="heading" numberOfLines={1} style={[styles.name, font(700), { color: ink }]}>
+            {grade.name}
+          </Text>
+          <Text style={[styles.counts, { color: ink3 }]}>{loading ? '…' : countsOf(sections)}</Text>
+        </View>
+        <DButton
+          testID={`structure-add-section-${grade.id}`}
+          label="شعبة"
+          icon="plus"
+          variant="soft"
+          small
+          onPress={onAddSection}
+        />
+        <IconButton
+          icon="edit"
+          accessibilityLabel={`تعديل ${grade.name}`}
+          onPress={() => navigation.navigate('EditGrade', { item: grade })}
+        />
+      </View>
+      <ChalkRule color={ink} opacity={0.22} />
+      {sections.length > 0 && (
+        <View style={styles.pills}>
+          {sections.map((section) => (
+            <SectionPill key={section.id} section={section} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function countsOf(sections: Section[]) {
+  if (sections.length === 0) return 'لا شعب في هذه السنة';
+  const students = sections.reduce((sum, { studentCount = 0 }) => sum + studentCount, 0);
+  return `${sections.length} شعب · ${students} طالباً`;
+}
+
+function SectionPill({ section }: { section: Section }) {
+  const navigation = useAcademicNavigation();
+  const { ink, ink3 } = theme();
+  const { id, name, studentCount = 0 } = section;
+  return (
+    <FramedPress
+      testID={`structure-section-${id}`}
+      aria-label={`الشعبة ${name}، ${studentCount} طالباً`}
+      onPress={() => navigation.navigate('SectionDetail', { item: section })}
+      onLongPress={() => navigation.navigate('EditSection', { item: section })}
+    >
+      <Text numberOfLines={1} style={[styles.sectionName, font(700), { color: ink }]}>
+        {name}
+      </Text>
+      <Text style={[styles.students, { color: ink3 }]}>{studentCount}</Text>
+    </FramedPress>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 8 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  heading: { flex: 1 },
+  name: { fontSize: 16 },
+  counts: { fontSize: 12 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  sectionName: { fontSize: 15 },
+  students: { fontSize: 11.5 },
+});

@@ -1,0 +1,113 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ChalkSwitch, DButton, EmptyNote, ErrorView, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
+import { m2ErrorMessage } from '../api';
+import { useSheet } from '../parts/useSheet';
+import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
+import { GradeBlock } from '../parts/yearStructure/GradeBlock';
+import { useAcademicYears, useGrades, useSections } from '../queries';
+import type { AcademicYear, Grade } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+import { formatYearDates, gradesWithSections } from '../rules';
+import { newestFirst, offeredYears, useShownYear } from '../shownYear';
+
+type Props = NativeStackScreenProps<AcademicAdminRoutes, 'YearStructure'>;
+
+/** The school in one year: every grade with its sections, where more are added. */
+export function YearStructureScreen({ navigation, route }: Props) {
+  const years = useAcademicYears();
+  const grades = useGrades();
+  const sections = useSections();
+  const inOrder = useMemo(() => newestFirst(years.data), [years.data]);
+  const [year, showYear] = useShownYear(inOrder, route.params?.yearId);
+  const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
+  const sheet = useSheet<Grade | undefined>();
+
+  const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
+  const error = years.error ?? grades.error ?? sections.error;
+
+  const structure = () => {
+    if (error) return <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />;
+    if (!year) return null;
+    return (
+      <>
+        {blocks.map(({ grade, sections: gradesSections }) => (
+          <GradeBlock
+            key={grade.id}
+            grade={grade}
+            sections={gradesSections}
+            loading={sections.isLoading}
+            onAddSection={() => sheet.open(grade)}
+          />
+        ))}
+        <DButton
+          testID="structure-new-grade"
+          label="صف وشعبة"
+          icon="plus"
+          variant="ghost"
+          dashed
+          onPress={() => sheet.open(undefined)}
+        />
+        <AddSectionSheet
+          key={sheet.opening}
+          visible={sheet.visible}
+          onClose={sheet.onClose}
+          year={year}
+          grades={blocks.map(({ grade }) => grade)}
+          fixedGrade={sheet.subject}
+        />
+      </>
+    );
+  };
+
+  return (
+    <Screen scroll onRefresh={refetch} refreshing={sections.isRefetching}>
+      {years.data?.length === 0 && (
+        <EmptyNote
+          icon="calendar"
+          text="لا سنوات دراسية بعد — أنشئ سنة بصفوفها من «الإدارة الأكاديمية» ← «إنشاء سنة دراسية بصفوفها»."
+        />
+      )}
+      {year && (
+        <>
+          <ChalkSwitch
+            testID="structure-year"
+            options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
+            value={year.id}
+            onChange={(chosenId) => inOrder.filter(({ id }) => id === chosenId).forEach(showYear)}
+          />
+          <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
+        </>
+      )}
+      {structure()}
+    </Screen>
+  );
+}
+
+function YearHeading({ year, onManage }: { year: AcademicYear; onManage: () => void }) {
+  const { ink, ink3 } = theme();
+  return (
+    <View style={styles.heading}>
+      <View style={styles.title}>
+        <Text role="heading" numberOfLines={1} style={[styles.name, font(700, 'display'), { color: ink }]}>
+          {year.name}
+        </Text>
+        <Tag label={year.isActive ? 'السنة الجارية' : 'غير نشطة'} tone={year.isActive ? 'ok' : 'neutral'} />
+      </View>
+      <Text style={[styles.months, { color: ink3 }]}>{formatYearDates(year)}</Text>
+      <View style={styles.link}>
+        <TextLink label="إدارة السنوات (تفعيل وأرشفة)" onPress={onManage} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: 4 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { fontSize: 20, flexShrink: 1 },
+  months: { fontSize: 13 },
+  link: { flexDirection: 'row' },
+});
