@@ -6,21 +6,21 @@ import { m2ErrorMessage } from '../api';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
-/**
- * Saves what a form holds, as a change of the record with this id or as a new one, and leaves the form. A refusal keeps
- * it open and says why.
- */
-export function useSaveRecord<Body>(
+/** Saves what a form holds, as a change of the record with this id or as a new one, and leaves the form. */
+export const useSaveRecord = <Body>(
   create: Write<Body>,
   update: Write<{ id: string; body: Body }>,
   id: string | undefined,
-) {
+) => useSaveAndLeave((body: Body) => (id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body })));
+
+/** Leaves the form once it is saved. A refusal keeps it open and says why. */
+export function useSaveAndLeave<Input>(write: (input: Input) => Promise<unknown>) {
   const navigation = useAppNavigation();
   const [error, setError] = useState<string>();
-  const [save, isSubmitting] = useOneAtATime(async (body: Body) => {
+  const [save, isSubmitting] = useOneAtATime(async (input: Input) => {
     setError(undefined);
     try {
-      await (id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body }));
+      await write(input);
     } catch (failure) {
       setError(m2ErrorMessage(failure));
       return;

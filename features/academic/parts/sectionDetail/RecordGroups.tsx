@@ -1,0 +1,82 @@
+import { type ReactElement, useState } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+
+import { centeredColumn, font, Icon, ListRow, PullRefresh, spacing, Text, theme } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+
+export type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
+export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
+
+interface Props {
+  header: ReactElement;
+  groups: RecordGroup[];
+  /** Why there are no groups to show. */
+  inPlaceOfGroups: ReactElement;
+  onRefresh: () => void;
+  refreshing: boolean;
+}
+
+/** Groups of records, each opened by its heading, which stays in sight while its records scroll by. */
+export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refreshing }: Props) {
+  const [openKeys, setOpenKeys] = useState<string[]>([]);
+  const toggle = (key: string) =>
+    setOpenKeys((keys) => (keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key]));
+
+  return (
+    <SectionList
+      sections={groups.map(({ key, heading, rows }) => {
+        const open = openKeys.includes(key);
+        return { key, heading, open, count: rows.length, data: open ? rows : [] };
+      })}
+      keyExtractor={({ id }) => id}
+      stickySectionHeadersEnabled
+      ListHeaderComponent={header}
+      ListEmptyComponent={inPlaceOfGroups}
+      renderSectionHeader={({ section: { key, ...group } }) => <GroupHeading {...group} onPress={() => toggle(key)} />}
+      renderItem={({ item: { id, ...row } }) => <ListRow {...row} style={styles.row} />}
+      renderSectionFooter={({ section: { key, ...group } }) => <GroupNote {...group} />}
+      refreshControl={<PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+type Heading = { heading: string; count: number; open: boolean };
+
+function GroupHeading({ heading, count, open, onPress }: Heading & { onPress: () => void }) {
+  const { surface, ink, ink3 } = theme();
+  return (
+    <Press aria-expanded={open} onPress={onPress} style={[styles.heading, { backgroundColor: surface }]}>
+      <Icon name={open ? 'chevD' : 'chevL'} size={18} color={ink3} />
+      <Text style={[styles.headingText, font(700), { color: ink }]}>{`${heading} (${count})`}</Text>
+    </Press>
+  );
+}
+
+function GroupNote({ count, open }: Heading) {
+  if (open && count > 0) return null;
+  return (
+    <View style={styles.note}>
+      <Text style={[styles.noteText, { color: theme().ink3 }]}>
+        {count === 0 ? 'لا يوجد' : `اضغط العنوان لعرض ${count} عنصر`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { ...centeredColumn, flexGrow: 1, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 46,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+  },
+  headingText: { fontSize: 16 },
+  row: { marginBottom: 8 },
+  note: { paddingStart: 36, paddingTop: 4, paddingBottom: 14 },
+  noteText: { fontSize: 13 },
+});

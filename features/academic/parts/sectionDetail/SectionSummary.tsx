@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+
+import { DButton, Text, theme } from '../../../../ui';
+import type { Section } from '../../records';
+
+interface Props {
+  section: Section;
+  gradeName: string;
+  hasStudents: boolean;
+  deleting: boolean;
+  onEdit: () => void;
+  onDelete: () => void;
+}
+
+/** What a section is, and what can be done with the whole of it. */
+export function SectionSummary({ section, gradeName, hasStudents, deleting, onEdit, onDelete }: Props) {
+  const { ink, ink3, danger } = theme();
+  return (
+    <View style={styles.column}>
+      <View>
+        <Text style={[styles.line, { color: ink }]}>{`الصف: ${gradeName}`}</Text>
+        <Text style={[styles.line, { color: ink }]}>{`السعة: ${section.capacity ?? 'غير محدّدة'}`}</Text>
+      </View>
+      <View style={styles.buttons}>
+        <DButton label="تعديل الشعبة" variant="ghost" dashed onPress={onEdit} style={styles.button} />
+        <DButton
+          label={deleting ? '...' : 'حذف الشعبة'}
+          variant="ghost"
+          textColor={danger}
+          disabled={deleting}
+          onPress={onDelete}
+          style={[styles.button, { borderColor: danger }]}
+        />
+      </View>
+      <Text style={[styles.note, { color: ink3 }]}>
+        {hasStudents ? 'انقل الطلاب أولاً.' : 'يُرفض الحذف إن كان فيها حضور أو علامات.'}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 10, paddingTop: 4, paddingBottom: 10 },
+  line: { fontSize: 15 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1 },
+  note: { fontSize: 12.5 },
+});
