@@ -1,0 +1,23 @@
+import { Chip, ChipScroller } from '../../../../ui';
+import type { StudentRow } from '../../records';
+import { candidateGrades } from '../../studentPicks';
+
+interface Props {
+  students: StudentRow[];
+  gradeId: string | undefined;
+  onChange: (gradeId: string | undefined) => void;
+}
+
+/** Narrows a list of students to one of their grades. A choice stays in sight: it may leave the list empty. */
+export function GradeFilter({ students, gradeId, onChange }: Props) {
+  const grades = candidateGrades(students);
+  if (grades.length <= 1 && !gradeId) return null;
+  return (
+    <ChipScroller>
+      <Chip label="كل الصفوف" active={!gradeId} onPress={() => onChange(undefined)} />
+      {grades.map(({ id, name }) => (
+        <Chip key={id} label={name} active={id === gradeId} onPress={() => onChange(id)} />
+      ))}
+    </ChipScroller>
+  );
+}

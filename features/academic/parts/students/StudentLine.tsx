@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Row, SelectionCheckbox } from '../../../../ui';
+import type { StudentRow } from '../../records';
+
+interface Props {
+  student: StudentRow;
+  /** What stands under the name. */
+  detail: string;
+  /** With it the line is ticked by pressing it. */
+  onPress?: (student: StudentRow) => void;
+  checked?: boolean;
+  dim?: boolean;
+  testID?: string;
+}
+
+/** One student of a list that may be long. */
+export const StudentLine = memo(function StudentLine({ student, detail, onPress, checked, dim, testID }: Props) {
+  return (
+    <Row
+      testID={testID}
+      title={student.fullName}
+      subtitle={detail}
+      style={[styles.line, dim && styles.dim]}
+      {...(onPress && {
+        checked: !!checked,
+        leading: <SelectionCheckbox checked={!!checked} />,
+        onPress: () => onPress(student),
+      })}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { paddingHorizontal: 8, borderRadius: 10 },
+  dim: { opacity: 0.45 },
+});

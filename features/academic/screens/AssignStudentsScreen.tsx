@@ -1,0 +1,121 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { EmptyNote, ErrorView, FilterTray, LoadingView, Screen, showAppAlert, spacing } from '../../../ui';
+import { m2ErrorMessage } from '../api';
+import { AssignBar } from '../parts/assignStudents/AssignBar';
+import { CapacityRow } from '../parts/assignStudents/CapacityRow';
+import { JoiningLists } from '../parts/assignStudents/JoiningLists';
+import { useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
+import { SectionFields } from '../parts/SectionFields';
+import { GradeFilter } from '../parts/students/GradeFilter';
+import type { StudentRow } from '../records';
+import type { AcademicAdminRoutes } from '../routes';
+import { freePlaces, hasRoomFor, useStudentPicks } from '../studentPicks';
+
+/** Fills a section with many students at once, as far as it has places. */
+export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {
+  const [sectionId, setSectionId] = useState<string>();
+  const [search, setSearch] = useState('');
+  const [gradeId, setGradeId] = useState<string>();
+  const { section, roster, candidates, loading, error, refetch } = useJoiningStudents(sectionId, search.trim());
+  const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
+
+  const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
+  const { name = '', capacity = null } = section ?? {};
+  const occupied = roster?.length ?? 0;
+  const free = freePlaces(capacity, occupied);
+  const hasRoom = hasRoomFor(free, picked.length);
+  const selectable = Math.min(free ?? Infinity, visible.length);
+  const isFull = `«${name}» ممتلئة (${occupied}/${capacity}). لإضافة المزيد،`;
+
+  const chooseSection = (id: string | undefined) => {
+    setSectionId(id);
+    setPicked([]);
+  };
+  const editSection = () => section && navigation.navigate('EditSection', { item: section });
+
+  const pick = ({ id }: StudentRow) => {
+    if (hasRoom || picked.includes(id)) return toggle(id);
+    const reason =
+      free === 0
+        ? `${isFull} ارفع سعة الشعبة أو انقل طالباً منها.`
+        : `المتاح ${free} فقط (السعة ${capacity}). لإضافة أكثر، ارفع سعة الشعبة.`;
+    showAppAlert('بلغت سعة الشعبة', reason, [
+      { text: 'حسناً', style: 'cancel' },
+      { text: 'تعديل سعة الشعبة', onPress: editSection },
+    ]);
+  };
+
+  const [submit, sending] = useOneAtATime(async () => {
+    if (!sectionId) return;
+    const { missed, error: lastFailure } = await assignPicked(sectionId);
+    const total = picked.length;
+    if (missed.length > 0) {
+      const reason = m2ErrorMessage(lastFailure);
+      showAppAlert('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
+    } else {
+      showAppAlert('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);
+    }
+  });
+
+  const inPlaceOfLists = () => {
+    if (!sectionId) return <EmptyNote icon="users" text="حدّد الصف ثم الشعبة لإسناد طلابها." />;
+    if (error) return <ErrorView message={error} onRetry={refetch} />;
+    return section && roster ? undefined : <LoadingView />;
+  };
+  const instead = inPlaceOfLists();
+
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <JoiningLists
+        header={
+          <View style={styles.header}>
+            <SectionFields sectionId={sectionId} onChange={chooseSection} />
+            {!instead && <CapacityRow capacity={capacity} occupied={occupied} free={free} onPress={editSection} />}
+          </View>
+        }
+        search={
+          <>
+            <FilterTray
+              search={{
+                value: search,
+                onChange: setSearch,
+                placeholder: 'ابحث بالاسم أو الرقم الأكاديمي…',
+                testID: 'assign-search',
+              }}
+            />
+            <GradeFilter students={candidates} gradeId={gradeId} onChange={setGradeId} />
+          </>
+        }
+        roster={roster}
+        candidates={visible}
+        inPlaceOfLists={instead}
+        loading={loading}
+        picked={picked}
+        hasRoom={hasRoom}
+        onPick={pick}
+      />
+      {!instead && visible.length > 0 && (
+        <AssignBar
+          sectionName={name}
+          fullNote={free === 0 ? `${isFull} عدّل سعة الشعبة أو انقل طالباً منها.` : undefined}
+          free={free}
+          picked={picked.length}
+          selectable={selectable}
+          sending={sending}
+          onSubmit={submit}
+          onSelect={() => setPicked(visible.slice(0, selectable).map(({ id }) => id))}
+          onClear={() => setPicked([])}
+          onEditCapacity={editSection}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: spacing.md, paddingTop: spacing.xs },
+});
