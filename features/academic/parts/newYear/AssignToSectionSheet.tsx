@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { BottomSheet, DButton, ErrorView, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
+import { m2ErrorMessage } from '../../api';
+import { useStudentsOfYear } from '../../queries';
+import type { StudentRow } from '../../records';
+import { useStudentPicks } from '../../studentPicks';
+import { FaintRule } from '../FaintRule';
+import { GradeFilter } from '../students/GradeFilter';
+import { StudentLine } from '../students/StudentLine';
+import type { NewSection } from './useNewYear';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  section: NewSection;
+}
+
+/** Picks students of the current year for one section. It is made anew for each opening. */
+export function AssignToSectionSheet({ visible, onClose, section }: Props) {
+  const [search, setSearch] = useState('');
+  const [gradeId, setGradeId] = useState<string>();
+  const students = useStudentsOfYear({ search: search.trim() });
+  const { picked, toggle, assignPicked } = useStudentPicks('stop');
+
+  const [submit, sending] = useOneAtATime(async () => {
+    const { moved, missed, error } = await assignPicked(section.id);
+    if (missed.length === 0) return onClose();
+    showAppAlert('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${m2ErrorMessage(error)}`);
+  });
+
+  const found = students.data ?? [];
+  const inPlaceOfList = students.error ? (
+    <ErrorView message={m2ErrorMessage(students.error)} onRetry={() => void students.refetch()} />
+  ) : (
+    <Text style={[styles.note, { color: theme().ink3 }]}>
+      {students.isLoading ? '...جارٍ تحميل الطلاب' : 'لا طلاب في السنة الجارية يطابقون البحث.'}
+    </Text>
+  );
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      testID="wizard-assign-sheet"
+      title={`طلاب ${section.label}`}
+      holdsList
+      footer={
+        <DButton
+          testID="wizard-assign-submit"
+          label={picked.length > 0 ? `إسناد ${picked.length} طالباً` : 'اختر الطلاب'}
+          icon="userPlus"
+          block
+          disabled={picked.length === 0}
+          loading={sending}
+          onPress={submit}
+        />
+      }
+    >
+      <FilterTray
+        search={{
+          value: search,
+          onChange: setSearch,
+          placeholder: 'ابحث بالاسم أو الرقم…',
+          testID: 'wizard-assign-search',
+        }}
+      />
+      <GradeFilter students={found} gradeId={gradeId} onChange={setGradeId} />
+      <FlatList
+        data={students.error ? [] : found.filter((student) => !gradeId || student.gradeId === gradeId)}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <StudentLine
+            testID={`wizard-assign-student-${item.id}`}
+            student={item}
+            detail={placeOf(item)}
+            checked={picked.includes(item.id)}
+            onPress={({ id }) => toggle(id)}
+          />
+        )}
+        ItemSeparatorComponent={FaintRule}
+        ListEmptyComponent={inPlaceOfList}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+      />
+    </BottomSheet>
+  );
+}
+
+const placeOf = ({ grade, section, academicNumber }: StudentRow) =>
+  [grade?.name, section?.name, academicNumber].filter(Boolean).join(' · ');
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, flexShrink: 1 },
+  note: { fontSize: 13 },
+});

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+
+import { font, Icon, Text, theme } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+import { ChalkCircle } from '../../../../ui/chalk';
+
+interface Props {
+  labels: readonly string[];
+  /** Both counted from 1. */
+  step: number;
+  reached: number;
+  onChange: (step: number) => void;
+}
+
+/** The way through a wizard. Any step that was reached can be gone back to. */
+export function Steps({ labels, step, reached, onChange }: Props) {
+  return (
+    <View testID="year-wizard-steps" style={styles.row}>
+      {labels.map((label, index) => (
+        <StepMark
+          key={label}
+          number={index + 1}
+          label={label}
+          state={stateOf(index + 1, step, reached)}
+          onPress={() => onChange(index + 1)}
+        />
+      ))}
+    </View>
+  );
+}
+
+type StepState = 'current' | 'done' | 'open' | 'closed';
+
+function stateOf(number: number, step: number, reached: number): StepState {
+  if (number === step) return 'current';
+  if (number > reached) return 'closed';
+  return number < reached ? 'done' : 'open';
+}
+
+interface MarkProps {
+  number: number;
+  label: string;
+  state: StepState;
+  onPress: () => void;
+}
+
+function StepMark({ number, label, state, onPress }: MarkProps) {
+  const { primary, primaryText, onPrimary, success, ink3 } = theme();
+  const isCurrent = state === 'current';
+  const color = { current: primaryText, done: success, open: ink3, closed: ink3 }[state];
+  return (
+    <Press
+      aria-label={`الخطوة ${number}: ${label}`}
+      aria-current={isCurrent ? 'step' : undefined}
+      disabled={isCurrent || state === 'closed'}
+      onPress={onPress}
+      style={[styles.step, state === 'closed' && styles.closed]}
+    >
+      <View style={styles.circle}>
+        <ChalkCircle
+          size={SIZE}
+          color={isCurrent ? primary : color}
+          fill={isCurrent ? primary : undefined}
+          seed={number}
+        />
+        {state === 'done' ? (
+          <Icon name="check" size={16} color={color} />
+        ) : (
+          <Text style={[styles.number, font(700), { color: isCurrent ? onPrimary : color }]}>{number}</Text>
+        )}
+      </View>
+      <Text style={[styles.label, isCurrent && font(700), { color }]}>{label}</Text>
+    </Press>
+  );
+}
+
+const SIZE = 34;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  step: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: 4 },
+  closed: { opacity: 0.5 },
+  circle: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
+  number: { fontSize: 14 },
+  label: { fontSize: 12.5 },
+});

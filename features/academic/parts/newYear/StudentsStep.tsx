@@ -1,0 +1,52 @@
+import { Fragment } from 'react';
+
+import { EmptyNote, ErrorView, Row, Text, theme } from '../../../../ui';
+import { m2ErrorMessage } from '../../api';
+import { useStudentsOfYear } from '../../queries';
+import { FaintRule } from '../FaintRule';
+import { useSheet } from '../useSheet';
+import { AssignToSectionSheet } from './AssignToSectionSheet';
+import { Notice } from './Notice';
+import { StepHeading } from './StepHeading';
+import type { NewSection } from './useNewYear';
+
+/** Moves students of the current year into the sections made for the new one. */
+export function StudentsStep({ yearId, sections }: { yearId: string; sections: NewSection[] }) {
+  const assigned = useStudentsOfYear({ academicYearId: yearId });
+  const sheet = useSheet<NewSection>();
+  const countOf = (section: NewSection) => assigned.data?.filter(({ sectionId }) => sectionId === section.id).length;
+  return (
+    <>
+      <StepHeading
+        title="أسند الطلاب لشعبهم"
+        hint="اضغط شعبة لاختيار طلابها من السنة الجارية. يمكنك التخطّي والإسناد لاحقاً من «إسناد طلاب لشعبة»."
+      />
+      <Notice
+        tone="warning"
+        text="إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة الجديدة."
+      />
+      {assigned.error && <ErrorView message={m2ErrorMessage(assigned.error)} onRetry={() => void assigned.refetch()} />}
+      {sections.length === 0 && <EmptyNote icon="grid" text="لم تُنشأ شعب في هذه السنة بعد." />}
+      {sections.map((section, index) => (
+        <Fragment key={section.id}>
+          {index > 0 && <FaintRule />}
+          <Row
+            testID={`year-assign-${section.id}`}
+            title={section.label}
+            subtitle={assigned.data ? `${countOf(section)} طالباً` : '…'}
+            trailing={<Text style={{ color: theme().primaryText }}>إضافة طلاب</Text>}
+            onPress={() => sheet.open(section)}
+          />
+        </Fragment>
+      ))}
+      {sheet.subject && (
+        <AssignToSectionSheet
+          key={sheet.opening}
+          visible={sheet.visible}
+          onClose={sheet.onClose}
+          section={sheet.subject}
+        />
+      )}
+    </>
+  );
+}

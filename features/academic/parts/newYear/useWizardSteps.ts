@@ -1,0 +1,30 @@
+import { useState } from 'react';
+
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { m2ErrorMessage } from '../../api';
+
+export type StepAction = { busyLabel: string; run: () => Promise<void> };
+
+/** Where a wizard stands. A step that fails stays in front and says why; steps once reached can be gone back to. */
+export function useWizardSteps() {
+  const [step, setStep] = useState(1);
+  const [reached, setReached] = useState(1);
+  const [busyLabel, setBusyLabel] = useState<string>();
+  const [error, setError] = useState<string>();
+
+  const [advance] = useOneAtATime(async (action: StepAction) => {
+    setError(undefined);
+    setBusyLabel(action.busyLabel);
+    try {
+      await action.run();
+      setStep(step + 1);
+      setReached((highest) => Math.max(highest, step + 1));
+    } catch (failure) {
+      setError(m2ErrorMessage(failure));
+    } finally {
+      setBusyLabel(undefined);
+    }
+  });
+
+  return { step, setStep, reached, busyLabel, error, advance };
+}

@@ -1,0 +1,76 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { ReactElement } from 'react';
+
+import { FormScreen } from '../../../ui/formkit';
+import { includedRows, isYearComplete, pendingSections } from '../newYear';
+import { GradesStep } from '../parts/newYear/GradesStep';
+import { SectionsStep } from '../parts/newYear/SectionsStep';
+import { Steps } from '../parts/newYear/Steps';
+import { StudentsStep } from '../parts/newYear/StudentsStep';
+import { useNewYear } from '../parts/newYear/useNewYear';
+import { type StepAction, useWizardSteps } from '../parts/newYear/useWizardSteps';
+import { YearStep } from '../parts/newYear/YearStep';
+import type { AcademicAdminRoutes } from '../routes';
+
+type Step = {
+  label: string;
+  body: ReactElement;
+  submitLabel: string;
+  ready: boolean;
+  /** None for the last step, which leaves the wizard. */
+  action?: StepAction;
+};
+
+/** Opens a school year with its grades, their sections and, if wanted, their students. */
+export function CreateYearWithGradesScreen({
+  navigation,
+}: NativeStackScreenProps<AcademicAdminRoutes, 'CreateYearWithGrades'>) {
+  const newYear = useNewYear();
+  const { year, rows } = newYear;
+  const { step, setStep, reached, busyLabel, error, advance } = useWizardSteps();
+
+  const opening = includedRows(rows);
+  const pending = pendingSections(rows);
+  const steps: Step[] = [
+    {
+      label: 'السنة',
+      body: <YearStep {...newYear} />,
+      submitLabel: year ? 'التالي: الصفوف' : 'إنشاء السنة ← التالي',
+      ready: !!year || isYearComplete(newYear.draft),
+      action: { busyLabel: 'إنشاء السنة…', run: newYear.saveYear },
+    },
+    {
+      label: 'الصفوف',
+      body: <GradesStep newYear={newYear} />,
+      submitLabel: 'التالي: الشعب',
+      ready: newYear.isBuilt && opening.length > 0,
+      action: { busyLabel: 'إنشاء الصفوف…', run: newYear.saveGrades },
+    },
+    {
+      label: 'الشعب',
+      body: <SectionsStep {...newYear} />,
+      submitLabel: pending > 0 ? `إنشاء ${pending} شعبة ← التالي` : 'التالي: الطلاب',
+      ready: pending > 0 || opening.some(({ sectionsDone }) => sectionsDone),
+      action: { busyLabel: 'إنشاء الشعب…', run: newYear.saveSections },
+    },
+    {
+      label: 'الطلاب',
+      body: <StudentsStep yearId={year?.id ?? ''} sections={newYear.newSections} />,
+      submitLabel: 'إنهاء — فتح هيكل السنة',
+      ready: true,
+    },
+  ];
+
+  const { body, submitLabel, ready, action } = steps[step - 1]!;
+  return (
+    <FormScreen
+      submitLabel={busyLabel ?? submitLabel}
+      disabled={!ready || !!busyLabel}
+      error={error}
+      onSubmit={() => (action ? void advance(action) : navigation.navigate('YearStructure', { yearId: year?.id }))}
+    >
+      <Steps labels={steps.map(({ label }) => label)} step={step} reached={reached} onChange={setStep} />
+      {body}
+    </FormScreen>
+  );
+}
