@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: R.pill,
   },
-  label: { fontSize: 13, fontWeight: '600' },
+  label: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
   scroller: { flexGrow: 0, marginHorizontal: -16 },
   chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 2 },
 });

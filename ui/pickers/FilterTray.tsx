@@ -71,6 +71,7 @@ function SearchBox({ value, onChange, placeholder, testID }: FilterSearch) {
         onChangeText={onChange}
         placeholder={placeholder}
         accessibilityLabel={placeholder}
+        autoCorrect={false}
         returnKeyType="search"
         testID={testID}
         style={styles.searchInput}
