@@ -40,7 +40,7 @@ export function YearScopeBar() {
       <Text style={[styles.text, archive ? { color: warning, fontWeight: '600' } : { color: textMuted }]}>
         {archive ? `تتصفّح أرشيف ${archive.name} — للقراءة فقط` : `السنة الجارية · ${active?.name ?? 'لا سنة نشطة'}`}
       </Text>
-      <Tag label="تغيير" />
+      <Tag label="تغيير" style={styles.pill} />
     </Press>
   );
 }
@@ -56,4 +56,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   text: { flex: 1, fontSize: 13 },
+  pill: { alignSelf: 'center' },
 });

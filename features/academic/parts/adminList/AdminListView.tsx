@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, centeredColumn, ErrorView, LoadingView, Screen, spacing, TextInput } from '../../../../ui';
+import { Button, centeredColumn, ErrorView, FilterTray, LoadingView, Screen, spacing } from '../../../../ui';
 import { m2ErrorMessage } from '../../api';
 import { FilteredList } from './FilteredList';
 import { hasActions, offerActions, type RowActions } from './rowActions';
@@ -49,14 +49,7 @@ export function AdminListView<Item extends { id: string }>(props: Props<Item>) {
         <>
           {searchText && items.length > 0 && (
             <View style={styles.bar}>
-              <TextInput
-                accessibilityLabel={searchPlaceholder}
-                autoCorrect={false}
-                onChangeText={setSearch}
-                placeholder={searchPlaceholder}
-                style={styles.search}
-                value={search}
-              />
+              <FilterTray search={{ value: search, onChange: setSearch, placeholder: searchPlaceholder }} />
             </View>
           )}
           <FilteredList
@@ -83,5 +76,4 @@ export function AdminListView<Item extends { id: string }>(props: Props<Item>) {
 
 const styles = StyleSheet.create({
   bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
-  search: { minHeight: 48, fontSize: 15 },
 });

@@ -78,6 +78,7 @@ function PairLine({ lead, assignments, onAssignment }: Pairing & Pick<Props, 'on
               label={label}
               aria-label={`${lead}، ${label}`}
               onPress={() => onAssignment(assignment)}
+              style={styles.chip}
             />
           );
         })}
@@ -98,5 +99,6 @@ const styles = StyleSheet.create({
   meta: { fontSize: 12 },
   line: { gap: 6, paddingVertical: 4 },
   lead: { fontSize: 13.5, fontWeight: '600' },
+  chip: { maxWidth: '100%' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });
