@@ -1,10 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import { allowHelp, appStackScreenOptions, GradientHeaderForcedBack, stackScreenLayout } from '../../ui/chrome';
-import { academicPages } from './pages';
+import { pages } from './pages';
 import type { AcademicAdminRoutes } from './routes';
 import { AcademicAdminMenuScreen } from './screens/AcademicAdminMenuScreen';
 import { AcademicYearsScreen } from './screens/AcademicYearsScreen';
+import { AssignStudentsScreen } from './screens/AssignStudentsScreen';
 import { ClassScheduleScreen } from './screens/ClassScheduleScreen';
 import { CreateAcademicYearScreen } from './screens/CreateAcademicYearScreen';
 import { CreateClassScheduleScreen } from './screens/CreateClassScheduleScreen';
@@ -12,12 +13,16 @@ import { CreateGradeScreen } from './screens/CreateGradeScreen';
 import { CreateSectionScreen } from './screens/CreateSectionScreen';
 import { CreateSubjectScreen } from './screens/CreateSubjectScreen';
 import { CreateTeachingAssignmentScreen } from './screens/CreateTeachingAssignmentScreen';
+import { CreateYearWithGradesScreen } from './screens/CreateYearWithGradesScreen';
 import { GradeSectionsScreen } from './screens/GradeSectionsScreen';
 import { GradesScreen } from './screens/GradesScreen';
+import { MoveStudentScreen } from './screens/MoveStudentScreen';
+import { SectionDetailScreen } from './screens/SectionDetailScreen';
 import { SectionsScreen } from './screens/SectionsScreen';
 import { SubjectsScreen } from './screens/SubjectsScreen';
 import { SubjectsTeachersScreen } from './screens/SubjectsTeachersScreen';
 import { TeachingAssignmentsScreen } from './screens/TeachingAssignmentsScreen';
+import { YearStructureScreen } from './screens/YearStructureScreen';
 
 const Stack = allowHelp(createNativeStackNavigator<AcademicAdminRoutes>());
 
@@ -28,60 +33,53 @@ export function AcademicAdminNavigator() {
       <Stack.Screen
         name="AcademicAdminMenu"
         component={AcademicAdminMenuScreen}
-        options={{ ...academicPages.AcademicAdminMenu, header: GradientHeaderForcedBack }}
+        options={{ ...pages.AcademicAdminMenu, header: GradientHeaderForcedBack }}
       />
+      <Stack.Screen name="YearStructure" component={YearStructureScreen} options={pages.YearStructure} />
       <Stack.Screen
-        name="SubjectsTeachers"
-        component={SubjectsTeachersScreen}
-        options={academicPages.SubjectsTeachers}
+        name="CreateYearWithGrades"
+        component={CreateYearWithGradesScreen}
+        options={pages.CreateYearWithGrades}
       />
-      <Stack.Screen name="AcademicYears" component={AcademicYearsScreen} options={academicPages.AcademicYears} />
-      <Stack.Screen name="Grades" component={GradesScreen} options={academicPages.Grades} />
-      <Stack.Screen name="Sections" component={SectionsScreen} options={academicPages.Sections} />
-      <Stack.Screen name="GradeSections" component={GradeSectionsScreen} options={academicPages.GradeSections} />
-      <Stack.Screen name="Subjects" component={SubjectsScreen} options={academicPages.Subjects} />
+      <Stack.Screen name="SubjectsTeachers" component={SubjectsTeachersScreen} options={pages.SubjectsTeachers} />
+      <Stack.Screen name="AcademicYears" component={AcademicYearsScreen} options={pages.AcademicYears} />
+      <Stack.Screen name="Grades" component={GradesScreen} options={pages.Grades} />
+      <Stack.Screen name="Sections" component={SectionsScreen} options={pages.Sections} />
+      <Stack.Screen name="GradeSections" component={GradeSectionsScreen} options={pages.GradeSections} />
+      <Stack.Screen name="Subjects" component={SubjectsScreen} options={pages.Subjects} />
       <Stack.Screen
         name="TeachingAssignments"
         component={TeachingAssignmentsScreen}
-        options={academicPages.TeachingAssignments}
+        options={pages.TeachingAssignments}
       />
-      <Stack.Screen name="ClassSchedule" component={ClassScheduleScreen} options={academicPages.ClassSchedule} />
-      <Stack.Screen
-        name="CreateAcademicYear"
-        component={CreateAcademicYearScreen}
-        options={academicPages.CreateAcademicYear}
-      />
-      <Stack.Screen name="CreateGrade" component={CreateGradeScreen} options={academicPages.CreateGrade} />
-      <Stack.Screen name="CreateSection" component={CreateSectionScreen} options={academicPages.CreateSection} />
-      <Stack.Screen name="CreateSubject" component={CreateSubjectScreen} options={academicPages.CreateSubject} />
+      <Stack.Screen name="ClassSchedule" component={ClassScheduleScreen} options={pages.ClassSchedule} />
+      <Stack.Screen name="SectionDetail" component={SectionDetailScreen} options={pages.SectionDetail} />
+      <Stack.Screen name="MoveStudent" component={MoveStudentScreen} options={pages.MoveStudent} />
+      <Stack.Screen name="AssignStudents" component={AssignStudentsScreen} options={pages.AssignStudents} />
+      <Stack.Screen name="CreateAcademicYear" component={CreateAcademicYearScreen} options={pages.CreateAcademicYear} />
+      <Stack.Screen name="CreateGrade" component={CreateGradeScreen} options={pages.CreateGrade} />
+      <Stack.Screen name="CreateSection" component={CreateSectionScreen} options={pages.CreateSection} />
+      <Stack.Screen name="CreateSubject" component={CreateSubjectScreen} options={pages.CreateSubject} />
       <Stack.Screen
         name="CreateTeachingAssignment"
         component={CreateTeachingAssignmentScreen}
-        options={academicPages.CreateTeachingAssignment}
+        options={pages.CreateTeachingAssignment}
       />
       <Stack.Screen
         name="CreateClassSchedule"
         component={CreateClassScheduleScreen}
-        options={academicPages.CreateClassSchedule}
+        options={pages.CreateClassSchedule}
       />
-      <Stack.Screen
-        name="EditAcademicYear"
-        component={CreateAcademicYearScreen}
-        options={academicPages.EditAcademicYear}
-      />
-      <Stack.Screen name="EditGrade" component={CreateGradeScreen} options={academicPages.EditGrade} />
-      <Stack.Screen name="EditSection" component={CreateSectionScreen} options={academicPages.EditSection} />
-      <Stack.Screen name="EditSubject" component={CreateSubjectScreen} options={academicPages.EditSubject} />
+      <Stack.Screen name="EditAcademicYear" component={CreateAcademicYearScreen} options={pages.EditAcademicYear} />
+      <Stack.Screen name="EditGrade" component={CreateGradeScreen} options={pages.EditGrade} />
+      <Stack.Screen name="EditSection" component={CreateSectionScreen} options={pages.EditSection} />
+      <Stack.Screen name="EditSubject" component={CreateSubjectScreen} options={pages.EditSubject} />
       <Stack.Screen
         name="EditTeachingAssignment"
         component={CreateTeachingAssignmentScreen}
-        options={academicPages.EditTeachingAssignment}
+        options={pages.EditTeachingAssignment}
       />
-      <Stack.Screen
-        name="EditClassSchedule"
-        component={CreateClassScheduleScreen}
-        options={academicPages.EditClassSchedule}
-      />
+      <Stack.Screen name="EditClassSchedule" component={CreateClassScheduleScreen} options={pages.EditClassSchedule} />
     </Stack.Navigator>
   );
 }

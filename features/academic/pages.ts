@@ -25,7 +25,7 @@ const ASSIGN_STUDENTS: HelpEntry = {
 const page = (title: string, ...help: string[]) => ({ title, help: helpOf(...help) });
 
 /** The titles of the academic administration's screens, and what each says about its use. */
-export const academicPages: Record<keyof AcademicAdminRoutes, { title: string; help: HelpEntry }> = {
+export const pages: Record<keyof AcademicAdminRoutes, { title: string; help: HelpEntry }> = {
   AcademicAdminMenu: page(
     'الإدارة الأكاديمية',
     '«السنة وصفوفها وشعبها»: اختر سنة لتظهر صفوفها وشعب كل صف، وأضف في مكانها شعبة، أو صفاً مع شعبه.',
