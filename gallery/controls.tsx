@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { theme } from '../core/theme/engine';
 import {
   Chip,
   ChipScroller,
   DButton,
+  FloatingAction,
   Hero,
   IconButton,
   LegendChip,
@@ -14,6 +16,7 @@ import {
   ProgressBar,
   Segmented,
   Tag,
+  TextLink,
   Toggle,
   type ButtonVariant,
   type KitTone,
@@ -54,6 +57,15 @@ export default function ControlsPage() {
           <DButton key={variant} label="إضافة" variant={variant} icon="plus" small onPress={press} />
         ))}
         <DButton label="إضافة" small loading />
+      </Shown>
+      <Shown name="TextLink, disabled; FloatingAction">
+        <TextLink label="نسيت كلمة المرور؟" onPress={press} />
+        <TextLink label="إعادة الإرسال بعد 30 ثانية" disabled onPress={press} />
+        <View style={{ height: 68 }}>
+          <FloatingAction>
+            <DButton label="طالب جديد" icon="userPlus" style={{ flex: 1 }} onPress={press} />
+          </FloatingAction>
+        </View>
       </Shown>
       <Shown name="IconButton" row>
         <IconButton icon="bell" badge={3} accessibilityLabel="الإشعارات" onPress={press} />

@@ -4,13 +4,14 @@ import { ScrollView } from 'react-native';
 import { openRoute, useAppNavigation } from '../core/navigation';
 import { Text } from '../core/text/Text';
 import { theme } from '../core/theme/engine';
-import { DButton, IconButton } from '../ui/board';
+import { DButton } from '../ui/board';
 import {
   ActingBanner,
   allowHelp,
   appStackScreenOptions,
   HeaderAccountActions,
   LightHeader,
+  LogoutAction,
   LogoutButton,
   NotificationBellAction,
   ScreenHero,
@@ -77,14 +78,9 @@ function Home() {
         />
         <ActingBanner label="تعمل الآن نيابةً عن ماهر صباغ" actionLabel="إنهاء" onAction={press} />
       </Shown>
-      <Shown name="LightHeader: without logo, with a subtitle, with a back arrow and the bell">
+      <Shown name="LightHeader: without logo, with a subtitle and LogoutAction, with a back arrow and the bell">
         <LightHeader title="بلا شعار" showLogo={false} subtitle="" floating={false} />
-        <LightHeader
-          title="الطلاب"
-          subtitle="٣ شعب"
-          right={<IconButton icon="plus" accessibilityLabel="إضافة" />}
-          floating={false}
-        />
+        <LightHeader title="الطلاب" subtitle="٣ شعب" right={<LogoutAction />} floating={false} />
         <LightHeader title="التفاصيل" onBack={press} bell floating={false} />
       </Shown>
     </ScrollView>

@@ -24,5 +24,6 @@ export const pages: Record<string, Page> = {
   student: () => import('./student'),
   switches: () => import('./switches'),
   tabbar: () => import('./tabbar'),
+  tokens: () => import('./tokens'),
   weekBoard: () => import('./weekBoard'),
 };

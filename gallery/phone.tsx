@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { PhoneField } from '../ui/phone';
+import { COUNTRIES } from '../core/phone';
+import { CountryFlag, PhoneField } from '../ui/phone';
 import { Shown } from './Shown';
 
 const numbers = {
@@ -22,6 +23,11 @@ export default function PhonePage() {
       ))}
       <Shown name="PhoneField: refused by the form">
         <Example value="" error="يرجى إدخال رقم هاتف صحيح" />
+      </Shown>
+      <Shown name="CountryFlag" row>
+        {COUNTRIES.slice(0, 12).map(({ iso2, flag }) => (
+          <CountryFlag key={iso2} iso2={iso2} fallback={flag} size={32} />
+        ))}
       </Shown>
     </>
   );

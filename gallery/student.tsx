@@ -23,7 +23,7 @@ import {
 import { Shown } from './Shown';
 
 const TONES: StatusTone[] = ['neutral', 'primary', 'success', 'warning', 'danger'];
-const SUBJECTS = ['رياضيات', 'فيزياء', 'لغة عربية', 'تاريخ', 'AB', 'abc'];
+const SUBJECTS = ['رياضيات', 'كيمياء', 'رسم', 'جغرافيا', 'معلوماتية'];
 const press = () => {};
 
 export default function StudentPage() {
