@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { SvgXml } from 'react-native-svg';
 
 import { theme } from '../../core/theme/engine';
+import { Markup } from '../svg';
 import { flag, logo, logoMark, makerLogo } from './drawings';
 
 interface DrawingProps {
@@ -15,7 +15,7 @@ interface DrawingProps {
 function Drawing({ markup, width, height, label }: DrawingProps) {
   return (
     <View style={{ width, height }} role={label ? 'img' : undefined} aria-label={label} aria-hidden={!label}>
-      <SvgXml xml={markup} width="100%" height="100%" />
+      <Markup markup={markup} width={width} height={height} />
     </View>
   );
 }

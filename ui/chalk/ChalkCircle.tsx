@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { Path } from 'react-native-svg';
 
+import { Path } from '../svg';
 import { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
 import { roughCirclePath } from './roughPaths';
 

@@ -1,7 +1,6 @@
-import { Text } from 'react-native-svg';
-
 import { areFontsReady, fontFor } from '../../core/text/fonts';
 import { theme } from '../../core/theme/engine';
+import { Text } from '../svg';
 
 interface Props {
   x: number;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Svg, { G, Rect } from 'react-native-svg';
 
 import { theme } from '../../core/theme/engine';
+import { G, Rect, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { NO_VALUE, pairedBars, stackedBars, TRACK_TOP, valueText, type BarItem } from './bars';
 import { Figure, listed, said } from './Figure';

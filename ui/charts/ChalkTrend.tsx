@@ -1,6 +1,5 @@
-import { Circle, Path } from 'react-native-svg';
-
 import { ChalkCanvas, ChalkStroke } from '../chalk';
+import { Circle, Path } from '../svg';
 import { dots } from './curve';
 import { Figure, listed, said } from './Figure';
 import { trendLine, trendPoints } from './strokes';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, G } from 'react-native-svg';
 
+import { Circle, G, Svg } from '../svg';
 import { circleIn, type Arc } from './arcs';
 import { Figure } from './Figure';
 

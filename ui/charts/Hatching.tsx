@@ -1,7 +1,7 @@
 import { useId } from 'react';
-import { ClipPath, Defs, G, Rect } from 'react-native-svg';
 
 import { ChalkStroke } from '../chalk';
+import { ClipPath, Defs, G, Rect } from '../svg';
 import { hatchLines } from './strokes';
 
 interface Props {

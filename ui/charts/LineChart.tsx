@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Svg, { Line, Path } from 'react-native-svg';
 
 import { theme } from '../../core/theme/engine';
+import { Line, Path, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
 import { Figure, listed, said } from './Figure';

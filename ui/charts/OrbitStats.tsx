@@ -1,11 +1,11 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Path } from 'react-native-svg';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { clampPercent, Glass, Well, wellColors, type KitTone } from '../board';
 import { ChalkCanvas, useLayoutSize } from '../chalk';
 import { Icon, type IconName } from '../icons';
+import { Path } from '../svg';
 import { dots } from './curve';
 import { leaderDots } from './strokes';
 import { Tally } from './Tally';

@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Polygon, Rect } from 'react-native-svg';
 
 import { theme } from '../../core/theme/engine';
+import { Polygon, Rect, Svg } from '../svg';
 import { TAB_BAR_HEIGHT } from './space';
 
 /** A marker pen lying across the screen, with the tabs written on its barrel. */
@@ -38,11 +38,13 @@ function Cap() {
 
 /** Points away from the barrel, to the left. */
 const Tip = () => (
-  <Svg width={40} height={58} style={styles.tip} aria-hidden>
-    <Rect x={30} width={10} height={58} fill="#c3c9cf" />
-    <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
-    <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
-  </Svg>
+  <View style={styles.tip} aria-hidden>
+    <Svg width={40} height={58}>
+      <Rect x={30} width={10} height={58} fill="#c3c9cf" />
+      <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
+      <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
+    </Svg>
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
 import { memo, useId, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Svg, { Defs, Ellipse, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
 
 import { theme, themeMode } from '../../core/theme/engine';
+import { Defs, Ellipse, LinearGradient, RadialGradient, Rect, Stop, Svg } from '../svg';
 import { splitOpacity } from './splitOpacity';
 
 interface Props {

@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Svg from 'react-native-svg';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { boardKit, ChalkStroke } from '../chalk';
+import { Svg } from '../svg';
 
 interface Props {
   children?: ReactNode;

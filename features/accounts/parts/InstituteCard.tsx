@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import Svg from 'react-native-svg';
 
 import { instituteLogoUrl } from '../../../core/institute/brand';
 import { useTenantProfile } from '../../../core/institute/queries';
 import { strings } from '../../../core/text/strings';
 import { BoardFrame, font, Icon, LogoBubble, Text, theme } from '../../../ui';
 import { boardKit, ChalkCircle, ChalkFrame, ChalkStroke, roughLinePath, useLayoutSize } from '../../../ui/chalk';
+import { Svg } from '../../../ui/svg';
 
 /** The institute as written on a board; nothing until the server has told who it is. */
 export function InstituteCard() {

@@ -1,0 +1,2 @@
+export * from './shapes';
+export { Markup } from './Markup';

@@ -1,0 +1,15 @@
+/** A browser draws these itself: by their names they need no component each, and outlines have many of them. */
+export const Circle = 'circle';
+export const ClipPath = 'clipPath';
+export const Defs = 'defs';
+export const Ellipse = 'ellipse';
+export const G = 'g';
+export const Line = 'line';
+export const LinearGradient = 'linearGradient';
+export const Path = 'path';
+export const Polygon = 'polygon';
+export const RadialGradient = 'radialGradient';
+export const Rect = 'rect';
+export const Stop = 'stop';
+export const Svg = 'svg';
+export const Text = 'text';
