@@ -26,6 +26,10 @@ const iconFont = {
   regex: '^@expo/vector-icons',
   message: 'Ionicon of ui/icons is the only user of the icon font.',
 };
+const drawing = {
+  regex: '^react-native-svg$',
+  message: 'Draw with ui/svg: a browser needs no component for each shape.',
+};
 const insideOfAnotherFeature = {
   regex: String.raw`^(\.\./)+(?!screens|parts)[\w-]+/(screens|parts)/`,
   message: "Use the other feature's calls, hooks, records and rules, or open its route.",
@@ -42,7 +46,7 @@ module.exports = defineConfig([
   {
     rules: {
       ...oneWay(...besideTheApp),
-      ...forbidImports(iconFont),
+      ...forbidImports(iconFont, drawing),
 
       // TypeScript says the same, sooner.
       'import/namespace': 'off',
@@ -61,8 +65,8 @@ module.exports = defineConfig([
     plugins: { project: importCircles },
     rules: { 'project/no-import-circle': 'error' },
   },
-  { files: ['features/**'], rules: forbidImports(iconFont, insideOfAnotherFeature) },
+  { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
   { files: ['server/**', '{core,features}/**/{records,rules}.ts'], rules: forbidImports(whatDraws) },
-  { files: ['ui/icons/Ionicon.tsx'], rules: { 'no-restricted-imports': 'off' } },
+  { files: ['ui/icons/Ionicon.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
 ]);
