@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { playEraser } from '../../core/http/eraser';
 import { Text } from '../../core/text/Text';
-import { alpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
 import { ChalkCircle } from '../chalk';
 import { Icon } from '../icons';
 import { TextInput, underline } from '../inputs';
+import { ChoiceTag } from './ChoiceTag';
 import { isActive, optionOf, reset, type FilterGroup } from './filterGroups';
 import { FilterSheet } from './FilterSheet';
 
@@ -108,26 +108,16 @@ function FilterButton({ count, onPress, testID }: { count: number; onPress: () =
 }
 
 function FilterTag({ group, testID }: { group: FilterGroup; testID: string }) {
-  const { secondary, secondarySoft, ink, ink2 } = theme();
   const choice = optionOf(group)?.label ?? '';
   const remove = () => {
     reset(group);
     playEraser();
   };
   return (
-    <Press
-      onPress={remove}
-      aria-label={`إزالة فلتر ${group.title}: ${choice}`}
-      testID={testID}
-      style={[styles.tag, { borderColor: alpha(secondary, 0.7), backgroundColor: secondarySoft }]}
-      pressedStyle={styles.pressed}
-    >
-      <Text numberOfLines={1} style={[styles.tagText, { color: ink }]}>
-        <Text style={{ color: ink2 }}>{group.title}: </Text>
-        {choice}
-      </Text>
-      <Icon name="x" size={13} color={ink2} />
-    </Press>
+    <ChoiceTag onRemove={remove} aria-label={`إزالة فلتر ${group.title}: ${choice}`} testID={testID}>
+      <Text style={{ color: theme().ink2 }}>{group.title}: </Text>
+      {choice}
+    </ChoiceTag>
   );
 }
 
@@ -145,17 +135,5 @@ const styles = StyleSheet.create({
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   apart: { justifyContent: 'space-between' },
   summary: { fontSize: 11.5 },
-  tag: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    height: 30,
-    maxWidth: '100%',
-    paddingHorizontal: 10,
-    borderWidth: 1.2,
-    borderStyle: 'dashed',
-    borderRadius: 8,
-  },
-  tagText: { flexShrink: 1, fontSize: 12.5, fontWeight: '600' },
   pressed: { opacity: 0.8 },
 });

@@ -1,6 +1,7 @@
 export { formatChalkDate } from './calendarDays';
 export { ChalkDateField } from './ChalkDateField';
 export { ChalkTimeField } from './ChalkTimeField';
+export { ChoiceTag } from './ChoiceTag';
 export { formatChalkTime } from './clock';
 export { DatePickerSheet } from './DatePickerSheet';
 export type { FilterGroup } from './filterGroups';

@@ -17,7 +17,7 @@ import {
   theme,
 } from '../../../ui';
 import { Press } from '../../../ui/board';
-import { Icon } from '../../../ui/icons';
+import { ChoiceTag } from '../../../ui/pickers';
 import type { useRecipientChoices } from '../queries';
 import { addRecipients, MAX_RECIPIENTS, type Recipients, removeRecipient } from '../recipients';
 
@@ -73,7 +73,9 @@ export function RecipientPicker({ role, onRole, search, onSearch, choices, picke
       {picked.size > 0 && (
         <View style={styles.tags}>
           {[...picked].map(([id, name]) => (
-            <RecipientTag key={id} name={name} onPress={() => remove(id)} />
+            <ChoiceTag key={id} aria-label={`إزالة ${name}`} onRemove={() => remove(id)}>
+              {name}
+            </ChoiceTag>
           ))}
         </View>
       )}
@@ -113,37 +115,10 @@ const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
   </Press>
 );
 
-function RecipientTag({ name, onPress }: { name: string; onPress: () => void }) {
-  const { ink, ink2, secondary, secondarySoft } = theme();
-  return (
-    <Press
-      onPress={onPress}
-      aria-label={`إزالة ${name}`}
-      style={[styles.tag, { borderColor: secondary, backgroundColor: secondarySoft }]}
-    >
-      <Text numberOfLines={1} style={[styles.tagText, { color: ink }]}>
-        {name}
-      </Text>
-      <Icon name="x" size={13} color={ink2} />
-    </Press>
-  );
-}
-
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   count: { flex: 1, fontSize: 12.5 },
   link: { fontSize: 13, fontWeight: '600' },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  tag: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    height: 30,
-    maxWidth: '100%',
-    paddingHorizontal: 10,
-    borderWidth: 1,
-    borderRadius: 8,
-  },
-  tagText: { flexShrink: 1, fontSize: 12.5, fontWeight: '600' },
   list: { maxHeight: 300, flexGrow: 0 },
 });
