@@ -17,8 +17,10 @@ export const ymdOf = (date: Date): YmdDate => toYMD(date.getFullYear(), date.get
 
 export const todayYMD = () => ymdOf(new Date());
 
+export const toHHMM = (hour: number, minute: number): HhmmTime => [hour, minute].map(twoDigits).join(':');
+
 /** The time that a clock on the wall shows. */
-export const hhmmOf = (date: Date): HhmmTime => [date.getHours(), date.getMinutes()].map(twoDigits).join(':');
+export const hhmmOf = (date: Date): HhmmTime => toHHMM(date.getHours(), date.getMinutes());
 
 /**
  * The moment that a value of a record stands for. A bare date is that day wherever the phone is: read as midnight UTC
@@ -48,7 +50,7 @@ export function formatTime12(value: TimeValue) {
 
 export const formatTimeRange = (from: TimeValue, to: TimeValue) => `${formatTime12(from)} – ${formatTime12(to)}`;
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number | string) => String(value).padStart(2, '0');
 
 function inWords(value: DateValue, parts: Intl.DateTimeFormatOptions) {
   const date = dateOf(value);

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { HhmmTime } from '../../core/dates';
+import { twoDigits, type HhmmTime } from '../../core/dates';
 import { LeftToRight } from '../../core/platform/LeftToRight';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
@@ -24,7 +24,6 @@ interface Props {
 const HOURS = Array.from({ length: 12 }, (_, n) => n + 1);
 const MINUTES = Array.from({ length: 60 }, (_, n) => n);
 const PERIODS = ['ص', 'م'];
-const twoDigits = (minute: string | number) => String(minute).padStart(2, '0');
 
 export function TimePickerSheet({ visible, title = 'اختر الوقت', value, onClose, onPick }: Props) {
   const [picked, setPicked] = useOpeningState(visible, () => clockTimeOf(value));

@@ -1,4 +1,4 @@
-import { formatTime12, type HhmmTime } from '../../core/dates';
+import { formatTime12, toHHMM, type HhmmTime } from '../../core/dates';
 
 /** A time as the wheels show it: hours from 1 to 12, and the half of the day. */
 export interface ClockTime {
@@ -15,10 +15,8 @@ export function clockTimeOf(value?: string | null): ClockTime {
   return { hour: hour! % 12 || 12, minute: minute!, afternoon: hour! >= 12 };
 }
 
-export function toHM({ hour, minute, afternoon }: ClockTime): HhmmTime {
-  const hours = (hour % 12) + (afternoon ? 12 : 0);
-  return [hours, minute].map((part) => String(part).padStart(2, '0')).join(':');
-}
+export const toHM = ({ hour, minute, afternoon }: ClockTime): HhmmTime =>
+  toHHMM((hour % 12) + (afternoon ? 12 : 0), minute);
 
 /** "1:05 م"; a text that is no time reads as the hour at which the wheels start. */
 export const formatChalkTime = (value?: string | null) => formatTime12(toHM(clockTimeOf(value)));
