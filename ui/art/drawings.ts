@@ -6,7 +6,7 @@ import { rng } from '../chalk/roughPaths';
  */
 
 const CHALK = '#f1eee4';
-export const BOARD = '#1f4541';
+const BOARD = '#1f4541';
 const ORANGE_CHALK = '#f0a05f';
 const WOOD = '#8a6240';
 const WOOD_LIGHT = '#a57b55';

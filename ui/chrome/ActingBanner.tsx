@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { glassShadow, Press } from '../board';
+import { Press } from '../board';
 import { Icon } from '../icons';
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
 export function ActingBanner({ label, actionLabel, onAction, testID }: Props) {
   const { secondary, onSecondary } = theme();
   return (
-    <View style={[styles.banner, glassShadow(true), { backgroundColor: secondary }]}>
+    <View style={[styles.banner, { backgroundColor: secondary }]}>
       <Icon name="swap" size={15} color={onSecondary} />
       <Text style={[styles.label, { color: onSecondary }]} numberOfLines={1}>
         {label}

@@ -1,5 +1,6 @@
 /** The plain forms' own kit: its `TextField` is another than that of the public header. */
-export { DateField, TimeField } from './DateTimeFields';
+export { ChalkTimeField as TimeField } from '../pickers';
+export { DateField } from './DateField';
 export { FormScreen } from './FormScreen';
 export { SelectField, type SelectOption } from './SelectField';
 export { SwitchField } from './SwitchField';

@@ -9,7 +9,7 @@ const ARC_LIFT = 20;
 const LARGEST_TILT = 12;
 
 /** Where the eraser's top left corner is at the moment `at` of the sweep, counted from the window's left and top. */
-export type PathPoint = Required<Pick<Frame, 'at' | 'x' | 'y' | 'tilt'>>;
+type PathPoint = Required<Pick<Frame, 'at' | 'x' | 'y' | 'tilt'>>;
 
 /** Three rows in a zigzag; the block lifts in the middle of each, and drops to the next row's line. */
 export function buildPath(width: number, height: number): PathPoint[] {

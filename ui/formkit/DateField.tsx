@@ -1,5 +1,5 @@
-import type { HhmmTime, YmdDate } from '../../core/dates';
-import { ChalkDateField, ChalkTimeField } from '../pickers';
+import type { YmdDate } from '../../core/dates';
+import { ChalkDateField } from '../pickers';
 import { yearsOffered } from './yearsOffered';
 
 interface DateFieldProps {
@@ -16,16 +16,4 @@ interface DateFieldProps {
 
 export function DateField({ minYear, maxYear, ...field }: DateFieldProps) {
   return <ChalkDateField {...field} {...yearsOffered(field.value, minYear, maxYear)} />;
-}
-
-interface TimeFieldProps {
-  label: string;
-  /** Empty while none is chosen. */
-  value: HhmmTime | '';
-  onChange: (time: HhmmTime) => void;
-  hint?: string;
-}
-
-export function TimeField(props: TimeFieldProps) {
-  return <ChalkTimeField {...props} />;
 }
