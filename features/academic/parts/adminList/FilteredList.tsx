@@ -32,18 +32,21 @@ export function FilteredList<Item extends { id: string }>(props: Props<Item>) {
   if (items.length > 0 && found.length === 0) {
     return <Text style={[styles.nothingFound, { color: theme().ink3 }]}>لا نتائج مطابقة للبحث</Text>;
   }
+  // Made here and not by the list, which would draw all of them again whenever more come into view.
+  const rows = found.map((item) => (
+    <ListRow
+      key={item.id}
+      title={renderTitle(item)}
+      subtitle={renderSubtitle?.(item)}
+      onPress={onRowPress && (() => onRowPress(item))}
+    />
+  ));
   return (
     <FlatList
       {...focusScroll}
-      data={found}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <ListRow
-          title={renderTitle(item)}
-          subtitle={renderSubtitle?.(item)}
-          onPress={onRowPress && (() => onRowPress(item))}
-        />
-      )}
+      data={rows}
+      keyExtractor={({ key }) => key!}
+      renderItem={({ item: row }) => row}
       ListEmptyComponent={<EmptyState title="لا توجد بيانات" description={emptyText} />}
       refreshControl={<PullRefresh onRefresh={props.onRefresh} refreshing={props.refreshing} />}
       keyboardShouldPersistTaps="handled"
