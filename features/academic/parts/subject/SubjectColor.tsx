@@ -37,7 +37,7 @@ export function SubjectColor({ color, takenColors, onChange }: Props) {
       <View role="radiogroup" aria-label="اللون" style={styles.swatches}>
         {Object.entries(SWATCHES).map(([value, name]) => {
           const isChosen = value === color.toLowerCase();
-          const isTaken = taken.has(value);
+          const isTaken = taken.has(value) && !isChosen;
           return (
             <Press
               key={value}

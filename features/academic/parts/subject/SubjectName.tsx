@@ -34,7 +34,7 @@ export function SubjectName({ subject, usedCodes, name, code, onChange }: Props)
     );
   }
 
-  const choices = subject ? catalogWith(subject) : SUBJECT_CATALOG.filter((entry) => !usedCodes.includes(entry.code));
+  const choices = subject ? catalogWith(subject) : unusedEntries(usedCodes, code);
   const choose = (chosenCode: string) => {
     const chosen = choices.find((entry) => entry.code === chosenCode);
     if (chosen) onChange({ name: chosen.name, code: chosen.code });
@@ -53,6 +53,10 @@ export function SubjectName({ subject, usedCodes, name, code, onChange }: Props)
     </>
   );
 }
+
+/** The chosen one stays while the form closes, when it has just been saved and so is used. */
+const unusedEntries = (usedCodes: string[], chosenCode: string) =>
+  SUBJECT_CATALOG.filter(({ code }) => code === chosenCode || !usedCodes.includes(code));
 
 /** A subject outside the curriculum can keep its own name. */
 const catalogWith = (subject: Named): Named[] =>
