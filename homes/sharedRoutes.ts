@@ -1,5 +1,6 @@
 import { strings } from '../core/text/strings';
-import { helpOf, type StackRoute } from './stackOf';
+import { helpOf } from '../ui/chrome';
+import type { StackRoute } from './stackOf';
 import { whenNeeded } from './whenNeeded';
 
 /** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */

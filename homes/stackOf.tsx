@@ -4,8 +4,6 @@ import type { ComponentProps, ComponentType } from 'react';
 
 import { allowHelp, appStackScreenOptions, stackScreenLayout } from '../ui/chrome';
 
-export { helpOf } from '../ui/chrome';
-
 const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
 
 export interface StackRoute extends Pick<ComponentProps<typeof Stack.Screen>, 'options' | 'listeners'> {

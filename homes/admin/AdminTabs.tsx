@@ -1,6 +1,7 @@
 import { strings } from '../../core/text/strings';
+import { helpOf } from '../../ui/chrome';
 import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
-import { helpOf, stackOf, type StackRoute, withoutHeader } from '../stackOf';
+import { stackOf, type StackRoute, withoutHeader } from '../stackOf';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';

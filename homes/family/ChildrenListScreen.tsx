@@ -9,8 +9,8 @@ import { useGuardianChildren } from '../../features/students/queries';
 import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
 import { StateView } from '../../ui/student';
+import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
-import { helpOf } from '../stackOf';
 import { ChildCard } from './ChildCard';
 
 const help = helpOf('اضغط بطاقة أي ابن لعرض درجاته وحضوره ورسومه.');

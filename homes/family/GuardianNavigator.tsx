@@ -1,7 +1,8 @@
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { IconButton } from '../../ui';
+import { helpOf } from '../../ui/chrome';
 import { AccountProfile, Notifications } from '../sharedRoutes';
-import { helpOf, stackOf, withoutHeader } from '../stackOf';
+import { stackOf, withoutHeader } from '../stackOf';
 import { whenNeeded } from '../whenNeeded';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';

@@ -1,9 +1,10 @@
 import { strings } from '../../core/text/strings';
 import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
+import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
 import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
-import { helpOf, stackOf, withoutHeader } from '../stackOf';
+import { stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';

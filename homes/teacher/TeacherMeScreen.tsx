@@ -5,10 +5,10 @@ import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { Glass, InitialsAvatar } from '../../ui';
 import { RowContent } from '../../ui/board';
+import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
 import { useNotificationsEntry } from '../notificationsEntry';
 import { RouteIndex, type RouteEntry } from '../RouteIndex';
-import { helpOf } from '../stackOf';
 
 const work: RouteEntry[] = [
   {

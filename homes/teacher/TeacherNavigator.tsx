@@ -1,6 +1,7 @@
+import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
 import { AccountProfile, Notifications } from '../sharedRoutes';
-import { helpOf, stackOf, withoutHeader } from '../stackOf';
+import { stackOf, withoutHeader } from '../stackOf';
 import { tabsOf } from '../tabsOf';
 import { whenNeeded } from '../whenNeeded';
 import { TeacherMeScreen } from './TeacherMeScreen';
