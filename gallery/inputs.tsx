@@ -13,8 +13,15 @@ export default function InputsPage() {
   const [password, setPassword] = useState('sample');
   return (
     <>
-      <Shown name="TextField: resting, filled, wrong, disabled">
-        <TextField label="الاسم الكامل" icon="user" placeholder="كما في الهوية" value={name} onChangeText={setName} />
+      <Shown name="TextField: focused, resting, wrong, disabled">
+        <TextField
+          autoFocus
+          label="الاسم الكامل"
+          icon="user"
+          placeholder="كما في الهوية"
+          value={name}
+          onChangeText={setName}
+        />
         <TextField
           label="البريد الإلكتروني"
           icon="mail"
