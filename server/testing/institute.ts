@@ -1,6 +1,7 @@
 import axios from 'axios';
 import type { FastifyInstance } from 'fastify';
 import { buildServer } from '../app';
+import type { Outbox } from '../outbox';
 import { port } from './address';
 
 type Fault = {
@@ -38,6 +39,12 @@ export function serveInstitutes() {
     revoke: (userId: string) => take('revoke', { userId }),
     /** Lets the access tokens given so far run out. */
     expireTokens: () => take('clock', { now: new Date(Date.now() + 3_600_000).toISOString() }),
+    /** The last one-time code that a phone or mailbox would have received. */
+    codeSentTo: async (recipient: string) => {
+      const { data } = await axios.get<Outbox>(`${controls}/outbox`);
+      const message = data.findLast((sent) => sent.kind !== 'push' && sent.to === recipient);
+      return message && 'code' in message ? message.code : '';
+    },
     /** What has been asked so far, in order. */
     requests: async () => (await axios.get<LoggedRequest[]>(`${controls}/requests`)).data,
   };
