@@ -1,7 +1,7 @@
+import { clamp } from '../clamp';
+
 type Rgb = [red: number, green: number, blue: number];
 type Hsl = [hue: number, saturation: number, lightness: number];
-
-const clamp = (value: number, low = 0, high = 1) => Math.min(high, Math.max(low, value));
 
 export const isHex = (value: unknown): value is string =>
   typeof value === 'string' && /^#?[0-9a-f]{6}$/i.test(value.trim());

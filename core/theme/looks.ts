@@ -1,3 +1,4 @@
+import { clamp } from '../clamp';
 import { alpha, ensureContrast, hexToHsl, hslToHex, isHex, mix, shift } from './color';
 
 export type ThemeMode = 'light' | 'dark';
@@ -9,8 +10,6 @@ export const DEFAULT_PALETTE: BrandPalette = { primary: '#0d7369', secondary: '#
 
 export const MARKER = '#1d2226';
 export const CHALK = '#f1eee4';
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 export function paletteFromBrand(
   brandColor: string | null | undefined,

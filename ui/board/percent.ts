@@ -1,3 +1,4 @@
+import { clamp } from '../../core/clamp';
+
 /** A share as it can be drawn: 0 to 100, and 0 for what is no number. */
-export const clampPercent = (pct: number | null | undefined) =>
-  Number.isFinite(pct) ? Math.min(100, Math.max(0, pct as number)) : 0;
+export const clampPercent = (pct: number | null | undefined) => (Number.isFinite(pct) ? clamp(pct!, 0, 100) : 0);

@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 
+import { clamp } from '../../core/clamp';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
@@ -61,7 +62,7 @@ export function Wheel({ items, index, onTurn, textOf = String, width, testID }: 
   }, [glideTo]);
 
   const onOffset = (offset: number) => {
-    const row = Math.min(Math.max(Math.round(offset / ROW_HEIGHT), 0), items.length - 1);
+    const row = clamp(Math.round(offset / ROW_HEIGHT), 0, items.length - 1);
     if (!gliding.current) take(row);
     clearTimeout(stillness.current);
     stillness.current = setTimeout(() => {
