@@ -1,11 +1,10 @@
 import type { HhmmTime } from '../../core/dates';
 import { countText } from '../../core/text/arabic';
-import { DAY_NAMES_AR } from '../../core/weekdays';
+import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import type { DayOfWeek } from './records';
 
 export { DAY_NAMES_AR };
 
-const WEEK: DayOfWeek[] = [6, 0, 1, 2, 3, 4, 5];
 const FRIDAY: DayOfWeek = 5;
 
 type OnDay = { dayOfWeek: DayOfWeek; startTime: HhmmTime };
@@ -24,7 +23,7 @@ export const entriesForDay = <T extends OnDay>(entries: T[], day: DayOfWeek): T[
  * Friday is free until somebody moves a lesson there.
  */
 export const boardDays = <T extends OnDay>(entries: T[], showsEmptyDays: boolean) =>
-  WEEK.map((day) => ({ day, entries: entriesForDay(entries, day) })).filter(
+  DAYS_FROM_SATURDAY.map((day) => ({ day, entries: entriesForDay(entries, day) })).filter(
     ({ day, entries: lessons }) => lessons.length > 0 || (showsEmptyDays && day !== FRIDAY),
   );
 

@@ -5,13 +5,15 @@ import { todayYMD, toYMD, type YmdDate } from '../../core/dates';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import { Press } from '../board';
 import { ChalkCircle, useLayoutSize } from '../chalk';
 import { useFocusHeir } from '../overlays';
 import { arrowKeys, tabStop } from './arrowKeys';
 import { dayOf, formatChalkDate, isOutOfRange, weeksOf, type DateRange, type Month } from './calendarDays';
 
-const WEEKDAYS = ['سبت', 'أحد', 'اثنين', 'ثلاثاء', 'أربعاء', 'خميس', 'جمعة'];
+/** Without the article, which leaves room for seven of them. */
+const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replace(/^ال/, ''));
 
 const HEADER_HEIGHT = 28;
 const DAY_HEIGHT = 44;
@@ -36,7 +38,7 @@ export function MonthGrid({ shown, value, range, onPick }: Props) {
   return (
     <View ref={useFocusHeir()} {...arrowKeys(7)}>
       <View style={styles.week}>
-        {WEEKDAYS.map((name) => (
+        {SHORT_DAY_NAMES.map((name) => (
           <Text key={name} numberOfLines={1} style={[styles.weekday, { color: ink3 }]}>
             {name}
           </Text>
