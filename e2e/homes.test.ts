@@ -28,6 +28,24 @@ test('a secretary acts as the administrator until they end it', async ({ page })
   await expect(page.getByRole('tab', { name: 'اليوم' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a secretary scrolls to the last of 45 teachers, acts for them, and chooses again', async ({ page }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-teacher').click();
+  const teachers = page.getByTestId(/^secretary-teacher-row-/);
+  await expect(async () => {
+    await teachers.last().scrollIntoViewIfNeeded();
+    await expect(teachers).toHaveCount(45, { timeout: 500 });
+  }).toPass();
+
+  await teachers.last().click();
+  await expect(page.getByText('تتصرّف الآن نيابةً عن يوسف الخوري')).toBeVisible();
+  await page.getByTestId('secretary-hub-switch-teacher').click();
+  await expect(teachers.last()).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('secretary-acting-teacher')).toBeVisible();
+});
+
 test('a guardian of two opens the second child, and goes back to both', async ({ page }) => {
   await signIn(page, 'guardian@alnoor.test');
   const secondChild = page.getByRole('button', { name: 'جنى وليد الحموي' });
