@@ -5,7 +5,11 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 
 export function SectionLabel({ children }: { children: string }) {
-  return <Text style={[styles.label, font(600, 'display'), { color: theme().ink }]}>{children}</Text>;
+  return (
+    <Text role="heading" style={[styles.label, font(600, 'display'), { color: theme().ink }]}>
+      {children}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -7,7 +7,11 @@ import { theme } from '../../core/theme/engine';
 import { spacing, typography } from './tokens';
 
 export function SectionLabel({ children }: { children: string }) {
-  return <Text style={[styles.section, { color: theme().ink }]}>{children}</Text>;
+  return (
+    <Text role="heading" style={[styles.section, { color: theme().ink }]}>
+      {children}
+    </Text>
+  );
 }
 
 interface InfoRowProps {
