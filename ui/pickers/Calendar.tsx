@@ -101,7 +101,7 @@ interface HeadingProps {
 function Heading({ text, purpose, small, onPress }: HeadingProps) {
   const { ink, secondaryText } = theme();
   return (
-    <Press hitSlop={6} aria-label={purpose && `${purpose}: ${text}`} onPress={onPress} pressedStyle={styles.pressed}>
+    <Press hitSlop={6} aria-label={purpose && `${purpose}: ${text}`} onPress={onPress} pressedStyle={{ opacity: 0.7 }}>
       <Text
         style={[small ? styles.smallText : styles.text, font(700, 'display'), { color: small ? secondaryText : ink }]}
       >
@@ -117,5 +117,4 @@ const styles = StyleSheet.create({
   heading: { flex: 1, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'center', gap: 8 },
   text: { fontSize: 20, lineHeight: 30 },
   smallText: { fontSize: 18, lineHeight: 28 },
-  pressed: { opacity: 0.7 },
 });

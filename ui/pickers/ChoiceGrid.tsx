@@ -30,7 +30,7 @@ export function ChoiceGrid<Choice extends string | number>({ choices, marked, on
               styles.cell,
               selected ? { borderColor: secondary, backgroundColor: secondarySoft } : { borderColor: glassLine },
             ]}
-            pressedStyle={styles.pressed}
+            pressedStyle={{ opacity: 0.7 }}
           >
             <Text
               numberOfLines={1}
@@ -57,5 +57,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   text: { fontSize: 14.5 },
-  pressed: { opacity: 0.7 },
 });

@@ -22,7 +22,7 @@ export function ChoiceTag({ children, onRemove, ...rest }: Props) {
       onPress={onRemove}
       {...rest}
       style={[styles.tag, { borderColor: alpha(secondary, 0.7), backgroundColor: secondarySoft }]}
-      pressedStyle={styles.pressed}
+      pressedStyle={{ opacity: 0.8 }}
     >
       <Text numberOfLines={1} style={[styles.text, { color: ink }]}>
         {children}
@@ -45,5 +45,4 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   text: { flexShrink: 1, fontSize: 12.5, fontWeight: '600' },
-  pressed: { opacity: 0.8 },
 });

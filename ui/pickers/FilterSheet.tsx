@@ -82,7 +82,7 @@ function RadioRow({ label, checked, onPress, testID }: RadioProps) {
       onPress={onPress}
       testID={testID}
       style={[styles.option, checked && { backgroundColor: primarySoft }]}
-      pressedStyle={styles.pressed}
+      pressedStyle={{ opacity: 0.8 }}
     >
       <ChalkDisc
         size={24}
@@ -110,5 +110,4 @@ const styles = StyleSheet.create({
   },
   label: { flex: 1, fontSize: 14.5 },
   checkedLabel: { fontWeight: '600' },
-  pressed: { opacity: 0.8 },
 });

@@ -94,7 +94,7 @@ function FilterButton({ count, onPress, testID }: { count: number; onPress: () =
       aria-label={count ? `فلترة، ${count} فعّالة` : 'فلترة'}
       testID={testID}
       style={styles.filterButton}
-      pressedStyle={styles.pressed}
+      pressedStyle={{ opacity: 0.8 }}
     >
       <ChalkCircle size={44} seed={7} color={color} opacity={count ? 0.9 : 0.45} />
       <Icon name="sliders" size={19} color={color} />
@@ -135,5 +135,4 @@ const styles = StyleSheet.create({
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   apart: { justifyContent: 'space-between' },
   summary: { fontSize: 11.5 },
-  pressed: { opacity: 0.8 },
 });

@@ -89,7 +89,7 @@ const DayCell = memo(function DayCell({ day, number, selected, today, disabled, 
       onPress={() => onPick(day)}
       testID={`cal-day-${day}`}
       style={styles.cell}
-      pressedStyle={styles.pressed}
+      pressedStyle={{ opacity: 0.7 }}
     >
       {selected && <Circle seed={number} />}
       <Text
@@ -138,5 +138,4 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     transform: [{ rotate: '-4deg' }],
   },
-  pressed: { opacity: 0.7 },
 });

@@ -29,7 +29,7 @@ export function PickerField({ icon, shown, placeholder, invalid, onOpen, clear, 
           aria-label={notes.label && `${notes.label}: ${text}`}
           testID={testID}
           style={styles.opener}
-          pressedStyle={styles.pressed}
+          pressedStyle={{ opacity: 0.7 }}
         >
           <Icon name={icon} size={18} color={ink3} />
           <Text numberOfLines={1} style={[styles.value, { color: shown ? ink : ink3 }]}>
@@ -56,7 +56,6 @@ export function PickerField({ icon, shown, placeholder, invalid, onOpen, clear, 
 const styles = StyleSheet.create({
   control: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 48, paddingHorizontal: 4 },
   opener: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, alignSelf: 'stretch' },
-  pressed: { opacity: 0.7 },
   value: { flex: 1, fontSize: 15 },
   clear: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
 });

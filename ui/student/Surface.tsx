@@ -18,7 +18,7 @@ export function Surface({ children, style, onPress }: SurfaceProps) {
   const look = [styles.card, { backgroundColor: glass, borderColor: line }, style];
   if (!onPress) return <View style={look}>{children}</View>;
   return (
-    <Press onPress={onPress} style={look} pressedStyle={styles.pressed}>
+    <Press onPress={onPress} style={look} pressedStyle={{ opacity: 0.65 }}>
       {children}
     </Press>
   );
@@ -61,7 +61,6 @@ export function QuickAction({ label, hint, onPress }: QuickActionProps) {
 
 const styles = StyleSheet.create({
   card: { ...shadow.card, padding: spacing.md, borderWidth: 1, borderStyle: 'dashed', borderRadius: radius.lg },
-  pressed: { opacity: 0.65 },
   tile: { flex: 1, alignItems: 'center', gap: spacing.xs },
   tileLabel: { ...typography.caption, textAlign: 'center' },
   action: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
