@@ -14,8 +14,6 @@ import {
 } from './api';
 import type { AuditLogFilter, UserAccount, UserChanges, UserListParams } from './records';
 
-const limit = 20;
-
 export const usersKeys = {
   all: ['users'],
   list: ({ search = '', role, scope, page }: UserListParams) => ['users', search, role ?? null, scope, page],
@@ -67,6 +65,9 @@ export const useSetUserActive = () =>
 /** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
 export const useHardDeleteUsers = () =>
   useWrite(bulkHardDeleteUsers, { shown: [usersKeys.all], others: [STUDENTS_KEY, ADMIN_FIGURES_KEY] });
+
+/** Of each page of a list that brings more as it is scrolled. */
+const limit = 20;
 
 export function useAuditLog(filter: AuditLogFilter) {
   const { userId, module, action, from, to } = filter;
