@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
 
 import { FormScreen } from '../../../ui/formkit';
-import { includedRows, isYearComplete, pendingSections } from '../newYear';
+import { includedRows, pendingSections } from '../newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
 import { SectionsStep } from '../parts/newYear/SectionsStep';
 import { Steps } from '../parts/newYear/Steps';
@@ -36,7 +36,7 @@ export function CreateYearWithGradesScreen({
       label: 'السنة',
       body: <YearStep {...newYear} />,
       submitLabel: year ? 'التالي: الصفوف' : 'إنشاء السنة ← التالي',
-      ready: !!year || isYearComplete(newYear.draft),
+      ready: !!year || newYear.isDraftReady,
       action: { busyLabel: 'إنشاء السنة…', run: newYear.saveYear },
     },
     {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { addedRow, includedRows, suggestedYear, withoutDoubles, type YearDraft } from '../../newYear';
+import { addedRow, includedRows, isYearComplete, suggestedYear, withoutDoubles, type YearDraft } from '../../newYear';
 import { useAcademicYears, useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../queries';
 import type { AcademicYear } from '../../records';
 import { resumableCreation } from '../../resumableCreation';
@@ -58,6 +58,8 @@ export function useNewYear() {
     ...gradeRows,
     draft,
     setDraft,
+    // Until the other years are known, the suggested name may be taken.
+    isDraftReady: !years.isLoading && isYearComplete(draft),
     year,
     newSections,
     addRow: (name?: string) => setRows([...rows, addedRow(name)]),
