@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -15,13 +15,21 @@ interface Props {
 
 /** A word on the board that can be pressed, in a frame drawn by hand. */
 export function FramedPress({ children, ...press }: Props) {
-  const [size, onLayout] = useLayoutSize();
-  const { primary, primarySoft } = theme();
   return (
-    <Press {...press} onLayout={onLayout} style={styles.word} pressedStyle={{ backgroundColor: primarySoft }}>
-      {size && <ChalkFrame w={size.w} h={size.h} radius={12} color={primary} />}
+    <Press {...press} style={styles.word} pressedStyle={{ backgroundColor: theme().primarySoft }}>
+      <Frame />
       {children}
     </Press>
+  );
+}
+
+/** Measures itself, so that a board full of words isn't drawn a second time for its frames. */
+function Frame() {
+  const [size, onLayout] = useLayoutSize();
+  return (
+    <View onLayout={onLayout} style={styles.frame}>
+      {size && <ChalkFrame w={size.w} h={size.h} radius={12} color={theme().primary} />}
+    </View>
   );
 }
 
@@ -35,4 +43,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: 12,
   },
+  frame: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

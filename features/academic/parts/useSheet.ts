@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 /**
  * A sheet about one thing. Given its opening as the key, it starts afresh each time; and what an earlier one still had
@@ -9,7 +9,11 @@ export function useSheet<Subject>() {
     opening: 0,
     visible: false,
   });
-  const open = (subject: Subject) => setSheet(({ opening }) => ({ opening: opening + 1, visible: true, subject }));
+  // Stays the same, for the rows of a list that needn't be drawn anew when a sheet opens.
+  const open = useCallback(
+    (subject: Subject) => setSheet(({ opening }) => ({ opening: opening + 1, visible: true, subject })),
+    [],
+  );
   const onClose = () =>
     setSheet((latest) => (latest.opening === sheet.opening ? { ...latest, visible: false } : latest));
   return { ...sheet, open, onClose };

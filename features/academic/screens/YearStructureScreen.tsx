@@ -1,8 +1,22 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 
-import { ChalkSwitch, DButton, EmptyNote, ErrorView, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
+import {
+  centeredColumn,
+  ChalkSwitch,
+  DButton,
+  EmptyNote,
+  ErrorView,
+  font,
+  PullRefresh,
+  Screen,
+  spacing,
+  Tag,
+  Text,
+  TextLink,
+  theme,
+} from '../../../ui';
 import { m2ErrorMessage } from '../api';
 import { useSheet } from '../parts/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
@@ -28,28 +42,48 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
   const error = years.error ?? grades.error ?? sections.error;
 
-  const structure = () => {
-    if (error) return <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />;
-    if (!year) return null;
-    return (
-      <>
-        {blocks.map(({ grade, sections: gradesSections }) => (
-          <GradeBlock
-            key={grade.id}
-            grade={grade}
-            sections={gradesSections}
-            loading={sections.isLoading}
-            onAddSection={() => sheet.open(grade)}
-          />
-        ))}
-        <DButton
-          testID="structure-new-grade"
-          label="صف وشعبة"
-          icon="plus"
-          variant="ghost"
-          dashed
-          onPress={() => sheet.open(undefined)}
-        />
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <FlatList
+        data={year && !error ? blocks : []}
+        keyExtractor={({ grade }) => grade.id}
+        renderItem={({ item }) => <GradeBlock {...item} loading={sections.isLoading} onAddSection={sheet.open} />}
+        initialNumToRender={4}
+        ListHeaderComponent={
+          <>
+            {years.data?.length === 0 && <NoYears />}
+            {year && (
+              <>
+                <ChalkSwitch
+                  testID="structure-year"
+                  options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
+                  value={year.id}
+                  onChange={(chosenId) => inOrder.filter(({ id }) => id === chosenId).forEach(showYear)}
+                />
+                <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
+              </>
+            )}
+            {error && <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />}
+          </>
+        }
+        ListHeaderComponentStyle={styles.header}
+        ListFooterComponent={
+          year && !error ? (
+            <DButton
+              testID="structure-new-grade"
+              label="صف وشعبة"
+              icon="plus"
+              variant="ghost"
+              dashed
+              onPress={() => sheet.open(undefined)}
+            />
+          ) : null
+        }
+        refreshControl={<PullRefresh onRefresh={refetch} refreshing={sections.isRefetching} />}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.page}
+      />
+      {year && (
         <AddSectionSheet
           key={sheet.opening}
           visible={sheet.visible}
@@ -58,33 +92,17 @@ export function YearStructureScreen({ navigation, route }: Props) {
           grades={blocks.map(({ grade }) => grade)}
           fixedGrade={sheet.subject}
         />
-      </>
-    );
-  };
-
-  return (
-    <Screen scroll onRefresh={refetch} refreshing={sections.isRefetching}>
-      {years.data?.length === 0 && (
-        <EmptyNote
-          icon="calendar"
-          text="لا سنوات دراسية بعد — أنشئ سنة بصفوفها من «الإدارة الأكاديمية» ← «إنشاء سنة دراسية بصفوفها»."
-        />
       )}
-      {year && (
-        <>
-          <ChalkSwitch
-            testID="structure-year"
-            options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
-            value={year.id}
-            onChange={(chosenId) => inOrder.filter(({ id }) => id === chosenId).forEach(showYear)}
-          />
-          <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
-        </>
-      )}
-      {structure()}
     </Screen>
   );
 }
+
+const NoYears = () => (
+  <EmptyNote
+    icon="calendar"
+    text="لا سنوات دراسية بعد — أنشئ سنة بصفوفها من «الإدارة الأكاديمية» ← «إنشاء سنة دراسية بصفوفها»."
+  />
+);
 
 function YearHeading({ year, onManage }: { year: AcademicYear; onManage: () => void }) {
   const { ink, ink3 } = theme();
@@ -105,6 +123,8 @@ function YearHeading({ year, onManage }: { year: AcademicYear; onManage: () => v
 }
 
 const styles = StyleSheet.create({
+  page: { ...centeredColumn, gap: 14, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
+  header: { gap: 14 },
   heading: { gap: 4 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { fontSize: 20, flexShrink: 1 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { DButton, Text, theme } from '../../../../ui';
+import { ButtonRow } from '../../../../ui/board';
 import type { Section } from '../../records';
 
 interface Props {
@@ -21,17 +22,17 @@ export function SectionSummary({ section, gradeName, hasStudents, deleting, onEd
         <Text style={[styles.line, { color: ink }]}>{`الصف: ${gradeName}`}</Text>
         <Text style={[styles.line, { color: ink }]}>{`السعة: ${section.capacity ?? 'غير محدّدة'}`}</Text>
       </View>
-      <View style={styles.buttons}>
-        <DButton label="تعديل الشعبة" variant="ghost" dashed onPress={onEdit} style={styles.button} />
+      <ButtonRow>
+        <DButton label="تعديل الشعبة" variant="ghost" dashed onPress={onEdit} />
         <DButton
           label={deleting ? '...' : 'حذف الشعبة'}
           variant="ghost"
           textColor={danger}
           disabled={deleting}
           onPress={onDelete}
-          style={[styles.button, { borderColor: danger }]}
+          style={{ borderColor: danger }}
         />
-      </View>
+      </ButtonRow>
       <Text style={[styles.note, { color: ink3 }]}>
         {hasStudents ? 'انقل الطلاب أولاً.' : 'يُرفض الحذف إن كان فيها حضور أو علامات.'}
       </Text>
@@ -42,7 +43,5 @@ export function SectionSummary({ section, gradeName, hasStudents, deleting, onEd
 const styles = StyleSheet.create({
   column: { gap: 10, paddingTop: 4, paddingBottom: 10 },
   line: { fontSize: 15 },
-  buttons: { flexDirection: 'row', gap: 10 },
-  button: { flex: 1 },
   note: { fontSize: 12.5 },
 });

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DButton, font, IconButton, Text, theme } from '../../../../ui';
@@ -15,11 +16,11 @@ interface Props {
   /** In the order in which they are shown. */
   sections: Section[];
   loading: boolean;
-  onAddSection: () => void;
+  onAddSection: (grade: Grade) => void;
 }
 
 /** A grade with its sections in the shown year. */
-export function GradeBlock({ grade, sections, loading, onAddSection }: Props) {
+export const GradeBlock = memo(function GradeBlock({ grade, sections, loading, onAddSection }: Props) {
   const navigation = useAcademicNavigation();
   const { ink, ink3 } = theme();
   return (
@@ -37,7 +38,7 @@ export function GradeBlock({ grade, sections, loading, onAddSection }: Props) {
           icon="plus"
           variant="soft"
           small
-          onPress={onAddSection}
+          onPress={() => onAddSection(grade)}
         />
         <IconButton
           icon="edit"
@@ -55,7 +56,7 @@ export function GradeBlock({ grade, sections, loading, onAddSection }: Props) {
       )}
     </View>
   );
-}
+});
 
 function countsOf(sections: Section[]) {
   if (sections.length === 0) return 'لا شعب في هذه السنة';
