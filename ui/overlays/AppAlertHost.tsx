@@ -61,6 +61,7 @@ function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppA
               label={button.text}
               variant={variants[button.style ?? 'default']}
               onPress={() => onPress(button)}
+              style={styles.button}
             />
           ))}
         </Buttons>
@@ -82,4 +83,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 17, textAlign: 'center' },
   message: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', gap: 8, marginTop: 8 },
+  // Two of them share a narrow row, and their words matter more than the room around them.
+  button: { paddingHorizontal: 8 },
 });
