@@ -111,6 +111,7 @@ describe('switching', () => {
     await expect(switchAccount(TEACHER)).resolves.toBe(false);
 
     expect(await signedIn()).toBeNull();
+    expect(useAuthStore.getState().wantedSessionEnded).toBe(true);
     expect(useAuthStore.getState().accounts.map(({ userId }) => userId)).toEqual([ADMIN]);
     await expect(switchAccount(ADMIN)).resolves.toBe(true);
   });

@@ -69,7 +69,7 @@ const switchAccount = oneByOne(async (userId: string) => {
     return true;
   }
   const isActive = await activateAccount(userId);
-  if (!isActive && !user) await showSignIn(userId);
+  if (!isActive && !user) await showSignIn({ nextStartId: userId });
   return isActive;
 });
 
@@ -86,7 +86,7 @@ async function activateAccount(userId: string): Promise<boolean> {
     if (failure instanceof SessionLost && failure.isRefused) {
       await forgetSession(failure);
       // The person wants an account that only a sign-in opens again; the former one waits in the list there.
-      if (failure.refreshToken) await showSignIn();
+      if (failure.refreshToken) await showSignIn({ wantedSessionEnded: true });
     }
     await syncAccountsToStore();
     return false;
@@ -122,7 +122,7 @@ const dropActiveAccount = () =>
 async function continueWithRemainingAccount() {
   for (const { userId } of await listAccounts()) if (await activateAccount(userId)) return;
   const unanswered = (await listAccounts()).at(-1);
-  await showSignIn(unanswered?.userId);
+  await showSignIn({ nextStartId: unanswered?.userId });
 }
 
 const removeSavedAccount = oneByOne(async (userId: string) => {
@@ -146,15 +146,20 @@ const changePassword = oneByOne(async (currentPassword: string, newPassword: str
 /** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
 async function takeOver(user: SignedInUser) {
   await putInUse(user.id);
-  useAuthStore.setState({ ...(await readAccounts()), user, addingAccount: false });
+  useAuthStore.setState({ ...(await readAccounts()), user, addingAccount: false, wantedSessionEnded: false });
   emptyCache();
 }
 
-/** Ends with nobody signed in. The next start tries `userId`, an account that is saved but didn't answer. */
-const showSignIn = (userId?: string) =>
+type SignedOut = {
+  /** An account that is saved but didn't answer: the next start tries it. */
+  nextStartId?: string;
+  wantedSessionEnded?: boolean;
+};
+
+const showSignIn = ({ nextStartId, wantedSessionEnded = false }: SignedOut) =>
   changeSession(async () => {
-    await putInUse(userId);
-    useAuthStore.setState({ ...(await readAccounts()), user: null, addingAccount: false });
+    await putInUse(nextStartId);
+    useAuthStore.setState({ ...(await readAccounts()), user: null, addingAccount: false, wantedSessionEnded });
     emptyCache();
   });
 

@@ -12,6 +12,8 @@ type AuthState = {
   activeAccountId: string | null;
   /** Someone signs in to one more account while staying signed in. */
   addingAccount: boolean;
+  /** Nobody is signed in because the saved account that someone went over to must be signed in to again. */
+  wantedSessionEnded: boolean;
 };
 
 type AuthActions = {
@@ -27,6 +29,7 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   accounts: [],
   activeAccountId: null,
   addingAccount: false,
+  wantedSessionEnded: false,
   setUser: (user) => set({ user }),
   setLoading: (isLoading) => set({ isLoading }),
   setAddingAccount: (addingAccount) => set({ addingAccount }),
