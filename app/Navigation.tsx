@@ -9,8 +9,11 @@ import { navigationTheme } from './navigationTheme';
 import { roleNavigators } from './roleNavigators';
 
 export function Navigation({ signsIn }: { signsIn: boolean }) {
+  const role = useAuthStore((state) => state.user?.role);
   return (
     <NavigationContainer
+      // Roles have screens of the same name: an open one would stay for the next person, without a way back to the tabs.
+      key={signsIn ? 'signIn' : role}
       direction="rtl"
       linking={linking}
       theme={navigationTheme()}
