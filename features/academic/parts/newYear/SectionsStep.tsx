@@ -1,10 +1,8 @@
-import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { font, Text, TextField, theme } from '../../../../ui';
+import { font, GroupCard, Text, TextField, theme } from '../../../../ui';
 import { type GradeRow, includedRows } from '../../newYear';
 import { parseSectionNames } from '../../rules';
-import { FaintRule } from '../FaintRule';
 import { StepHeading } from './StepHeading';
 import type { NewYear } from './useNewYear';
 
@@ -12,12 +10,13 @@ export function SectionsStep({ rows, changeRow }: Pick<NewYear, 'rows' | 'change
   return (
     <>
       <StepHeading title="شعب كل صف" hint="أسماء الشعب مفصولة بفاصلة (أ، ب، ج) — منسوخة من السنة الجارية." />
-      {includedRows(rows).map((row, index) => (
-        <Fragment key={row.key}>
-          {index > 0 && <FaintRule />}
-          <SectionsLine row={row} onChange={(sections) => changeRow(row.key, { sections })} />
-        </Fragment>
-      ))}
+      <GroupCard bare>
+        {includedRows(rows).map((row) => (
+          <View key={row.key} style={styles.grade}>
+            <SectionsLine row={row} onChange={(sections) => changeRow(row.key, { sections })} />
+          </View>
+        ))}
+      </GroupCard>
     </>
   );
 }
@@ -27,10 +26,10 @@ function SectionsLine({ row, onChange }: { row: GradeRow; onChange: (sections: s
   const { ink, ink3, success } = theme();
   if (sectionsDone) {
     return (
-      <View style={styles.done}>
+      <>
         <Text style={[styles.name, font(600), { color: ink }]}>{name}</Text>
         <Text style={[styles.created, { color: success }]}>{`✓ أُنشئت: ${sections}`}</Text>
-      </View>
+      </>
     );
   }
   return (
@@ -46,7 +45,7 @@ function SectionsLine({ row, onChange }: { row: GradeRow; onChange: (sections: s
 }
 
 const styles = StyleSheet.create({
-  done: { gap: 4 },
+  grade: { gap: 6, paddingVertical: 12 },
   name: { fontSize: 13 },
   created: { fontSize: 13.5 },
   count: { fontSize: 14 },

@@ -1,9 +1,6 @@
-import { Fragment } from 'react';
-
-import { EmptyNote, ErrorView, Row, Text, theme } from '../../../../ui';
+import { EmptyNote, ErrorView, GroupCard, Row, Text, theme } from '../../../../ui';
 import { m2ErrorMessage } from '../../api';
 import { useStudentsOfYear } from '../../queries';
-import { FaintRule } from '../FaintRule';
 import { useSheet } from '../useSheet';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { Notice } from './Notice';
@@ -27,18 +24,18 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
       />
       {assigned.error && <ErrorView message={m2ErrorMessage(assigned.error)} onRetry={() => void assigned.refetch()} />}
       {sections.length === 0 && <EmptyNote icon="grid" text="لم تُنشأ شعب في هذه السنة بعد." />}
-      {sections.map((section, index) => (
-        <Fragment key={section.id}>
-          {index > 0 && <FaintRule />}
+      <GroupCard bare>
+        {sections.map((section) => (
           <Row
+            key={section.id}
             testID={`year-assign-${section.id}`}
             title={section.label}
             subtitle={assigned.data ? `${countOf(section)} طالباً` : '…'}
             trailing={<Text style={{ color: theme().primaryText }}>إضافة طلاب</Text>}
             onPress={() => sheet.open(section)}
           />
-        </Fragment>
-      ))}
+        ))}
+      </GroupCard>
       {sheet.subject && (
         <AssignToSectionSheet
           key={sheet.opening}

@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native';
+
 import { Chip, ChipScroller } from '../../../../ui';
 import type { StudentRow } from '../../records';
 import { candidateGrades } from '../../studentPicks';
@@ -13,7 +15,7 @@ export function GradeFilter({ students, gradeId, onChange }: Props) {
   const grades = candidateGrades(students);
   if (grades.length <= 1 && !gradeId) return null;
   return (
-    <ChipScroller>
+    <ChipScroller style={styles.whole}>
       <Chip label="كل الصفوف" active={!gradeId} onPress={() => onChange(undefined)} />
       {grades.map(({ id, name }) => (
         <Chip key={id} label={name} active={id === gradeId} onPress={() => onChange(id)} />
@@ -21,3 +23,8 @@ export function GradeFilter({ students, gradeId, onChange }: Props) {
     </ChipScroller>
   );
 }
+
+const styles = StyleSheet.create({
+  // A long list under it would press it flat.
+  whole: { flexShrink: 0 },
+});
