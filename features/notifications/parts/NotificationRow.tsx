@@ -9,6 +9,8 @@ import { Icon } from '../../../ui/icons';
 import { categoryMeta } from '../categories';
 import { CategoryWell } from './CategoryWell';
 
+const DELETE_SIZE = 18;
+
 interface Props {
   notification: NotificationItem;
   /** Only while notifications are being selected. */
@@ -23,30 +25,39 @@ export function NotificationRow({ notification, selected, onPress, onLongPress, 
   const { label, tone } = categoryMeta(category);
   const isSelecting = selected !== undefined;
   return (
-    <Row
-      title={title}
-      leading={isSelecting ? <SelectionCheckbox checked={selected} /> : <ReadState {...notification} />}
-      trailing={
-        <View style={styles.end}>
-          <View style={styles.actions}>
-            <KitBadge label={label} tone={tone} />
-            {onDelete && (
-              <Press onPress={onDelete} hitSlop={8} aria-label="حذف الإشعار" testID={`notification-delete-${id}`}>
-                <Icon name="trash" size={18} color={theme().danger} />
-              </Press>
-            )}
+    <View>
+      <Row
+        title={title}
+        leading={isSelecting ? <SelectionCheckbox checked={selected} /> : <ReadState {...notification} />}
+        trailing={
+          <View style={styles.end}>
+            <View style={onDelete && styles.besideDelete}>
+              <KitBadge label={label} tone={tone} />
+            </View>
+            <Text style={[styles.time, { color: theme().ink3 }]} numberOfLines={2}>
+              {formatDateTime(createdAt)}
+            </Text>
           </View>
-          <Text style={[styles.time, { color: theme().ink3 }]} numberOfLines={2}>
-            {formatDateTime(createdAt)}
-          </Text>
-        </View>
-      }
-      chevron={false}
-      checked={selected}
-      onPress={onPress}
-      onLongPress={onLongPress}
-      testID={`notification-${id}`}
-    />
+        }
+        chevron={false}
+        checked={selected}
+        onPress={onPress}
+        onLongPress={onLongPress}
+        testID={`notification-${id}`}
+      />
+      {/* Over the row, not in it: a screen reader can't reach a button within another. */}
+      {onDelete && (
+        <Press
+          onPress={onDelete}
+          hitSlop={8}
+          aria-label="حذف الإشعار"
+          testID={`notification-delete-${id}`}
+          style={styles.delete}
+        >
+          <Icon name="trash" size={DELETE_SIZE} color={theme().danger} />
+        </Press>
+      )}
+    </View>
   );
 }
 
@@ -62,7 +73,8 @@ function ReadState({ category, readAt }: NotificationItem) {
 
 const styles = StyleSheet.create({
   end: { alignItems: 'flex-end', gap: 4, maxWidth: 116 },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  besideDelete: { marginEnd: DELETE_SIZE + 8 },
+  delete: { position: 'absolute', top: 13, end: 14 },
   time: { fontSize: 11, textAlign: alignEnd },
   dot: { position: 'absolute', top: -1, end: -1, width: 12, height: 12, borderWidth: 2, borderRadius: 6 },
 });
