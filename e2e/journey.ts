@@ -19,10 +19,17 @@ class Institute {
 
   reset = () => this.step('reset', { now: SCHOOL_DAY });
   setClock = (now: string) => this.step('clock', { now });
+  endSessionsOf = (userId: string) => this.step('revoke', { userId });
+  /** The newest code that was sent by mail. */
+  mailedCode = async (): Promise<string> => (await (await this.request.get('/__control/outbox')).json()).at(-1).code;
   requests = async (): Promise<LoggedRequest[]> => (await this.request.get('/__control/requests')).json();
 }
 
-type PerTest = { institute: Institute };
+type PerTest = {
+  institute: Institute;
+  /** A further phone, on which nobody has signed in. */
+  openPhone: () => Promise<Page>;
+};
 type PerWorker = { address: string };
 
 /** Every worker has a server of its own, so that no journey meets the data of another. */
@@ -48,6 +55,15 @@ export const test = base.extend<PerTest, PerWorker>({
   page: async ({ page }, provide) => {
     await page.clock.install({ time: SCHOOL_DAY });
     await provide(page);
+  },
+  openPhone: async ({ browser, contextOptions }, provide) => {
+    const context = await browser.newContext(contextOptions);
+    await provide(async () => {
+      const page = await context.newPage();
+      await page.clock.install({ time: SCHOOL_DAY });
+      return page;
+    });
+    await context.close();
   },
 });
 
