@@ -9,6 +9,7 @@ import { setFontsReady } from '../core/text/fonts';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
+import { useMemoryRead } from './useMemoryRead';
 
 showNotificationsInFront();
 SystemSplash.preventAutoHideAsync().catch(() => undefined);
@@ -20,10 +21,10 @@ const hideSystemSplash = () => {
 export function App() {
   const [fontsLoaded, fontsFailure] = useFonts(FONT_ASSETS);
   setFontsReady(fontsLoaded);
-  // The last sign-in is restored while the fonts are still on their way.
+  const memoryRead = useMemoryRead();
   return (
     <AuthProvider>
-      {(fontsLoaded || fontsFailure) && (
+      {(fontsLoaded || fontsFailure) && memoryRead && (
         <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
           <AppProviders>
             <RootNavigator />

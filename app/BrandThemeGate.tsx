@@ -9,11 +9,9 @@ import { useAuthStore } from '../core/session/store';
 import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';
-import { SplashScreen } from './SplashScreen';
 
 /** Puts the institute's colour and the chosen look in force for everything below it. */
 export function BrandThemeGate({ children }: { children: ReactNode }) {
-  const storesRead = useStoredChoices();
   const brandColor = useActiveBrandColor();
   const mode = useActiveMode();
   // Applied while drawing, so that what is drawn below already reads the new colours.
@@ -24,23 +22,12 @@ export function BrandThemeGate({ children }: { children: ReactNode }) {
     setBackgroundColorAsync(bg).catch(() => undefined);
   }, [bg]);
 
-  if (!storesRead) return <SplashScreen />;
   return (
     <>
       <StatusBar style={mode === 'dark' ? 'light' : 'dark'} />
       <Fragment key={themeKey}>{children}</Fragment>
     </>
   );
-}
-
-function useStoredChoices() {
-  const instituteRead = useInstituteStore((state) => state.hydrated);
-  const lookRead = useThemeModeStore((state) => state.hydrated);
-  useEffect(() => {
-    void useInstituteStore.getState().hydrate();
-    void useThemeModeStore.getState().hydrate();
-  }, []);
-  return instituteRead && lookRead;
 }
 
 function useActiveMode(): ThemeMode {

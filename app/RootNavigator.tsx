@@ -7,6 +7,7 @@ import { roleLabels } from '../core/text/strings';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
 import { whenNeeded } from '../homes/whenNeeded';
 import { Aurora } from '../ui/frames';
+import { roleNavigators } from './roleNavigators';
 import { SplashScreen } from './SplashScreen';
 import { Waiting } from './Waiting';
 
@@ -17,7 +18,7 @@ const Navigation = whenNeeded(async () => (await import('./Navigation')).Navigat
  * with the institute's code, for which a browser needs a small part of the app; the rest comes while it is being typed.
  */
 export function RootNavigator() {
-  const { isLoading, user, addingAccount } = useAuth();
+  const { isLoading, user, addingAccount, accounts, activeAccountId } = useAuth();
   const choosesInstitute = useInstituteStore(({ institute, browsingCode }) => !institute || browsingCode);
   useRegisterPushToken();
   useNotificationAccountRouting();
@@ -26,6 +27,12 @@ export function RootNavigator() {
   useEffect(() => {
     if (!beginsWithCode) void Navigation.preload();
   }, [beginsWithCode]);
+
+  // The role seldom changes: its screens come while the server is asked who the person is.
+  const savedRole = accounts.find(({ userId }) => userId === activeAccountId)?.role;
+  useEffect(() => {
+    if (isLoading && savedRole) void roleNavigators[savedRole]?.preload();
+  }, [isLoading, savedRole]);
 
   if (isLoading) return <SplashScreen />;
   // The server may name a role that this version of the app doesn't know.

@@ -1,11 +1,9 @@
-import type { ComponentType } from 'react';
-
 import type { Role } from '../core/session/records';
 import { whenNeeded } from '../homes/whenNeeded';
 import { Waiting } from './Waiting';
 
 /** Nobody waits for the screens of another role. */
-export const roleNavigators: Record<Role, ComponentType> = {
+export const roleNavigators = {
   ADMIN: whenNeeded(async () => (await import('../homes/admin/AdminTabs')).AdminTabs, Waiting),
   SECRETARY: whenNeeded(
     async () => (await import('../homes/secretary/SecretaryNavigator')).SecretaryNavigator,
@@ -16,4 +14,4 @@ export const roleNavigators: Record<Role, ComponentType> = {
   TEACHER: whenNeeded(async () => (await import('../homes/teacher/TeacherNavigator')).TeacherNavigator, Waiting),
   GUARDIAN: whenNeeded(async () => (await import('../homes/family/GuardianNavigator')).GuardianNavigator, Waiting),
   STUDENT: whenNeeded(async () => (await import('../homes/family/StudentNavigator')).StudentNavigator, Waiting),
-};
+} satisfies Record<Role, unknown>;

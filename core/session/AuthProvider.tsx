@@ -30,6 +30,9 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 export async function restoreSignIn() {
   const { setUser } = useAuthStore.getState();
   if (await getItem(ACCESS_TOKEN_KEY)) {
+    // What is known of the person already lets their screens come while the server is asked.
+    await syncAccountsToStore();
+    useAuthStore.setState({ holdsSignIn: true });
     try {
       const user = await me();
       await changeSession(() => saveLoneTokens(user));

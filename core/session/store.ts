@@ -7,6 +7,8 @@ type AuthState = {
   user: SignedInUser | null;
   /** True until the sign-in of the last run has been restored, or not. */
   isLoading: boolean;
+  /** True from the moment that the phone turned out to hold a sign-in, about which the server is asked then. */
+  holdsSignIn: boolean;
   /** Copies of what secure storage holds. */
   accounts: SavedAccount[];
   activeAccountId: string | null;
@@ -26,6 +28,7 @@ type AuthActions = {
 export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   user: null,
   isLoading: true,
+  holdsSignIn: false,
   accounts: [],
   activeAccountId: null,
   addingAccount: false,
