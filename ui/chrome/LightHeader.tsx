@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '../../core/session/store';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
+import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
 import { IconButton } from '../board';
@@ -54,7 +55,7 @@ export function LightHeader(props: Props) {
           </Text>
           {line !== '' && (
             <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1}>
-              {line}
+              {wholeNumbers(line)}
             </Text>
           )}
         </View>
