@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { EmptyNote, ErrorView, FilterTray, LoadingView, Screen, showAppAlert, spacing } from '../../../ui';
 import { m2ErrorMessage } from '../api';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
@@ -37,7 +38,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   };
   const editSection = () => section && navigation.navigate('EditSection', { item: section });
 
-  const pick = ({ id }: StudentRow) => {
+  const pick = useSteadyCallback(({ id }: StudentRow) => {
     if (hasRoom || picked.includes(id)) return toggle(id);
     const reason =
       free === 0
@@ -47,7 +48,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
       { text: 'حسناً', style: 'cancel' },
       { text: 'تعديل سعة الشعبة', onPress: editSection },
     ]);
-  };
+  });
 
   const [submit, sending] = useOneAtATime(async () => {
     if (!sectionId) return;

@@ -18,6 +18,7 @@ import {
   theme,
 } from '../../../ui';
 import { m2ErrorMessage } from '../api';
+import { longList } from '../parts/longList';
 import { useSheet } from '../parts/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
 import { GradeBlock } from '../parts/yearStructure/GradeBlock';
@@ -45,10 +46,11 @@ export function YearStructureScreen({ navigation, route }: Props) {
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <FlatList
+        {...longList}
         data={year && !error ? blocks : []}
         keyExtractor={({ grade }) => grade.id}
         renderItem={({ item }) => <GradeBlock {...item} loading={sections.isLoading} onAddSection={sheet.open} />}
-        initialNumToRender={4}
+        initialNumToRender={3}
         ListHeaderComponent={
           <>
             {years.data?.length === 0 && <NoYears />}
@@ -80,7 +82,6 @@ export function YearStructureScreen({ navigation, route }: Props) {
           ) : null
         }
         refreshControl={<PullRefresh onRefresh={refetch} refreshing={sections.isRefetching} />}
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.page}
       />
       {year && (

@@ -4,6 +4,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { centeredColumn, SectionHeader, spacing, Text, theme, useKeyboardFocusScroll } from '../../../../ui';
 import type { StudentRow } from '../../records';
 import { FaintRule } from '../FaintRule';
+import { longList } from '../longList';
 import { StudentLine } from '../students/StudentLine';
 
 interface Props {
@@ -35,6 +36,7 @@ export function JoiningLists(props: Props) {
   ];
   return (
     <SectionList
+      {...longList}
       {...focusScroll}
       sections={props.inPlaceOfLists ? [] : groups}
       keyExtractor={({ id }) => id}
@@ -65,8 +67,6 @@ export function JoiningLists(props: Props) {
       }
       ItemSeparatorComponent={FaintRule}
       stickySectionHeadersEnabled={false}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

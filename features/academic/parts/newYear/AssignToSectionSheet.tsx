@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { useSteadyCallback } from '../../../../core/useSteadyCallback';
 import { BottomSheet, DButton, ErrorView, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
 import { m2ErrorMessage } from '../../api';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../records';
 import { useStudentPicks } from '../../studentPicks';
 import { FaintRule } from '../FaintRule';
+import { longList } from '../longList';
 import { GradeFilter } from '../students/GradeFilter';
 import { StudentLine } from '../students/StudentLine';
 import type { NewSection } from './useNewYear';
@@ -24,6 +26,8 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [gradeId, setGradeId] = useState<string>();
   const students = useStudentsOfYear({ search: search.trim() });
   const { picked, toggle, assignPicked } = useStudentPicks('stop');
+
+  const pick = useSteadyCallback(({ id }: StudentRow) => toggle(id));
 
   const [submit, sending] = useOneAtATime(async () => {
     const { moved, missed, error } = await assignPicked(section.id);
@@ -68,6 +72,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
       />
       <GradeFilter students={found} gradeId={gradeId} onChange={setGradeId} />
       <FlatList
+        {...longList}
         data={students.error ? [] : found.filter((student) => !gradeId || student.gradeId === gradeId)}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
@@ -76,13 +81,11 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
             student={item}
             detail={placeOf(item)}
             checked={picked.includes(item.id)}
-            onPress={({ id }) => toggle(id)}
+            onPress={pick}
           />
         )}
         ItemSeparatorComponent={FaintRule}
         ListEmptyComponent={inPlaceOfList}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
         style={styles.list}
       />
     </BottomSheet>

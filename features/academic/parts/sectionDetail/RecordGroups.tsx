@@ -3,6 +3,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 
 import { centeredColumn, font, Icon, ListRow, PullRefresh, spacing, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
+import { longList } from '../longList';
 
 export type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
@@ -24,6 +25,7 @@ export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refre
 
   return (
     <SectionList
+      {...longList}
       sections={groups.map(({ key, heading, rows }) => {
         const open = openKeys.includes(key);
         return { key, heading, open, count: rows.length, data: open ? rows : [] };
@@ -36,7 +38,6 @@ export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refre
       renderItem={({ item: { id, ...row } }) => <ListRow {...row} style={styles.row} />}
       renderSectionFooter={({ section: { key, ...group } }) => <GroupNote {...group} />}
       refreshControl={<PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
-      showsVerticalScrollIndicator={false}
       contentContainerStyle={styles.content}
     />
   );
