@@ -1,0 +1,94 @@
+import { formatTime12, formatTimeRange } from '../../../../core/dates';
+import { strings } from '../../../../core/text/strings';
+import { showAppAlert } from '../../../../ui';
+import {
+  useClassSchedule,
+  useDeleteClassSchedule,
+  useDeleteTeachingAssignment,
+  useStudents,
+  useTeachingAssignments,
+  useUnassignStudentFromSection,
+} from '../../queries';
+import type { ClassScheduleEntry, Section, StudentRow, TeachingAssignment } from '../../records';
+import { dayName } from '../../week';
+import { confirmDeletion } from '../confirmDeletion';
+import type { RecordGroup } from './RecordGroups';
+
+export const confirmFinal = (title: string, message: string, action: () => Promise<unknown>) =>
+  confirmDeletion(title, `${message} لا يمكن التراجع.`, action);
+
+/** What belongs to a section, each record with what can be done with it. */
+export function useSectionRecords({ id: sectionId, name }: Section, onMove: (student: StudentRow) => void) {
+  const students = useStudents({ sectionId });
+  const assignments = useTeachingAssignments({ sectionId });
+  const lessons = useClassSchedule({ sectionId });
+
+  const { mutateAsync: unassign } = useUnassignStudentFromSection();
+  const { mutateAsync: deleteAssignment } = useDeleteTeachingAssignment();
+  const { mutateAsync: deleteLesson } = useDeleteClassSchedule();
+
+  const offerStudentActions = (student: StudentRow) =>
+    showAppAlert(student.fullName, `${student.academicNumber} · الشعبة: ${name}`, [
+      {
+        text: 'نقل لشعبة أخرى',
+        onPress: () => onMove(student),
+      },
+      {
+        text: 'فك من الشعبة',
+        style: 'destructive',
+        onPress: () =>
+          confirmFinal('فك من الشعبة', `فك "${student.fullName}"؟ يبقى الطالب وبياناته، بدون شعبة.`, () =>
+            unassign(student.id),
+          ),
+      },
+      { text: strings.common.cancel, style: 'cancel' },
+    ]);
+
+  const studentRow = (student: StudentRow) => ({
+    id: student.id,
+    title: student.fullName,
+    subtitle: `${student.academicNumber} · اضغط للخيارات`,
+    onPress: () => offerStudentActions(student),
+  });
+
+  const assignmentRow = ({ id, teacher, subject }: TeachingAssignment) => {
+    const title = `${teacher.fullName} — ${subject.name}`;
+    return {
+      id,
+      title,
+      subtitle: 'اضغط لحذف الإسناد',
+      onPress: () => confirmFinal('حذف إسناد', `حذف "${title}"؟`, () => deleteAssignment(id)),
+    };
+  };
+
+  const lessonRow = ({ id, subject, dayOfWeek, startTime, endTime }: ClassScheduleEntry) => {
+    const day = dayName(dayOfWeek);
+    const question = `حذف حصة "${subject.name}" (${day} ${formatTime12(startTime)})؟ سجلات الحضور تبقى.`;
+    return {
+      id,
+      title: `${subject.name} · ${day} ${formatTimeRange(startTime, endTime)}`,
+      subtitle: 'اضغط لحذف الحصة',
+      onPress: () => confirmFinal('حذف حصة', question, () => deleteLesson(id)),
+    };
+  };
+
+  const lists = [students, assignments, lessons];
+  const refetch = () => void Promise.all(lists.map((list) => list.refetch()));
+  const failed = lists.find(({ isError }) => isError);
+  const isLoaded = !failed && students.data && assignments.data && lessons.data;
+  const groups: RecordGroup[] = isLoaded
+    ? [
+        { key: 'roster', heading: 'طلاب الشعبة', rows: students.data.map(studentRow) },
+        { key: 'assignments', heading: 'إسنادات هذه الشعبة', rows: assignments.data.map(assignmentRow) },
+        { key: 'schedule', heading: 'حصص هذه الشعبة', rows: lessons.data.map(lessonRow) },
+      ]
+    : [];
+
+  return {
+    groups,
+    hasStudents: !!students.data?.length,
+    error: failed?.error,
+    refetch,
+    isFetching: lists.some(({ isFetching }) => isFetching),
+  };
+}
