@@ -1,4 +1,4 @@
-import { expect, signIn, test } from './journey';
+import { expect, logIn, signIn, test } from './journey';
 
 test('the bell opens the notifications from any tab, and back leads to where one was', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
@@ -59,4 +59,19 @@ test('a guardian of one has nothing to choose', async ({ page }) => {
   await signIn(page, 'guardian2@alnoor.test');
   await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
   await expect(page.getByText('أبنائي')).toHaveCount(0);
+});
+
+test('a guardian who takes over on the account screen stays there, above their own child', async ({ page }) => {
+  await signIn(page, 'guardian2@alnoor.test');
+  await page.getByTestId('header-profile').click();
+  await page.getByTestId('account-add').click();
+  await logIn(page, 'guardian@alnoor.test');
+  await page.getByRole('button', { name: 'جنى وليد الحموي' }).click();
+  await page.getByTestId('header-profile').filter({ visible: true }).click();
+
+  await page.getByTestId('account-switch-alnoor-guardian2').click();
+  await expect(page.getByTestId('account-row-alnoor-guardian2')).toContainText('الحساب الحالي');
+  await page.getByTestId('header-back-button').filter({ visible: true }).click();
+  await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
+  await expect(page.getByTestId('header-back-button').filter({ visible: true })).toHaveCount(0);
 });

@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -18,13 +18,15 @@ const help = helpOf('اضغط بطاقة أي ابن لعرض درجاته وح�
 /** Where a guardian chooses a child; one with a single child goes straight to that child's tabs. */
 export function ChildrenListScreen() {
   const navigation = useAppNavigation();
+  const isFocused = useIsFocused();
   const guardianId = useAuth().user?.guardianId;
   const children = useGuardianChildren(guardianId);
   const onlyChild = children.data?.length === 1 ? children.data[0] : undefined;
 
   useEffect(() => {
-    if (onlyChild) navigation.dispatch(StackActions.replace('StudentTabs', { studentId: onlyChild.id }));
-  }, [navigation, onlyChild]);
+    // What is replaced is the screen in front, which is the account while guardians take turns there.
+    if (onlyChild && isFocused) navigation.dispatch(StackActions.replace('StudentTabs', { studentId: onlyChild.id }));
+  }, [navigation, onlyChild, isFocused]);
 
   if (guardianId && (children.isPending || onlyChild)) return <LoadingView />;
   return (
