@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
@@ -18,13 +19,16 @@ interface Props {
 
 export function LogoBubble({ uri, name, size = 40, style, brand = false }: Props) {
   const colors = theme();
+  // Without a connection a picture may not come; an empty frame would look broken.
+  const [missingUri, setMissingUri] = useState<string>();
   const box = [styles.box, { width: size, height: size, borderRadius: size * 0.3 }];
 
-  if (uri) {
+  if (uri && uri !== missingUri) {
     return (
       <View style={[...box, { backgroundColor: colors.surface, borderColor: colors.glassLine }, style]}>
         <Image
           source={{ uri }}
+          onError={() => setMissingUri(uri)}
           style={{ width: size * 0.82, height: size * 0.82 }}
           resizeMode="contain"
           accessibilityLabel={name || 'logo'}
