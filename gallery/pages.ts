@@ -17,6 +17,7 @@ export const pages: Record<string, Page> = {
   headers: () => import('./headers'),
   icons: () => import('./icons'),
   inputs: () => import('./inputs'),
+  monthChart: () => import('./monthChart'),
   overlays: () => import('./overlays'),
   phone: () => import('./phone'),
   pickers: () => import('./pickers'),

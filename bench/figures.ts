@@ -1,0 +1,85 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { chromium } from '@playwright/test';
+
+import { signIn } from '../e2e/journey';
+import { build } from '../scripts/build.mjs';
+import { findChromium } from '../scripts/chromium.mjs';
+import { startInstitute } from '../scripts/institute.mjs';
+import { openBigSchool, scriptOfPress } from './screenTimes';
+import { median, phone } from './slowPhone';
+import { type Start, timeStart } from './startTimes';
+
+/** How often each figure is taken; they take turns, so that a busy moment of the machine meets them alike. */
+const ROUNDS = 9;
+
+async function measure() {
+  const [app, empty] = await Promise.all([
+    startInstitute(build('web'), build('gallery')),
+    startInstitute(build('empty')),
+  ]);
+  const browser = await chromium.launch({ executablePath: await findChromium() });
+  const newPhone = () => browser.newContext({ ...phone, baseURL: app.address });
+
+  const signedIn = await newPhone();
+  const page = await signedIn.newPage();
+  await signIn(page, 'teacher@alnoor.test');
+  await page.getByTestId('header-theme-toggle').waitFor();
+  await page.close();
+  const school = await openBigSchool(await newPhone());
+
+  const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
+  const screens: Record<'picker' | 'chart' | 'structure' | 'scrolling', number[]> = {
+    picker: [],
+    chart: [],
+    structure: [],
+    scrolling: [],
+  };
+  for (let round = 0; round < ROUNDS; round++) {
+    const newcomer = await newPhone();
+    starts.empty.push(await timeStart(newcomer, empty.address, 'empty'));
+    starts.fresh.push(await timeStart(newcomer, app.address, 'tenant-code-input'));
+    starts.home.push(await timeStart(signedIn, app.address, 'header-theme-toggle'));
+    screens.picker.push(await scriptOfPress(newcomer, 'pickers', 'due'));
+    screens.chart.push(await scriptOfPress(newcomer, 'monthChart', 'draw'));
+    screens.structure.push(await school.openStructure());
+    screens.scrolling.push(await school.scrollStudents());
+    await newcomer.close();
+  }
+  await browser.close();
+
+  const time = (runs: Start[]) => median(runs.map(({ milliseconds }) => milliseconds));
+  const script = (runs: Start[]) => median(runs.map(({ packedScript }) => packedScript)) / 1024;
+  const androidBundle = sizeOfAndroidBundle();
+  console.table({
+    'first screen of a fresh start': besideEmpty(time(starts.fresh), time(starts.empty), 2, 'ms'),
+    'signed-in start on the home': besideEmpty(time(starts.home), time(starts.empty), 3, 'ms'),
+    'script before the first screen, packed': besideEmpty(script(starts.fresh), script(starts.empty), 3, 'KB'),
+    'script of opening the date picker': alone(screens.picker, 50),
+    'script of drawing a line chart of 30 points': alone(screens.chart, 50),
+    'year structure of 40 sections, from the cache': alone(screens.structure, 100),
+    'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
+  });
+  console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
+  process.exit();
+}
+
+const besideEmpty = (value: number, base: number, goal: number, unit: string) => ({
+  Dorvanta: `${value.toFixed(0)} ${unit}`,
+  'empty app': `${base.toFixed(0)} ${unit}`,
+  times: Number((value / base).toFixed(2)),
+  goal: `at most ${goal} times`,
+});
+
+const alone = (values: number[], goal: number) => ({
+  Dorvanta: `${median(values).toFixed(0)} ms`,
+  goal: `at most ${goal} ms`,
+});
+
+function sizeOfAndroidBundle() {
+  const folder = join(build('android'), '_expo/static/js/android');
+  return readdirSync(folder).reduce((sum, file) => sum + statSync(join(folder, file)).size, 0);
+}
+
+void measure();

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+
+import type { BrowserContext, Locator } from '@playwright/test';
+
+import { signIn } from '../e2e/journey';
+import { openSlowPage } from './slowPhone';
+
+/** Without the steps of the tool around it, which would count as script of the page. */
+const press = (control: Locator) => control.evaluate((element: HTMLElement) => element.click());
+
+/** Milliseconds of script that one press costs on a page of the gallery where nothing was pressed before. */
+export async function scriptOfPress(context: BrowserContext, page: string, testId: string) {
+  const { page: gallery, devtools } = await openSlowPage(context);
+  await gallery.goto(`/gallery/index.html?page=${page}`, { waitUntil: 'networkidle' });
+  await devtools.send('Performance.enable');
+  const scriptSoFar = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
+  };
+  const before = await scriptSoFar();
+  await press(gallery.getByTestId(testId));
+  await gallery.waitForTimeout(1000);
+  const script = (await scriptSoFar()) - before;
+  await gallery.close();
+  return script;
+}
+
+const SECTIONS = 40;
+const STUDENTS = 100;
+
+/** An administrator's phone, in a school of many sections with a hundred students in each. */
+export async function openBigSchool(context: BrowserContext) {
+  await addSections(context);
+  await context.route(/\/students\?/, async (route) => {
+    const reply = await route.fetch();
+    const { data, ...rest } = await reply.json();
+    const students = Array.from({ length: STUDENTS }, (_, index) => ({ ...data[0], id: `student-${index}` }));
+    await route.fulfill({ response: reply, json: { ...rest, data: students, total: STUDENTS } });
+  });
+
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-academic').click();
+  const structure = page.getByTestId('academic-structure');
+  const section = page.getByTestId('structure-section-ninth-a');
+  const back = () => page.getByTestId('header-back-button').filter({ visible: true }).click();
+
+  // From here on everything comes from the cache.
+  await structure.click();
+  await section.waitFor();
+  await back();
+
+  return {
+    /** Milliseconds from the press to the painted sections. */
+    async openStructure() {
+      const milliseconds = await structure.evaluate(async (entry: HTMLElement) => {
+        const start = performance.now();
+        entry.click();
+        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+        while (!document.querySelector('[data-testid^="structure-section-"]'));
+        return performance.now() - start;
+      });
+      await back();
+      return milliseconds;
+    },
+
+    /** Milliseconds of the longest frame while the students of a section scroll by. */
+    async scrollStudents() {
+      await structure.click();
+      await section.click();
+      const students = page.getByRole('button', { name: `(${STUDENTS})` });
+      await students.click();
+      const longest = await students.evaluate(async (heading: HTMLElement) => {
+        let list = heading;
+        while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+        let longest = 0;
+        let last = await new Promise<number>(requestAnimationFrame);
+        for (let top = -1; list.scrollTop > top;) {
+          top = list.scrollTop;
+          list.scrollTop += 40;
+          const now = await new Promise<number>(requestAnimationFrame);
+          longest = Math.max(longest, now - last);
+          last = now;
+        }
+        return longest;
+      });
+      await back();
+      await back();
+      return longest;
+    },
+  };
+}
+
+async function addSections({ request }: BrowserContext) {
+  const person = { tenantCode: 'alnoor', email: 'admin@alnoor.test', password: 'sample-pass' };
+  const device = { deviceId: randomUUID(), deviceInfo: 'bench' };
+  const signedIn = await request.post('/api/v1/auth/login', { data: { ...person, ...device } });
+  const headers = { authorization: `Bearer ${(await signedIn.json()).accessToken}` };
+  for (let number = 1; number <= SECTIONS; number++) {
+    const gradeId = ['grade-ninth', 'grade-scientific', 'grade-literary'][number % 3];
+    const data = { name: `${number}`, gradeId, academicYearId: 'alnoor-year-current' };
+    await request.post('/api/v1/sections', { data, headers });
+  }
+}

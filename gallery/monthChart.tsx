@@ -1,0 +1,18 @@
+import { useState } from 'react';
+
+import { theme } from '../core/theme/engine';
+import { DButton, LineChart } from '../ui';
+
+const DAYS = Array.from({ length: 30 }, (_, day) => day);
+
+/** Draws only when it is asked to, so that the time which that takes can be measured alone. */
+export default function MonthChartPage() {
+  const [drawn, setDrawn] = useState(false);
+  if (!drawn) return <DButton label="ارسم الشهر" onPress={() => setDrawn(true)} testID="draw" />;
+  return (
+    <LineChart
+      labels={DAYS.map((day) => (day % 5 === 0 ? `${day + 1}` : ''))}
+      series={[{ values: DAYS.map((day) => 55 + 35 * Math.sin(day / 3)), color: theme().success }]}
+    />
+  );
+}
