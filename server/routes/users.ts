@@ -13,7 +13,7 @@ import { eraseAccount, eraseEach, type Erased } from '../erasing';
 import { pageOf, pageQuery } from '../paging';
 import { parse } from '../parse';
 import { hashPassword } from '../passwords';
-import { conflict, forbidden, invalid } from '../refusal';
+import { conflict, forbidden, invalid, Refusal } from '../refusal';
 
 const roles: Role[] = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'GUARDIAN', 'STUDENT', 'ARCHIVIST'];
 const listQuery = pageQuery.extend({
@@ -29,7 +29,7 @@ const newBody = z.object({
   fullName,
   role: z.enum(roles),
   email: email.optional(),
-  password: newPassword.optional(),
+  password: z.string().optional(),
   phone: phone.optional(),
   isActive: z.boolean(),
 });
@@ -78,6 +78,7 @@ export function userRoutes(app: FastifyInstance): void {
     if (!assignableRoles(caller.account.role).includes(fields.role))
       throw forbidden('لا يمكنك إنشاء حساب من هذا النوع');
     if (fields.email && !password) throw invalid('كلمة المرور مطلوبة عند إدخال بريد إلكتروني');
+    if (password) checkPassword(password);
     checkContacts(institute, fields);
     const account = addAccount(institute, { ...fields, passwordHash: password ? hashPassword(password) : null });
     audit(caller, MODULE, 'إضافة', { after: shown(account) });
@@ -138,6 +139,12 @@ function checkNewRole({ account: actor }: Caller, account: AccountRecord, role: 
   if (account.id === actor.id) throw conflict('لا يمكنك تغيير نوع حسابك الحالي.');
   const isBound = account.role === 'STUDENT' || account.role === 'GUARDIAN';
   if (isBound || !assignableRoles(actor.role).includes(role)) throw conflict('لا يمكن تحويل الحساب إلى هذا النوع');
+}
+
+/** The form of a new account leaves this to the server: one text, unlike a list of faults, is shown to who types. */
+function checkPassword(password: string): void {
+  const { error } = newPassword.safeParse(password);
+  if (error) throw new Refusal(400, error.issues[0]!.message);
 }
 
 type Contacts = { id?: string; email?: string | null; phone?: string | null };

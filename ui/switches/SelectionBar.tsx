@@ -30,7 +30,7 @@ export function SelectionBar(props: Props) {
       </Text>
       <Press testID="selection-toggle-all" onPress={allSelected ? onClear : onSelectAll} style={styles.toggle}>
         <SelectionCheckbox checked={allSelected} small />
-        <Text style={[styles.toggleText, { color: primaryText }]} numberOfLines={1}>
+        <Text style={[styles.toggleText, { color: primaryText }]} numberOfLines={2}>
           {allSelected ? 'إلغاء التحديد' : `تحديد الكل (${visibleCount})`}
         </Text>
       </Press>
