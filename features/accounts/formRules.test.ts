@@ -5,12 +5,14 @@ import {
   forgotPasswordRules,
   type FormRules,
   loginRules,
+  makeUserEditSchema,
   otpVerifyRules,
   phoneLoginRules,
   resetPasswordRules,
+  userCreateSchema,
 } from './formRules';
 
-const { login, resetPassword, changePassword } = strings;
+const { login, resetPassword, changePassword, userCreate, userEdit } = strings;
 
 const filled = {
   login: { tenantCode: 'alnoor', identifier: 'admin@alnoor.test', password: 'sample-pass' },
@@ -74,4 +76,24 @@ it('names the first rule that an empty field breaks', () => {
     phone: strings.phoneLogin.phoneInvalid,
   });
   expect(errorsOf(otpVerifyRules, { code: '123' })).toEqual({ code: strings.otpVerify.codeTooShort });
+});
+
+it.each([
+  ['neither e-mail nor phone', { phone: '' }, { phone: userCreate.contactRequiredHint }],
+  ['an e-mail without a password', { email: 'new@alnoor.test' }, { password: userCreate.passwordRequiredWithEmail }],
+  ['a phone that is a digit short', { phone: '+96399123456' }, { phone: userCreate.phoneInvalid }],
+  ['a name of blanks', { fullName: ' ' }, { fullName: userCreate.fullNameRequired }],
+])('the form of a new account refuses %s', (_, typed, errors) => {
+  const filledIn = { fullName: 'سعاد', email: '', password: '', phone: '+963991234567' };
+  expect(errorsOf(userCreateSchema, filledIn)).toEqual({});
+  expect(errorsOf(userCreateSchema, { ...filledIn, ...typed })).toEqual(errors);
+});
+
+it('an edited account keeps a phone that its country would refuse today, but takes no new one like it', () => {
+  const stored = { fullName: 'سعاد', email: '', password: '', phone: '+9631234567' };
+  const rules = makeUserEditSchema(stored.phone);
+  expect(errorsOf(rules, stored)).toEqual({});
+  expect(errorsOf(rules, { ...stored, phone: '+9631234568' })).toEqual({ phone: userCreate.phoneInvalid });
+  expect(errorsOf(rules, { ...stored, phone: '' })).toEqual({ phone: userEdit.contactRequired });
+  expect(errorsOf(rules, { ...stored, password: '1234567' })).toEqual({ password: userEdit.passwordTooShort });
 });

@@ -1,5 +1,13 @@
 import type { Role } from '../../core/session/records';
-import { canDeactivateUser, canManageUser, describeHardDeleteFailures, describeHardDeleteResult } from './rules';
+import type { StudentProfile, UserAccount } from './records';
+import {
+  buildPayload,
+  canDeactivateUser,
+  canManageUser,
+  describeHardDeleteFailures,
+  describeHardDeleteResult,
+  toReenrollPrefill,
+} from './rules';
 
 const person = (role: Role, id: string = role) => ({ id, role, isActive: true });
 
@@ -35,4 +43,46 @@ test('a deletion is told with its counts and the first three different reasons',
   const clean = { succeededCount: 1, failedCount: 0, failed: [], totals: {} };
   expect(describeHardDeleteResult(clean)).toBe('حُذف 1 نهائياً.\n\nما مُحي: لا شيء');
   expect(describeHardDeleteFailures(clean)).toBeNull();
+});
+
+const account: UserAccount = {
+  id: 'lina',
+  fullName: 'لين الطويل',
+  role: 'STUDENT',
+  isActive: false,
+  email: 'lina@alnoor.test',
+  phone: '+963991234567',
+  archived: true,
+  deactivatedByYear: { name: '2025' },
+  createdAt: '',
+  updatedAt: '',
+};
+const untouched = { ...account, email: 'lina@alnoor.test', phone: '+963991234567', password: '' };
+
+test.each([
+  [{}, {}],
+  [{ fullName: ' لين الطويل ' }, {}],
+  [
+    { email: ' ', password: ' secret 1' },
+    { email: null, password: ' secret 1' },
+  ],
+  [
+    { phone: '+963991234568', isActive: true },
+    { phone: '+963991234568', isActive: true },
+  ],
+])('of an edit that changes %j is sent %j', (edited, sent) => {
+  expect(buildPayload(account, { ...untouched, ...edited })).toEqual(sent);
+});
+
+test('a student is enrolled again with the name as far as its parts are known', () => {
+  const studentProfile = { fullName: 'لين سليم الطويل', birthDate: '2010-03-05T00:00:00.000Z' } as StudentProfile;
+  expect(toReenrollPrefill({ ...account, studentProfile })).toMatchObject({
+    firstName: 'لين سليم الطويل',
+    lastName: '',
+    dateOfBirth: '2010-03-05',
+    gender: null,
+    previousYearName: '2025',
+  });
+  const named = { ...studentProfile, lastName: 'الطويل' };
+  expect(toReenrollPrefill({ ...account, studentProfile: named })).toMatchObject({ firstName: '', lastName: 'الطويل' });
 });
