@@ -1,0 +1,44 @@
+import { expect, signIn, test } from './journey';
+
+test('of four accounts one may not be deleted: the report says why, and the list is right', async ({
+  page,
+  institute,
+}) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await page.getByTestId('users-start-selection').click();
+  const teachers = ['أيمن الأحمد', 'أيمن البيطار', 'أيمن الجابري'].map((name) => page.getByText(name, { exact: true }));
+  for (const teacher of teachers) await teacher.click();
+  await page.getByTestId('user-alnoor-admin').click();
+  await page.getByTestId('selection-action').click();
+  await page.getByRole('button', { name: 'احذف نهائياً' }).dblclick();
+
+  await expect(page.getByText('حُذف 3، وتعذّر 1.')).toContainText('لا يمكنك حذف حسابك الحالي');
+  await page.getByRole('button', { name: 'حسناً' }).click();
+  for (const teacher of teachers) await expect(teacher).toHaveCount(0);
+  const deletions = (await institute.requests()).filter(({ path }) => path === '/users/bulk-delete');
+  expect(deletions).toHaveLength(1);
+});
+
+test('a secretary manages students and guardians only, also when acting as the administrator', async ({ page }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-admin').click();
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const teacher = page.getByTestId('user-alnoor-teacher-02');
+  await expect(teacher.getByRole('switch')).toHaveAttribute('aria-disabled', 'true');
+  await expect(teacher.getByRole('button')).toHaveCount(0);
+  await expect(page.getByTestId('user-delete-alnoor-student-3')).toBeVisible();
+
+  await teacher.click();
+  await expect(page.getByText('حسابات المدراء يديرها المدير وحده')).toBeVisible();
+  await expect(page.getByTestId('user-detail-edit')).toHaveCount(0);
+});
+
+test('without permissions a secretary is offered neither new accounts nor deletions', async ({ page }) => {
+  await signIn(page, 'secretary2@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await expect(page.getByTestId('user-alnoor-teacher-02')).toBeVisible();
+  await expect(page.getByTestId('users-add')).toHaveCount(0);
+  await expect(page.getByTestId('users-start-selection')).toHaveCount(0);
+});
