@@ -1,11 +1,9 @@
-import { useFonts } from 'expo-font';
 import * as SystemSplash from 'expo-splash-screen';
 import { StyleSheet, View } from 'react-native';
 
 import { showNotificationsInFront } from '../core/push/presentation';
 import { AuthProvider } from '../core/session/AuthProvider';
-import { FONT_ASSETS } from '../core/text/fontAssets';
-import { setFontsReady } from '../core/text/fonts';
+import { useTypeface } from '../core/text/useTypeface';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
@@ -19,12 +17,11 @@ const hideSystemSplash = () => {
 };
 
 export function App() {
-  const [fontsLoaded, fontsFailure] = useFonts(FONT_ASSETS);
-  setFontsReady(fontsLoaded);
+  const typefaceSettled = useTypeface();
   const memoryRead = useMemoryRead();
   return (
     <AuthProvider>
-      {(fontsLoaded || fontsFailure) && memoryRead && (
+      {typefaceSettled && memoryRead && (
         <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
           <AppProviders>
             <RootNavigator />

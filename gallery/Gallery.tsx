@@ -1,11 +1,9 @@
-import { useFonts } from 'expo-font';
 import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { FONT_ASSETS } from '../core/text/fontAssets';
-import { setFontsReady } from '../core/text/fonts';
 import { Text } from '../core/text/Text';
+import { useTypeface } from '../core/text/useTypeface';
 import { applyTheme, paletteFromBrand, theme } from '../core/theme/engine';
 import { Aurora } from '../ui/frames';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
@@ -21,9 +19,7 @@ const loadPage = pages[shown.page];
 const Page = loadPage && lazy(loadPage);
 
 export function Gallery() {
-  const [fontsLoaded, fontsFailed] = useFonts(FONT_ASSETS);
-  setFontsReady(fontsLoaded);
-  if (!fontsLoaded && !fontsFailed) return null;
+  if (!useTypeface()) return null;
 
   return (
     <SafeAreaProvider>

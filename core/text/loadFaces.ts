@@ -1,0 +1,1 @@
+export { loadAsync as loadFaces } from 'expo-font';
