@@ -7,7 +7,6 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useStateWithin } from '../../../core/useStateWithin';
 import {
   centeredColumn,
@@ -27,14 +26,13 @@ import {
 import { helpOf } from '../../../ui/chrome';
 import { AddUserButton } from '../parts/users/AddUserButton';
 import { useHardDeletion } from '../parts/users/useHardDeletion';
-import { type UserFilter, UserFilters } from '../parts/users/UserFilters';
+import { UserFilters } from '../parts/users/UserFilters';
 import { UserRow } from '../parts/users/UserRow';
-import { usePermissions, useUsers } from '../queries';
+import { useUserPages } from '../parts/users/useUserPages';
+import { usePermissions } from '../queries';
 import type { UserAccount } from '../records';
 import type { UserRoutes } from '../routes';
 import { canManageUser } from '../rules';
-
-const PAGE_SIZE = 50;
 
 const help = helpOf(
   'ابحث بالاسم أو البريد، واضغط زرّ الفلترة بجانب البحث لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
@@ -48,23 +46,12 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const actor = useAuth().user;
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
-  const [search, setSearch] = useState('');
-  const [filter, setFilter] = useState<UserFilter>({ role: initialRole, scope: 'current' });
-  const term = useSearchTerm(search);
-
-  const filterKey = JSON.stringify([term, filter]);
-  const [page, setPage] = useStateWithin(filterKey, 1);
-  const [selected, setSelected] = useStateWithin<string[]>(`${filterKey} ${page}`, []);
+  const { list, accounts, filter, page, setPage, pageCount, ...pages } = useUserPages(initialRole);
+  const [selected, setSelected] = useStateWithin<string[]>(pages.viewKey, []);
   const [isSelecting, setSelecting] = useState(false);
 
-  const list = useUsers({ search: term, role: filter.role ?? undefined, scope: filter.scope, page, limit: PAGE_SIZE });
   const [refresh, refreshing] = useOneAtATime(list.refetch);
   const { askToDelete, isDeleting } = useHardDeletion();
-
-  const { data: accounts = [], total } = list.data ?? {};
-  const pageCount = Math.max(1, Math.ceil((total ?? 0) / PAGE_SIZE));
-  // The last page goes when the last accounts on it are deleted.
-  if (list.data && !list.isPlaceholderData && page > pageCount) setPage(pageCount);
 
   const canDelete = can('user', 'delete');
   const canCreate = can('user', 'create');
@@ -83,11 +70,10 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const inPlaceOfRows = () => {
     if (list.isPending) return <LoadingView />;
     if (list.isError) return <ErrorView message={getAuthErrorMessage(list.error)} onRetry={refresh} />;
-    const isFiltered = !!term || !!filter.role || filter.scope !== 'current';
     const { emptyFilteredDescription, emptyDescription } = strings.usersList;
     return (
       <Glass>
-        <EmptyNote icon="users" text={isFiltered ? emptyFilteredDescription : emptyDescription} />
+        <EmptyNote icon="users" text={pages.isFiltered ? emptyFilteredDescription : emptyDescription} />
       </Glass>
     );
   };
@@ -125,11 +111,11 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
         )}
         ListHeaderComponent={
           <UserFilters
-            search={search}
-            onSearch={setSearch}
+            search={pages.search}
+            onSearch={pages.setSearch}
             filter={filter}
-            onFilter={(change) => setFilter((others) => ({ ...others, ...change }))}
-            summary={total === undefined ? undefined : rangeOf(page, total)}
+            onFilter={pages.changeFilter}
+            summary={pages.summary}
             onSelect={!isSelecting && deletable.length > 0 ? () => setSelecting(true) : undefined}
           />
         }
@@ -156,11 +142,6 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
       {canCreate && !isSelecting && <AddUserButton role={filter.role} />}
     </Screen>
   );
-}
-
-function rangeOf(page: number, total: number) {
-  if (total === 0) return 'لا مستخدمين';
-  return `${(page - 1) * PAGE_SIZE + 1}–${Math.min(page * PAGE_SIZE, total)} من ${total} حساباً`;
 }
 
 const styles = StyleSheet.create({
