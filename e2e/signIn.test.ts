@@ -99,3 +99,26 @@ test('a sign-in without a connection says so, and works once there is one', asyn
   await page.getByTestId('login-submit').click();
   await expect(page.getByRole('tablist')).toBeVisible();
 });
+
+test('a private window that stores nothing lets a person sign in for as long as it is open', async ({ page }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Not in a private window', 'SecurityError');
+    };
+  });
+  await signIn(page, 'teacher@alnoor.test');
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test('a person whose browser data is deleted meanwhile is asked to sign in again', async ({
+  page,
+  context,
+  baseURL,
+}) => {
+  await signIn(page, 'teacher@alnoor.test');
+  await expect(page.getByRole('tablist')).toBeVisible();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
+  await page.getByRole('button', { name: /^الإشعارات/ }).click();
+  await expect(page.getByTestId('login-submit')).toBeVisible();
+});

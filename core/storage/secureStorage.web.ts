@@ -3,34 +3,36 @@ import { createQueue } from '../queue';
 type Sealed = { iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
 type Vault = { database: IDBDatabase; key: CryptoKey };
 
-/** Without a secure context a browser has no encryption: then nothing outlives the page. */
-const memory = globalThis.isSecureContext ? null : new Map<string, string>();
+/** For pages without encryption and for private windows that store nothing: there no value outlives the page. */
+const memory = new Map<string, string>();
 
 const writes = createQueue();
-let vault: Promise<Vault> | undefined;
+let vault: Promise<Vault | null> | undefined;
+
+const readVault = () => (vault ??= globalThis.isSecureContext ? openVault().catch(() => null) : Promise.resolve(null));
 
 export async function getItem(key: string): Promise<string | null> {
-  if (memory) return memory.get(key) ?? null;
-  const { database, key: secret } = await (vault ??= openVault());
-  const sealed = await access<Sealed | undefined>(database, 'values', 'readonly', (store) => store.get(key));
+  const opened = await readVault();
+  if (!opened) return memory.get(key) ?? null;
+  const sealed = await access<Sealed | undefined>(opened.database, 'values', 'readonly', (store) => store.get(key));
   if (!sealed) return null;
-  return new TextDecoder().decode(await crypto.subtle.decrypt(cipher(sealed.iv), secret, sealed.data));
+  return new TextDecoder().decode(await crypto.subtle.decrypt(cipher(sealed.iv), opened.key, sealed.data));
 }
 
 export const setItem = (key: string, value: string): Promise<void> =>
   writes.run(async () => {
-    if (memory) return void memory.set(key, value);
-    const { database, key: secret } = await (vault ??= openVault());
+    const opened = await readVault();
+    if (!opened) return void memory.set(key, value);
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt(cipher(iv), secret, new TextEncoder().encode(value));
-    await access(database, 'values', 'readwrite', (store) => store.put({ iv, data } satisfies Sealed, key));
+    const data = await crypto.subtle.encrypt(cipher(iv), opened.key, new TextEncoder().encode(value));
+    await access(opened.database, 'values', 'readwrite', (store) => store.put({ iv, data } satisfies Sealed, key));
   });
 
 export const deleteItem = (key: string): Promise<void> =>
   writes.run(async () => {
-    if (memory) return void memory.delete(key);
-    const { database } = await (vault ??= openVault());
-    await access(database, 'values', 'readwrite', (store) => store.delete(key));
+    const opened = await readVault();
+    if (!opened) return void memory.delete(key);
+    await access(opened.database, 'values', 'readwrite', (store) => store.delete(key));
   });
 
 const cipher = (iv: Uint8Array<ArrayBuffer>) => ({ name: 'AES-GCM', iv });
@@ -47,7 +49,11 @@ const openDatabase = () =>
       request.result.createObjectStore('values');
       request.result.createObjectStore('secrets');
     };
-    request.onsuccess = () => resolve(request.result);
+    request.onsuccess = () => {
+      // Browsers close the database of a page that has long been in the background.
+      request.result.onclose = () => (vault = undefined);
+      resolve(request.result);
+    };
     request.onerror = () => reject(request.error);
   });
 
