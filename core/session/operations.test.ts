@@ -225,9 +225,13 @@ describe('signing out', () => {
     await signInAs('admin@alnoor.test');
   });
 
-  test('goes on with the first saved account that still works', async () => {
-    phone.values.delete(`dorvanta_acct_${TEACHER}_access`);
+  test('goes on with the first saved account that still works, and asks nobody to sign in on the way', async () => {
+    await institutes.revoke(TEACHER);
+    const shown = new Set<string | undefined>();
+    const stop = useAuthStore.subscribe(({ user }) => shown.add(user?.id));
     await logout();
+    stop();
+    expect([...shown]).toEqual([ADMIN, OTHER_ADMIN]);
     expect(await savedIds()).toEqual([OTHER_ADMIN]);
     expect(await signedIn()).toBe(OTHER_ADMIN);
   });

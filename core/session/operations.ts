@@ -68,28 +68,27 @@ const switchAccount = oneByOne(async (userId: string) => {
     setAddingAccount(false);
     return true;
   }
-  const isActive = await activateAccount(userId);
-  if (!isActive && !user) await showSignIn({ nextStartId: userId });
-  return isActive;
+  const outcome = await activateAccount(userId);
+  // The person wants an account that only a sign-in opens again; the former one waits in the list there.
+  if (outcome === 'sessionEnded') await showSignIn({ wantedSessionEnded: true });
+  else if (outcome === 'failed' && !user) await showSignIn({ nextStartId: userId });
+  return outcome === 'active';
 });
 
 /** Whoever was signed in stays so, in storage and on the screen, until the server has said who takes over. */
-async function activateAccount(userId: string): Promise<boolean> {
+async function activateAccount(userId: string): Promise<'active' | 'sessionEnded' | 'failed'> {
   try {
     const user = await withAccountToken(userId, authCalls.me);
     await changeSession(async () => {
       await updateAccountProfile(userId, profileOf(user));
       await takeOver(user);
     });
-    return true;
+    return 'active';
   } catch (failure) {
-    if (failure instanceof SessionLost && failure.isRefused) {
-      await forgetSession(failure);
-      // The person wants an account that only a sign-in opens again; the former one waits in the list there.
-      if (failure.refreshToken) await showSignIn({ wantedSessionEnded: true });
-    }
+    const isRefused = failure instanceof SessionLost && failure.isRefused;
+    if (isRefused) await forgetSession(failure);
     await syncAccountsToStore();
-    return false;
+    return isRefused && failure.refreshToken ? 'sessionEnded' : 'failed';
   }
 }
 
@@ -120,7 +119,9 @@ const dropActiveAccount = () =>
   });
 
 async function continueWithRemainingAccount() {
-  for (const { userId } of await listAccounts()) if (await activateAccount(userId)) return;
+  for (const { userId } of await listAccounts()) {
+    if ((await activateAccount(userId)) === 'active') return;
+  }
   const unanswered = (await listAccounts()).at(-1);
   await showSignIn({ nextStartId: unanswered?.userId });
 }
