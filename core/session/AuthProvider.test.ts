@@ -31,6 +31,16 @@ test('a person stays signed in, also when the access token has run out', async (
   expect(await restart()).toBe(ADMIN);
 });
 
+test('a person stays signed in when the app was killed between storing the two tokens of a new pair', async () => {
+  await signInAs('admin@alnoor.test');
+  await institutes.expireTokens();
+  phone.changesLeft = 1;
+  await me().catch(() => undefined);
+  phone.changesLeft = Infinity;
+  await institutes.expireTokens(2);
+  expect(await restart()).toBe(ADMIN);
+});
+
 test('without an answer nobody is signed in, and every account is still there to be chosen', async () => {
   await signInAs('teacher@alnoor.test');
   await signInAs('admin@alnoor.test');

@@ -48,8 +48,8 @@ export async function updateAccountProfile(userId: string, profile: ReturnType<t
 }
 
 export async function saveAccountTokens(userId: string, pair: TokenPair) {
-  await setItem(accessKey(userId), pair.accessToken);
   await setItem(refreshKey(userId), pair.refreshToken);
+  await setItem(accessKey(userId), pair.accessToken);
 }
 
 export async function getAccountTokens(userId: string): Promise<TokenPair | null> {

@@ -6,9 +6,10 @@ import type { TokenPair } from './records';
 export const ACCESS_TOKEN_KEY = 'dorvanta_access_token';
 export const REFRESH_TOKEN_KEY = 'dorvanta_refresh_token';
 
+/** The refresh token first: killed in between, the app can still renew the access token, but not the other way round. */
 export async function persistTokens(pair: TokenPair) {
-  await setItem(ACCESS_TOKEN_KEY, pair.accessToken);
   await setItem(REFRESH_TOKEN_KEY, pair.refreshToken);
+  await setItem(ACCESS_TOKEN_KEY, pair.accessToken);
   const activeAccountId = await getActiveAccountId();
   if (activeAccountId) await saveAccountTokens(activeAccountId, pair);
 }

@@ -38,7 +38,8 @@ export function serveInstitutes() {
     /** Ends a user's sessions on every device. */
     revoke: (userId: string) => take('revoke', { userId }),
     /** Lets the access tokens given so far run out. */
-    expireTokens: () => take('clock', { now: new Date(Date.now() + 3_600_000).toISOString() }),
+    expireTokens: (hoursFromNow = 1) =>
+      take('clock', { now: new Date(Date.now() + hoursFromNow * 3_600_000).toISOString() }),
     /** The last one-time code that a phone or mailbox would have received. */
     codeSentTo: async (recipient: string) => {
       const { data } = await axios.get<Outbox>(`${controls}/outbox`);
