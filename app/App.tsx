@@ -1,7 +1,7 @@
 import * as SystemSplash from 'expo-splash-screen';
 import { StyleSheet, View } from 'react-native';
 
-import { showNotificationsInFront } from '../core/push/presentation';
+import { loadNotifications } from '../core/push/service';
 import { AuthProvider } from '../core/session/AuthProvider';
 import { useTypeface } from '../core/text/useTypeface';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
@@ -9,7 +9,7 @@ import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
 import { useMemoryRead } from './useMemoryRead';
 
-showNotificationsInFront();
+loadNotifications()?.showInFront();
 SystemSplash.preventAutoHideAsync().catch(() => undefined);
 
 const hideSystemSplash = () => {
