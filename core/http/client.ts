@@ -7,8 +7,6 @@ import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from './address';
 import { isEraseRequest, playEraser } from './eraser';
 import type { ApiErrorBody } from './records';
 
-export { API_BASE_URL };
-
 /** For uploads, which poor lines carry slowly. */
 export const FILE_TRANSFER_TIMEOUT_MS = 120_000;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { API_BASE_URL } from '../../../core/http/client';
+import { API_BASE_URL } from '../../../core/http/address';
 import { Button, colors, InfoRow, ltr, radius, SectionCard, spacing, Text, typography } from '../../../ui';
 import { useAppUpdate } from '../useAppUpdate';
 import { FailureLine } from './FailureLine';
