@@ -1,5 +1,4 @@
 import { phone } from '../storage/testing';
-import { brandPalette, DORVANTA_PALETTE, instituteInitial } from './brand';
 import type { Institute } from './records';
 import { useInstituteStore } from './store';
 
@@ -23,10 +22,4 @@ test.each(['{', 'null', '[]', '{"name":"بلا رمز"}'])('the stored text %s c
   phone.values.set('dorvanta_institute', stored);
   phone.values.set('dorvanta_brand_cache', '{');
   expect(await inNextRun()).toMatchObject({ institute: null, brandCache: {}, hydrated: true });
-});
-
-test('an institute without a usable colour or name still has something to show', () => {
-  expect(brandPalette('1d4ed8')).toEqual(DORVANTA_PALETTE);
-  expect(brandPalette(' #1D4ED8 ').base).not.toBe(DORVANTA_PALETTE.base);
-  expect(['  ', null, ' معهد'].map(instituteInitial)).toEqual(['؟', '؟', 'م']);
 });

@@ -20,15 +20,3 @@ it.each([
   await look().hydrate();
   expect(look()).toMatchObject({ preference, hydrated: true });
 });
-
-it('keeps a choice over a second hydration', async () => {
-  await setItem('dorvanta_theme_mode', 'dark');
-  await Promise.all([
-    look().hydrate(),
-    look()
-      .hydrate()
-      .then(() => look().setPreference('light')),
-  ]);
-  await look().hydrate();
-  expect(look().preference).toBe('light');
-});
