@@ -41,7 +41,7 @@ const whatDraws = {
 const forbidImports = (...patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 
 module.exports = defineConfig([
-  globalIgnores(['dist', '.cache', '.expo', 'test-results', 'playwright-report']),
+  globalIgnores(['.cache', '.expo']),
   expo,
   {
     rules: {
