@@ -21,12 +21,15 @@ CHARACTERS = """
 0020-007E 00A0-00FF
 0606-060C 061B 061F 0621-063A 0640-0656 0660-066D 0670 0671 067E 0686 0695 0698
 06A4 06A9 06AF 06B5 06BE 06C6 06CC 06CE 06D5 06F0-06F9
-200B-200F 2010-2015 2018-201E 2022 2026 2030 2066-2069 2190-2193 2212
+200B-200F 2010-2015 2018-201E 2022 2026 2030 2066-2069 2190-2193 2212 2713 FF0B
 """
 
 for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
     options = subset.Options(flavor="woff2", hinting=False)
     font = TTFont(FULL / weight / f"IBMPlexSansArabic_{weight}.ttf", recalcTimestamp=False)
+    # The sign before "new …" on buttons is the full-width one, which the family lacks: a plus stands in for it.
+    for table in font["cmap"].tables:
+        table.cmap[0xFF0B] = table.cmap[ord("+")]
     subsetter = subset.Subsetter(options)
     subsetter.populate(unicodes=subset.parse_unicodes(" ".join(CHARACTERS.split())))
     subsetter.subset(font)
