@@ -2,6 +2,8 @@ import { createElement } from 'react';
 
 const whole = { style: { display: 'inline-block' } };
 
-/** In a line read from the right a browser cuts off a number's first digits: the 23rd would become the 3rd. */
+/** In a line read from the right a browser cuts off a number's first digits: the 23rd would be the 3rd, and 10:30 "30". */
 export const wholeNumbers = (line: string) =>
-  line.split(/(\d+)/).map((part, index) => (index % 2 ? createElement('span', { key: index, ...whole }, part) : part));
+  line
+    .split(/(\d+(?::\d+)?)/)
+    .map((part, index) => (index % 2 ? createElement('span', { key: index, ...whole }, part) : part));
