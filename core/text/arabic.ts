@@ -9,3 +9,7 @@ export function countText(count: number, { one, two, few, many }: CountWords): s
   if (count === 2) return two;
   return `${count} ${count >= 3 && count <= 10 ? few : many}`;
 }
+
+/** A number as an Arabic keyboard may give it, "٣٠" or "۳۰", in the digits 0 to 9. */
+export const latinDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));

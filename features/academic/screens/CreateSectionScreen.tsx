@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { latinDigits } from '../../../core/text/arabic';
 import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
 import { choicesOf } from '../parts/choicesOf';
 import { useSaveRecord } from '../parts/useSaveRecord';
@@ -50,6 +51,6 @@ export function CreateSectionScreen({ route }: Props) {
 /** What the body says about the capacity: nothing for no limit. Undefined when the text is no capacity. */
 function readCapacity(text: string): { capacity?: number } | undefined {
   if (!text.trim()) return {};
-  const capacity = Number(text);
-  return Number.isInteger(capacity) && capacity >= 1 ? { capacity } : undefined;
+  const capacity = Number(latinDigits(text));
+  return Number.isSafeInteger(capacity) && capacity >= 1 ? { capacity } : undefined;
 }

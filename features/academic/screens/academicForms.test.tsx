@@ -63,7 +63,7 @@ test('a section has a whole number of places, or no limit', async () => {
     fireEvent.changeText(screen.getByLabelText('السعة (اختياري)'), capacity);
     return !screen.getByLabelText('حفظ').props.accessibilityState?.disabled;
   };
-  expect(['0', '2.5', 'كثير', '30', ' '].map(canSaveWith)).toEqual([false, false, false, true, true]);
+  expect(['0', '2.5', 'كثير', '٣٠', '30', ' '].map(canSaveWith)).toEqual([false, false, false, true, true, true]);
 
   fireEvent.press(screen.getByText('حفظ'));
   const { name, gradeId, academicYearId } = item;
