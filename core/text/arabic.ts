@@ -11,5 +11,4 @@ export function countText(count: number, { one, two, few, many }: CountWords): s
 }
 
 /** A number as an Arabic keyboard may give it, "٣٠" or "۳۰", in the digits 0 to 9. */
-export const latinDigits = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+export const latinDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
