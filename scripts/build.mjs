@@ -67,7 +67,7 @@ export function build(name) {
   const folder = `${builds}/${name}-${fingerprint().slice(0, 12)}`;
   if (existsSync(folder)) return folder;
 
-  const unfinished = `${builds}/unfinished-${process.pid}`;
+  const unfinished = `${builds}/${name}-unfinished-${process.pid}`;
   const { status } = spawnSync(commands[name](unfinished), {
     cwd: root,
     shell: true,
