@@ -8,9 +8,11 @@ const LAST_TENANT_CODE_KEY = 'dorvanta_last_tenant_code';
 const accessKey = (userId: string) => `dorvanta_acct_${userId}_access`;
 const refreshKey = (userId: string) => `dorvanta_acct_${userId}_refresh`;
 
+/** A list that can't be read fails: taken for an empty one, it would be replaced by the next account that is saved. */
 export async function listAccounts(): Promise<SavedAccount[]> {
+  const text = await getItem(ACCOUNTS_KEY);
   try {
-    const saved: unknown = JSON.parse((await getItem(ACCOUNTS_KEY)) ?? '[]');
+    const saved: unknown = JSON.parse(text ?? '[]');
     return Array.isArray(saved) ? saved : [];
   } catch {
     return [];

@@ -60,6 +60,18 @@ describe('signing in', () => {
     expect(phone.values).toEqual(before);
     expect(await signedIn()).toBe(ADMIN);
   });
+
+  test('while the saved accounts can not be read fails, and loses none of them', async () => {
+    await signInAs('admin@alnoor.test');
+    const { getItemAsync } = jest.mocked(SecureStore);
+    const read = getItemAsync.getMockImplementation()!;
+    getItemAsync.mockImplementation((key) =>
+      key === 'dorvanta_accounts' ? Promise.reject(new Error('The phone is busy')) : read(key),
+    );
+    await expect(signInAs('teacher@alnoor.test')).rejects.toThrow('The phone is busy');
+    getItemAsync.mockImplementation(read);
+    expect(await savedIds()).toEqual([ADMIN]);
+  });
 });
 
 describe('switching', () => {
