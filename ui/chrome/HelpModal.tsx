@@ -1,10 +1,11 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { ButtonRow, DButton, Tag } from '../board';
-import { BottomSheet, useOpeningState } from '../overlays';
+import { BottomSheet, useOpenings } from '../overlays';
 import type { HelpEntry, HelpText } from './help';
 
 type Props = HelpEntry & { visible: boolean; onClose: () => void };
@@ -13,8 +14,12 @@ type Props = HelpEntry & { visible: boolean; onClose: () => void };
 const OVERVIEW = -1;
 
 /** How a screen is used in a few lines and, where there is a guide, a whole task step by step. */
-export function HelpModal({ visible, onClose, title, body, guide }: Props) {
-  const [step, setStep] = useOpeningState(visible, () => OVERVIEW);
+export function HelpModal(props: Props) {
+  return <Help key={useOpenings(props.visible)} {...props} />;
+}
+
+function Help({ visible, onClose, title, body, guide }: Props) {
+  const [step, setStep] = useState(OVERVIEW);
   const current = guide?.steps[step];
   if (!guide || !current) {
     const footer = (

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
@@ -6,6 +6,7 @@ import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
 import { FocusReturn } from './FocusReturn';
 import { TopWindow } from './TopWindow';
+import { useOpenings } from './useOpenings';
 import { useStrayTapGuard } from './useStrayTapGuard';
 
 interface Props {
@@ -68,15 +69,6 @@ function Stage({ placement, onClose, testID, children }: Pick<Props, 'placement'
       )}
     </View>
   );
-}
-
-/** Counts how often the window was opened. */
-function useOpenings(visible: boolean) {
-  const [seen, setSeen] = useState({ visible: false, openings: 0 });
-  if (seen.visible === visible) return seen.openings;
-  const openings = seen.openings + (visible ? 1 : 0);
-  setSeen({ visible, openings });
-  return openings;
 }
 
 const styles = StyleSheet.create({

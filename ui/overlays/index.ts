@@ -4,4 +4,4 @@ export { BottomSheet } from './BottomSheet';
 export { EraserHost } from './EraserHost';
 export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';
-export { useOpeningState } from './useOpeningState';
+export { useOpenings } from './useOpenings';

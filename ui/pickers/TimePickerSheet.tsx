@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { twoDigits, type HhmmTime } from '../../core/dates';
@@ -8,7 +8,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { ButtonRow, DButton } from '../board';
 import { ChalkFrame, useLayoutSize } from '../chalk';
-import { BottomSheet, useOpeningState } from '../overlays';
+import { BottomSheet, useOpenings } from '../overlays';
 import { clockTimeOf, formatChalkTime, toHM, type ClockTime } from './clock';
 import { Wheel } from './Wheel';
 import { BAND_TOP, ROW_HEIGHT } from './wheelLayout';
@@ -25,9 +25,13 @@ const HOURS = Array.from({ length: 12 }, (_, n) => n + 1);
 const MINUTES = Array.from({ length: 60 }, (_, n) => n);
 const PERIODS = ['ص', 'م'];
 
-export function TimePickerSheet({ visible, title = 'اختر الوقت', value, onClose, onPick }: Props) {
-  const [picked, setPicked] = useOpeningState(visible, () => clockTimeOf(value));
-  const change = useCallback((part: Partial<ClockTime>) => setPicked((time) => ({ ...time, ...part })), [setPicked]);
+export function TimePickerSheet(props: Props) {
+  return <Sheet key={useOpenings(props.visible)} {...props} />;
+}
+
+function Sheet({ visible, title = 'اختر الوقت', value, onClose, onPick }: Props) {
+  const [picked, setPicked] = useState(() => clockTimeOf(value));
+  const change = useCallback((part: Partial<ClockTime>) => setPicked((time) => ({ ...time, ...part })), []);
   return (
     <BottomSheet
       visible={visible}
