@@ -83,7 +83,9 @@ export function build(name) {
     cpSync(`${root}gallery/index.html`, `${unfinished}/gallery/index.html`);
     cpSync(`${root}public/fonts`, `${unfinished}/fonts`, { recursive: true });
   }
-  renameSync(unfinished, folder);
+  // Another command may have made the same build meanwhile.
+  if (existsSync(folder)) rmSync(unfinished, { recursive: true });
+  else renameSync(unfinished, folder);
 
   const earlier = readdirSync(builds).filter((entry) => entry.startsWith(`${name}-`));
   const age = (entry) => Date.now() - statSync(`${builds}/${entry}`).mtimeMs;
