@@ -50,7 +50,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
         data={year && !error ? blocks : []}
         keyExtractor={({ grade }) => grade.id}
         renderItem={({ item }) => <GradeBlock {...item} loading={sections.isLoading} onAddSection={sheet.open} />}
-        initialNumToRender={3}
+        initialNumToRender={2}
         ListHeaderComponent={
           <>
             {years.data?.length === 0 && <NoYears />}
