@@ -1,4 +1,4 @@
-import { assignmentsInOrder, findPairings } from './assignments';
+import { assignmentsInOrder, findPairings, lessonTeacherId } from './assignments';
 import type { TeachingAssignment } from './records';
 
 const grades = [
@@ -39,4 +39,19 @@ test('a search for one of its teachers finds a subject with all of them', () => 
     ]);
   expect(shown('رامي')).toEqual([['علوم', 'رامي 1', 'سمر 2']]);
   expect(shown('')).toEqual([['خط'], ['رسم', 'سمر 1'], ['علوم', 'رامي 1', 'سمر 2']]);
+});
+
+test.each([
+  [['a'], 'b', 'a'],
+  [['a', 'b'], 'b', 'b'],
+  [['a', 'b'], 'c', undefined],
+  [['a', 'b'], null, undefined],
+  [[], 'c', undefined],
+])('with %j teaching the subject there and %j chosen, the lesson is taught by %j', (teachers, chosen, teacherId) => {
+  expect(
+    lessonTeacherId(
+      teachers.map((id) => ({ teacherId: id })),
+      chosen,
+    ),
+  ).toBe(teacherId);
 });

@@ -50,3 +50,7 @@ export const assignedSection = ({ section }: TeachingAssignment) =>
 
 /** "أيمن الأحمد — الرياضيات" */
 export const assignmentTitle = ({ teacher, subject }: TeachingAssignment) => `${teacher.fullName} — ${subject.name}`;
+
+/** The teacher of a lesson: the only one who teaches its subject there, or the chosen one of several. */
+export const lessonTeacherId = (candidates: { teacherId: string }[], chosenId?: string | null): string | undefined =>
+  (candidates.length === 1 ? candidates[0] : candidates.find(({ teacherId }) => teacherId === chosenId))?.teacherId;

@@ -33,5 +33,3 @@ export function resumableCreation(calls: Calls) {
     createdSections: () => [...sections.values()],
   };
 }
-
-export type ResumableCreation = ReturnType<typeof resumableCreation>;

@@ -1,3 +1,5 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+
 import type {
   AcademicYear,
   ClassScheduleEntry,
@@ -41,3 +43,6 @@ export type AcademicAdminRoutes = {
 
 /** Where and when a new lesson is to be. */
 export type LessonPreset = { presetSectionId: string; presetSectionLabel: string; presetDayOfWeek: DayOfWeek };
+
+/** For what stands on such a screen and opens others. */
+export const useAcademicNavigation = () => useNavigation<NavigationProp<AcademicAdminRoutes>>();

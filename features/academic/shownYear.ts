@@ -27,19 +27,19 @@ export function useShownYear(years: AcademicYear[], askedId: string | undefined)
   const viewedId = useViewedYearId();
   const setViewedYear = useSetViewedYear();
   const shown = shownYearOf(years, viewedId);
-  const show = ({ id, name, isActive }: AcademicYear) => setViewedYear(isActive ? null : { id, name });
+  const show = (yearId?: string) => {
+    const year = years.find(({ id }) => id === yearId);
+    if (year) setViewedYear(year.isActive ? null : { id: year.id, name: year.name });
+  };
 
-  const followShown = useEffectEvent(() => shown && show(shown));
+  const followShown = useEffectEvent(() => show(shown?.id));
   const isFollowed = !shown || viewedId === (shown.isActive ? undefined : shown.id);
   useEffect(() => {
     if (!isFollowed) followShown();
   }, [isFollowed]);
 
   // After the one above: whoever asks for a year gets it, also where another one would be shown.
-  const showAsked = useEffectEvent(() => {
-    const asked = years.find(({ id }) => id === askedId);
-    if (asked) show(asked);
-  });
+  const showAsked = useEffectEvent(() => show(askedId));
   useEffect(() => showAsked(), [askedId, years.length]);
 
   return [shown, show] as const;

@@ -27,10 +27,10 @@ export const hasRoomFor = (free: number | null, picked: number) => free === null
 /** What follows a refused student: nothing more, or the next one. */
 type AfterFailure = 'stop' | 'go on';
 
-export type AssignReport = { moved: string[]; missed: string[]; error?: unknown };
+type AssignReport = { moved: string[]; missed: string[]; error?: unknown };
 
 /** Moves the students one after the other; `error` is the last failure. */
-export async function assignEach(
+async function assignEach(
   studentIds: string[],
   assign: (studentId: string) => Promise<unknown>,
   afterFailure: AfterFailure,

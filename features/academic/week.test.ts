@@ -1,5 +1,5 @@
 import type { DayOfWeek } from './records';
-import { boardDays, classCountText, classState, dayName, daySummary, durationText, lessonTeacherId } from './week';
+import { boardDays, classCountText, classState, dayName, daySummary, durationText } from './week';
 
 const lesson = (dayOfWeek: DayOfWeek, startTime: string, endTime = '23:00') => ({ dayOfWeek, startTime, endTime });
 
@@ -44,19 +44,4 @@ test('the board starts on Saturday, and shows Friday only with a lesson', () => 
   expect(days([], true)).toEqual(['السبت', 'الأحد', 'الاثنين', 'الثلاثاء', 'الأربعاء', 'الخميس']);
   expect(days([lesson(5, '08:00')], true).at(-1)).toBe('الجمعة');
   expect(boardDays([lesson(0, '10:00'), lesson(0, '08:00')], false)[0]!.entries[0]!.startTime).toBe('08:00');
-});
-
-test.each([
-  [['a'], 'b', 'a'],
-  [['a', 'b'], 'b', 'b'],
-  [['a', 'b'], 'c', undefined],
-  [['a', 'b'], null, undefined],
-  [[], 'c', undefined],
-])('with %j teaching the subject there and %j chosen, the lesson is taught by %j', (teachers, chosen, teacherId) => {
-  expect(
-    lessonTeacherId(
-      teachers.map((id) => ({ teacherId: id })),
-      chosen,
-    ),
-  ).toBe(teacherId);
 });

@@ -3,8 +3,6 @@ import { countText } from '../../core/text/arabic';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import type { DayOfWeek } from './records';
 
-export { DAY_NAMES_AR };
-
 const FRIDAY: DayOfWeek = 5;
 
 type OnDay = { dayOfWeek: DayOfWeek; startTime: HhmmTime };
@@ -27,7 +25,7 @@ export const boardDays = <T extends OnDay>(entries: T[], showsEmptyDays: boolean
     ({ day, entries: lessons }) => lessons.length > 0 || (showsEmptyDays && day !== FRIDAY),
   );
 
-export type ClassState = 'done' | 'now' | 'next';
+type ClassState = 'done' | 'now' | 'next';
 
 /** A lesson that ends now is done; one that starts now is running. */
 export function classState({ startTime, endTime }: Period, now: HhmmTime): ClassState {
@@ -50,10 +48,6 @@ export function durationText(minutes: number): string {
 
 export const totalMinutes = (entries: Period[]) =>
   entries.reduce((sum, { startTime, endTime }) => sum + Math.max(0, minutesOf(endTime) - minutesOf(startTime)), 0);
-
-/** The teacher of a lesson: the only one who teaches its subject there, or the chosen one of several. */
-export const lessonTeacherId = (candidates: { teacherId: string }[], chosenId?: string | null): string | undefined =>
-  (candidates.length === 1 ? candidates[0] : candidates.find(({ teacherId }) => teacherId === chosenId))?.teacherId;
 
 /** "حصتان · ساعة و30 دقيقة" */
 export const daySummary = (entries: Period[]) =>

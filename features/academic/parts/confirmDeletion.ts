@@ -12,6 +12,10 @@ export function confirmDeletion(title: string, message: string, remove: Remove):
   ]);
 }
 
+/** For what can't be had back. */
+export const confirmFinal = (title: string, message: string, remove: Remove) =>
+  confirmDeletion(title, `${message} لا يمكن التراجع.`, remove);
+
 /** A deletion that went well says so by itself: the eraser wipes the board. */
 export const deleteOrSayWhyNot = (remove: Remove) =>
   remove().catch((failure: unknown) => showAppAlert('تعذّر الحذف', m2ErrorMessage(failure)));

@@ -2,8 +2,10 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { DAY_NAMES_AR } from '../../../core/weekdays';
 import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField, TimeField } from '../../../ui/formkit';
+import { lessonTeacherId } from '../assignments';
 import { choicesOf } from '../parts/choicesOf';
 import { LessonTeacher } from '../parts/LessonTeacher';
 import { SectionFields } from '../parts/SectionFields';
@@ -11,7 +13,7 @@ import { useSaveRecord } from '../parts/useSaveRecord';
 import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
 import type { ClassScheduleEntry, DayOfWeek } from '../records';
 import type { AcademicAdminRoutes, LessonPreset } from '../routes';
-import { DAY_NAMES_AR, dayName, lessonTeacherId } from '../week';
+import { dayName } from '../week';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateClassSchedule' | 'EditClassSchedule'>;
 type Params = { item?: ClassScheduleEntry } & Partial<LessonPreset>;

@@ -3,9 +3,10 @@ import { useLayoutEffect } from 'react';
 
 import { ErrorView, LoadingView, Screen } from '../../../ui';
 import { m2ErrorMessage } from '../api';
+import { confirmFinal } from '../parts/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
-import { confirmFinal, useSectionRecords } from '../parts/sectionDetail/useSectionRecords';
+import { useSectionRecords } from '../parts/sectionDetail/useSectionRecords';
 import { useDeleteSection, useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -60,7 +60,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
                   testID="structure-year"
                   options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
                   value={year.id}
-                  onChange={(chosenId) => inOrder.filter(({ id }) => id === chosenId).forEach(showYear)}
+                  onChange={showYear}
                 />
                 <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
               </>

@@ -27,5 +27,3 @@ export function useGradeRows() {
     refetch,
   };
 }
-
-export type GradeRows = ReturnType<typeof useGradeRows>;

@@ -5,7 +5,7 @@ import { centeredColumn, font, Icon, ListRow, PullRefresh, spacing, Text, theme 
 import { Press } from '../../../../ui/board';
 import { longList } from '../longList';
 
-export type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
+type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
 
 interface Props {

@@ -1,6 +1,7 @@
 import { formatTime12, formatTimeRange } from '../../../../core/dates';
 import { strings } from '../../../../core/text/strings';
 import { showAppAlert } from '../../../../ui';
+import { assignmentTitle } from '../../assignments';
 import {
   useClassSchedule,
   useDeleteClassSchedule,
@@ -11,11 +12,8 @@ import {
 } from '../../queries';
 import type { ClassScheduleEntry, Section, StudentRow, TeachingAssignment } from '../../records';
 import { dayName } from '../../week';
-import { confirmDeletion } from '../confirmDeletion';
+import { confirmFinal } from '../confirmDeletion';
 import type { RecordGroup } from './RecordGroups';
-
-export const confirmFinal = (title: string, message: string, action: () => Promise<unknown>) =>
-  confirmDeletion(title, `${message} لا يمكن التراجع.`, action);
 
 /** What belongs to a section, each record with what can be done with it. */
 export function useSectionRecords({ id: sectionId, name }: Section, onMove: (student: StudentRow) => void) {
@@ -29,10 +27,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
 
   const offerStudentActions = (student: StudentRow) =>
     showAppAlert(student.fullName, `${student.academicNumber} · الشعبة: ${name}`, [
-      {
-        text: 'نقل لشعبة أخرى',
-        onPress: () => onMove(student),
-      },
+      { text: 'نقل لشعبة أخرى', onPress: () => onMove(student) },
       {
         text: 'فك من الشعبة',
         style: 'destructive',
@@ -51,13 +46,13 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
     onPress: () => offerStudentActions(student),
   });
 
-  const assignmentRow = ({ id, teacher, subject }: TeachingAssignment) => {
-    const title = `${teacher.fullName} — ${subject.name}`;
+  const assignmentRow = (assignment: TeachingAssignment) => {
+    const title = assignmentTitle(assignment);
     return {
-      id,
+      id: assignment.id,
       title,
       subtitle: 'اضغط لحذف الإسناد',
-      onPress: () => confirmFinal('حذف إسناد', `حذف "${title}"؟`, () => deleteAssignment(id)),
+      onPress: () => confirmFinal('حذف إسناد', `حذف "${title}"؟`, () => deleteAssignment(assignment.id)),
     };
   };
 

@@ -1,9 +1,7 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
-
 import type { UserAccount } from '../../../accounts/records';
 import { findPairings } from '../../assignments';
 import type { Subject, TeachingAssignment } from '../../records';
-import type { AcademicAdminRoutes } from '../../routes';
+import { useAcademicNavigation } from '../../routes';
 import { TeachingBlock } from './TeachingBlock';
 
 interface Props {
@@ -11,8 +9,6 @@ interface Props {
   search: string;
   onAssignment: (assignment: TeachingAssignment) => void;
 }
-
-const useAcademicNavigation = () => useNavigation<NavigationProp<AcademicAdminRoutes>>();
 
 /** Each subject with its teachers and the sections where they teach it. */
 export function SubjectBlocks({ subjects, assignments, search, onAssignment }: Props & { subjects: Subject[] }) {

@@ -1,15 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DButton, font, IconButton, Text, theme } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
 import type { Grade, Section } from '../../records';
-import type { AcademicAdminRoutes } from '../../routes';
+import { useAcademicNavigation } from '../../routes';
 import { FramedPress } from '../FramedPress';
-
-const useAcademicNavigation = () => useNavigation<NativeStackNavigationProp<AcademicAdminRoutes>>();
 
 interface Props {
   grade: Grade;
