@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { strings } from '../../../core/text/strings';
-import { colors, showAppAlert, spacing, Tag, Text } from '../../../ui';
+import { colors, ltr, showAppAlert, spacing, Tag, Text } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { useAcademicYears } from '../queries';
@@ -22,10 +22,10 @@ export function YearScopeBar() {
       'عرض سنة دراسية',
       'اختر السنة التي تريد تصفّح شعبها وطلابها. العرض فقط — لا يغيّر السنة النشطة للمعهد.',
       [
-        { text: active ? `السنة الجارية (${active.name})` : 'السنة الجارية', onPress: () => setViewedYear(null) },
+        { text: active ? `السنة الجارية (${ltr(active.name)})` : 'السنة الجارية', onPress: () => setViewedYear(null) },
         ...years
           .filter(({ isActive }) => !isActive)
-          .map(({ id, name }) => ({ text: `${name} (مؤرشفة)`, onPress: () => setViewedYear({ id, name }) })),
+          .map(({ id, name }) => ({ text: `${ltr(name)} (مؤرشفة)`, onPress: () => setViewedYear({ id, name }) })),
         { text: strings.common.cancel, style: 'cancel' },
       ],
     );
@@ -38,7 +38,9 @@ export function YearScopeBar() {
     >
       <Ionicon name={archive ? 'archive-outline' : 'calendar-outline'} size={18} color={archive ? warning : primary} />
       <Text style={[styles.text, archive ? { color: warning, fontWeight: '600' } : { color: textMuted }]}>
-        {archive ? `تتصفّح أرشيف ${archive.name} — للقراءة فقط` : `السنة الجارية · ${active?.name ?? 'لا سنة نشطة'}`}
+        {archive
+          ? `تتصفّح أرشيف ${ltr(archive.name)} — للقراءة فقط`
+          : `السنة الجارية · ${active ? ltr(active.name) : 'لا سنة نشطة'}`}
       </Text>
       <Tag label="تغيير" style={styles.pill} />
     </Press>

@@ -8,6 +8,9 @@ import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { describeSwitch } from '../yearSwitch';
 
+/** In a sentence a name such as "2026-2027" would be read from its second year. */
+const quoted = ({ name }: AcademicYear) => `"${ltr(name)}"`;
+
 const paragraphs = (...texts: string[]) => texts.join('\n\n');
 
 /** The institute's years: which one is active decides what the rest of the app shows. */
@@ -16,28 +19,28 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
   const { mutateAsync: archive } = useArchiveAcademicYear();
   const { mutateAsync: remove } = useDeleteAcademicYear();
 
-  const archiving = ({ id, name }: AcademicYear): OwnAction => ({
+  const archiving = (year: AcademicYear): OwnAction => ({
     label: 'أرشفة السنة',
     style: 'destructive',
     confirmMessage: paragraphs(
-      `أرشفة "${name}"؟`,
+      `أرشفة ${quoted(year)}؟`,
       'ستختفي شعبها وطلابها من القوائم، ولن تبقى أي سنة نشطة — فيتعذّر تسجيل طلاب أو إنشاء شعب حتى تُفعّل سنة أخرى.',
       'تُعطَّل حسابات طلابها وأولياء أمورهم (عدا من له ابن في سنة أخرى جارية)، وتعود تلقائياً عند إعادة تسجيلهم.',
       'لا يُحذف أي بيان: كل شيء يبقى مقروءاً بعد إعادة تفعيل السنة.',
     ),
-    run: async () => describeSwitch(`أُرشفت "${name}".`, 'ما صار خارج العرض:', await archive(id)),
+    run: async () => describeSwitch(`أُرشفت ${quoted(year)}.`, 'ما صار خارج العرض:', await archive(year.id)),
     errorTitle: 'تعذّرت الأرشفة',
   });
 
-  const activation = ({ id, name }: AcademicYear): OwnAction => ({
+  const activation = (year: AcademicYear): OwnAction => ({
     label: 'تفعيل السنة',
     confirmMessage: paragraphs(
-      `تفعيل "${name}"؟`,
+      `تفعيل ${quoted(year)}؟`,
       'ستُصبح السنة الجارية، وتُؤرشف السنة النشطة الحالية (إن وُجدت) فتختفي شعبها وطلابها من القوائم وتُعطَّل حساباتهم.',
       'حسابات هذه السنة التي عُطِّلت بأرشفتها سابقاً تعود للعمل.',
       'لا يُحذف أي بيان.',
     ),
-    run: async () => describeSwitch(`"${name}" صارت السنة النشطة.`, 'ما صار معروضاً:', await activate(id)),
+    run: async () => describeSwitch(`${quoted(year)} صارت السنة النشطة.`, 'ما صار معروضاً:', await activate(year.id)),
     errorTitle: 'تعذّر التفعيل',
   });
 
@@ -53,9 +56,9 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
       onCreate={() => navigation.navigate('CreateAcademicYear')}
       onEdit={(item) => navigation.navigate('EditAcademicYear', { item })}
       onDelete={({ id }) => remove(id)}
-      deleteMessage={({ name }) =>
+      deleteMessage={(year) =>
         paragraphs(
-          `حذف السنة الدراسية "${name}" نهائياً؟`,
+          `حذف السنة الدراسية ${quoted(year)} نهائياً؟`,
           'الحذف يُرفض إن كانت نشطة أو تحمل شعباً أو طلاباً — للإنهاء استخدم «أرشفة السنة».',
         )
       }

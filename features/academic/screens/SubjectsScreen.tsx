@@ -1,5 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
+import { ltr } from '../../../ui';
 import { AdminListView } from '../parts/adminList/AdminListView';
 import { useDeleteSubject, useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -11,7 +12,7 @@ export function SubjectsScreen({ navigation }: NativeStackScreenProps<AcademicAd
       query={useSubjects()}
       renderTitle={({ name }) => name}
       renderSubtitle={({ code, requiresTeacher }) =>
-        `${code}${requiresTeacher === false ? ' · بلا أستاذ' : ''} · اضغط للخيارات`
+        `${ltr(code)}${requiresTeacher === false ? ' · بلا أستاذ' : ''} · اضغط للخيارات`
       }
       emptyText="لا توجد مواد."
       createLabel="＋ مادة جديدة"

@@ -1,3 +1,4 @@
+import { ltr } from '../../../../ui';
 import { DateField, TextField } from '../../../../ui/formkit';
 import type { NewYear } from './useNewYear';
 import { Notice } from './Notice';
@@ -12,12 +13,12 @@ export function YearStep({ year, draft, setDraft }: Pick<NewYear, 'year' | 'draf
         hint="اسمها ومتى تبدأ وتنتهي. تُنشأ غير نشطة، وتُفعَّل لاحقاً من «إدارة السنوات»."
       />
       {year ? (
-        <Notice tone="success" text={`أُنشئت السنة «${year.name}». تابع إلى صفوفها.`} />
+        <Notice tone="success" text={`أُنشئت السنة «${ltr(year.name)}». تابع إلى صفوفها.`} />
       ) : (
         <>
           <TextField
             label="اسم السنة"
-            placeholder="مثلاً 2026-2027"
+            placeholder={`مثلاً ${ltr('2026-2027')}`}
             value={draft.name}
             onChangeText={(name) => setDraft({ ...draft, name })}
           />
