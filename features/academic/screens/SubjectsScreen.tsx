@@ -1,6 +1,5 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { ltr } from '../../../ui';
 import { AdminListView } from '../parts/adminList/AdminListView';
 import { useDeleteSubject, useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -11,8 +10,9 @@ export function SubjectsScreen({ navigation }: NativeStackScreenProps<AcademicAd
     <AdminListView
       query={useSubjects()}
       renderTitle={({ name }) => name}
+      // The mark keeps a line that begins with Latin letters in the order of reading.
       renderSubtitle={({ code, requiresTeacher }) =>
-        `${ltr(code)}${requiresTeacher === false ? ' · بلا أستاذ' : ''} · اضغط للخيارات`
+        `\u200f${code}${requiresTeacher === false ? ' · بلا أستاذ' : ''} · اضغط للخيارات`
       }
       emptyText="لا توجد مواد."
       createLabel="＋ مادة جديدة"
