@@ -41,6 +41,30 @@ test('a year that holds students stays, and the server says why', async () => {
   expect(screen.getByText(/· مؤرشفة ·/)).toBeOnTheScreen();
 });
 
+test('a student who was taken out of a section is no longer counted there on the way back', async () => {
+  await openFromMenu('academic-structure');
+  fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
+  await press(/^طلاب الشعبة/);
+  await press('كريم وليد الحموي');
+  await press('فك من الشعبة');
+  await press('حذف');
+  await screen.findByText('طلاب الشعبة (2)');
+
+  const goBack = () => fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  const expectTwo = () =>
+    expect(screen.getByTestId('structure-section-ninth-a')).toHaveAccessibleName('الشعبة أ، 2 طالباً');
+  goBack();
+  await waitFor(expectTwo);
+
+  // A line that is down by now takes nothing from the screen.
+  await institutes.fault({ method: 'GET', path: '/sections', times: 2, status: 500, message: 'تعطّل الخادم' });
+  fireEvent.press(screen.getByTestId('structure-section-ninth-b'));
+  await screen.findByText('طلاب الشعبة (3)');
+  goBack();
+  await screen.findByText('تعطّل الخادم');
+  expectTwo();
+});
+
 test.each(['/subjects', '/teaching-assignments'])(
   'a failed read of %s never looks like an empty school',
   async (path) => {

@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import {
@@ -43,13 +44,17 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
   const error = years.error ?? grades.error ?? sections.error;
 
+  // Students may have been moved on the screens that are opened from here.
+  const { refetch: countAgain } = sections;
+  useFocusEffect(useCallback(() => void countAgain({ cancelRefetch: false }), [countAgain]));
+
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <FlatList
         {...longList}
-        data={year && !error ? blocks : []}
+        data={year ? blocks : []}
         keyExtractor={({ grade }) => grade.id}
-        renderItem={({ item }) => <GradeBlock {...item} loading={sections.isLoading} onAddSection={sheet.open} />}
+        renderItem={({ item }) => <GradeBlock {...item} loading={!sections.data} onAddSection={sheet.open} />}
         initialNumToRender={2}
         ListHeaderComponent={
           <>
@@ -70,7 +75,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
         }
         ListHeaderComponentStyle={styles.header}
         ListFooterComponent={
-          year && !error ? (
+          year && grades.data ? (
             <DButton
               testID="structure-new-grade"
               label="صف وشعبة"
