@@ -12,3 +12,6 @@ export function countText(count: number, { one, two, few, many }: CountWords): s
 
 /** A number as an Arabic keyboard may give it, "٣٠" or "۳۰", in the digits 0 to 9. */
 export const latinDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+
+/** Keeps figures, addresses and Latin words in their own order inside an Arabic line. */
+export const ltr = (text: string) => `\u2066${text}\u2069`;

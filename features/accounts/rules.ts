@@ -1,4 +1,5 @@
 import type { Role, SignedInUser } from '../../core/session/records';
+import { ltr } from '../../core/text/arabic';
 import { strings } from '../../core/text/strings';
 import type { BulkDeleteReport, ReenrollPrefill, StudentProfile, UserAccount, UserChanges } from './records';
 
@@ -22,7 +23,7 @@ export function assignableRoles(role?: Role | null): Role[] {
 
 export function userStatusLabel({ isActive, deactivatedByYear }: Pick<UserAccount, 'isActive' | 'deactivatedByYear'>) {
   if (isActive) return strings.common.active;
-  return deactivatedByYear ? `مؤرشف · ${deactivatedByYear.name}` : strings.common.inactive;
+  return deactivatedByYear ? `مؤرشف · ${ltr(deactivatedByYear.name)}` : strings.common.inactive;
 }
 
 /** The changes that an edited account needs; fields left as they were stay out, and an emptied contact is cleared. */

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigation';
 import { useAuth } from '../../../../core/session/operations';
+import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
 import { Button } from '../../../../ui';
 import type { UserAccount } from '../../records';
@@ -19,6 +20,7 @@ export function UserActions({ account }: { account: UserAccount }) {
   const [failure, setFailure] = useState<string | null>(null);
   const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, setFailure);
   const { id, fullName, role, isActive, archived } = account;
+  const archivedYear = archivedYearName(account);
   return (
     <>
       <FailureLine text={failure} />
@@ -30,7 +32,7 @@ export function UserActions({ account }: { account: UserAccount }) {
       {archived && role === 'STUDENT' && canOpen(navigation, 'NewStudent') && (
         <>
           <Hint>
-            {`هذا الطالب من ${archivedYearName(account) ?? 'سنة مؤرشفة'}. لنقله إلى السنة الحالية أعد تسجيله — يُفعَّل حسابه بنفس بيانات الدخول، ويبقى سجلّه السابق في الأرشيف.`}
+            {`هذا الطالب من ${archivedYear ? ltr(archivedYear) : 'سنة مؤرشفة'}. لنقله إلى السنة الحالية أعد تسجيله — يُفعَّل حسابه بنفس بيانات الدخول، ويبقى سجلّه السابق في الأرشيف.`}
           </Hint>
           <Button
             label="إعادة تسجيل في السنة الحالية"
