@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Role } from '../../../../core/session/records';
 import { roleLabels, strings } from '../../../../core/text/strings';
@@ -33,8 +33,11 @@ interface Props {
 const tones: Partial<Record<Role, KitTone>> = { GUARDIAN: 'sec', STUDENT: 'acc' };
 
 export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDelete }: Props) {
-  const { id, fullName, role, email, phone } = account;
+  const { id, fullName, role, email, phone, isActive } = account;
   const isSelecting = selected !== undefined;
+  const { width } = useWindowDimensions();
+  // With a second tag, or on a narrow phone, the text has three lines and needs the width.
+  const isTall = !isActive || width < 360;
   return (
     <Row
       leading={
@@ -44,7 +47,7 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDele
       subtitle={ltr(email || phone || '—')}
       trailing={
         !isSelecting && (
-          <>
+          <View style={[styles.controls, isTall && styles.stacked]}>
             {onDelete && (
               <IconButton
                 icon="trash"
@@ -56,7 +59,7 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDele
               />
             )}
             <ActiveToggle account={account} canSwitch={canSwitch} />
-          </>
+          </View>
         )
       }
       chevron={false}
@@ -99,5 +102,7 @@ function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   name: { maxWidth: '100%', fontSize: 15, fontWeight: '600' },
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  stacked: { flexDirection: 'column' },
   notSelectable: { opacity: 0.5 },
 });
