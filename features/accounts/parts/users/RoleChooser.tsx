@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Role } from '../../../../core/session/records';
 import { roleLabels } from '../../../../core/text/strings';
-import { Badge, ChipScroller, Text, theme } from '../../../../ui';
+import { Badge, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 
 interface Props {
@@ -19,7 +19,7 @@ export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
   return (
     <View role="radiogroup" aria-label={label} style={styles.field}>
       <Text style={[styles.label, { color: theme().ink2 }]}>{label}</Text>
-      <ChipScroller>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.choices}>
         {roles.map((offered) => (
           <Press
             key={offered}
@@ -33,7 +33,7 @@ export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
             <Badge label={roleLabels[offered]} tone={offered === role ? 'success' : 'muted'} />
           </Press>
         ))}
-      </ChipScroller>
+      </ScrollView>
     </View>
   );
 }
@@ -41,5 +41,7 @@ export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
 const styles = StyleSheet.create({
   field: { gap: 2 },
   label: { fontSize: 13, fontWeight: '600' },
+  // So close that an administrator's five fit on most phones.
+  choices: { gap: 5 },
   choice: { minHeight: 40, justifyContent: 'center' },
 });
