@@ -50,6 +50,7 @@ export function SelectionBar(props: Props) {
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 8,
     borderRadius: 999,
@@ -59,6 +60,7 @@ const styles = StyleSheet.create({
     marginBottom: 8,
   },
   count: { minWidth: 62, fontSize: 13, fontWeight: '700' },
-  toggle: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // Where less is left for it, the action goes below.
+  toggle: { flexGrow: 1, flexShrink: 1, flexBasis: 72, flexDirection: 'row', alignItems: 'center', gap: 6 },
   toggleText: { flexShrink: 1, fontSize: 12, fontWeight: '600' },
 });
