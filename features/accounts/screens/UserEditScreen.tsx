@@ -7,7 +7,7 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, ltr, PhoneField, Screen, SectionCard, showAppAlert, TextField } from '../../../ui';
+import { Button, ltr, PhoneField, Screen, SectionCard, SectionLabel, showAppAlert, TextField } from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';
 import { makeUserEditSchema } from '../formRules';
 import { CardTitle } from '../parts/CardTitle';
@@ -78,7 +78,7 @@ export function UserEditScreen() {
         {roleLock && <Hint>{roleLock}</Hint>}
       </SectionCard>
       <SectionCard style={styles.fields}>
-        <CardTitle>{userEdit.contactLabel}</CardTitle>
+        <SectionLabel>{userEdit.contactLabel}</SectionLabel>
         <EmailField {...form.field('email')} label={userEdit.emailLabel} testID="user-edit-email" />
         <PhoneField {...form.field('phone')} label={userEdit.phoneLabel} testID="user-edit-phone" />
         <Hint>{userEdit.contactHint}</Hint>
