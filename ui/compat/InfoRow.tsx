@@ -26,5 +26,5 @@ export function InfoRow({ label, value, valueNode, last }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, paddingVertical: 11 },
   label: { flexShrink: 0, maxWidth: '45%', fontSize: 14 },
-  value: { flex: 1, fontSize: 14, fontWeight: '700', textAlign: alignEnd },
+  value: { flex: 1, minWidth: 0, fontSize: 14, fontWeight: '700', textAlign: alignEnd },
 });

@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.sm,
   },
   label: { ...typography.body, flexShrink: 1 },
-  value: { ...typography.body, flexShrink: 1, fontWeight: '600', textAlign: alignEnd },
+  value: { ...typography.body, flexShrink: 1, minWidth: 0, fontWeight: '600', textAlign: alignEnd },
   chevron: { fontSize: 24, fontWeight: '400' },
 });
