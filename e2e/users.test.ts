@@ -42,3 +42,18 @@ test('without permissions a secretary is offered neither new accounts nor deleti
   await expect(page.getByTestId('users-add')).toHaveCount(0);
   await expect(page.getByTestId('users-start-selection')).toHaveCount(0);
 });
+
+test('a list that is scrolled at once goes on after its first rows', async ({ browser, contextOptions }) => {
+  // A set clock would have idle time all along, and a browser has none while it scrolls.
+  const page = await browser.newPage(contextOptions);
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const rows = page.getByTestId(/^user-toggle-/);
+  await rows.first().hover();
+  for (let turn = 0; turn < 6; turn += 1) {
+    await page.mouse.wheel(0, 500);
+    await page.waitForTimeout(200);
+  }
+  expect(await rows.count()).toBeGreaterThan(20);
+  await page.close();
+});
