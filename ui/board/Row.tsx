@@ -27,5 +27,13 @@ export function Row({ checked, highlighted = checked, onPress, onLongPress, styl
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 11 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 11,
+    // The card around it would cut off a keyboard's mark outside.
+    outlineOffset: -6,
+  },
 });
