@@ -100,6 +100,7 @@ export {
   Card,
   EmptyState,
   ErrorView,
+  FailureLine,
   InfoRow,
   KitBadge,
   ListRow,

@@ -2,6 +2,7 @@ export { Avatar } from './Avatar';
 export { Badge, KitBadge } from './Badge';
 export { Button } from './Button';
 export { Card, SectionCard } from './Card';
+export { FailureLine } from './FailureLine';
 export { InfoRow } from './InfoRow';
 export { ListRow } from './ListRow';
 export { MeterBar } from './MeterBar';

@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useAuth } from '../../../core/session/operations';
 import type { SavedAccount } from '../../../core/session/records';
 import { strings } from '../../../core/text/strings';
-import { Button, font, Row, SectionCard, spacing, Text, TextLink, theme } from '../../../ui';
+import { Button, FailureLine, font, Row, SectionCard, spacing, Text, TextLink, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { accountLine } from '../accountLine';
-import { FailureLine } from './FailureLine';
 import { useAccountSwitch } from './useAccountSwitch';
 
 /** Everyone who signs in on this phone. */

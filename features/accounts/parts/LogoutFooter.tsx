@@ -1,5 +1,4 @@
-import { DButton, theme } from '../../../ui';
-import { FailureLine } from './FailureLine';
+import { DButton, FailureLine, theme } from '../../../ui';
 import { useLogout } from './useLogout';
 
 /** The way out of this device, and why it failed when it did. */

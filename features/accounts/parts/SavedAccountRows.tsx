@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { GroupCard, InitialsAvatar, Row, Text, theme } from '../../../ui';
+import { FailureLine, GroupCard, InitialsAvatar, Row, Text, theme } from '../../../ui';
 import { accountLine } from '../accountLine';
-import { FailureLine } from './FailureLine';
 import { useAccountSwitch } from './useAccountSwitch';
 
 /** The other people who sign in on this phone; each is one tap away. */

@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { API_BASE_URL } from '../../../core/http/address';
-import { Button, colors, InfoRow, ltr, radius, SectionCard, spacing, Text, typography } from '../../../ui';
+import { Button, colors, FailureLine, InfoRow, ltr, radius, SectionCard, spacing, Text, typography } from '../../../ui';
 import { useAppUpdate } from '../useAppUpdate';
-import { FailureLine } from './FailureLine';
 
 /** Which version of the app this is, and the ways to a newer one. */
 export function UpdateSection() {

@@ -3,10 +3,9 @@ import { StyleSheet } from 'react-native';
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { Aurora, Button, Text, theme } from '../../../ui';
+import { Aurora, Button, FailureLine, Text, theme } from '../../../ui';
 import { changePasswordRules } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
-import { FailureLine } from '../parts/FailureLine';
 import { PasswordField } from '../parts/PasswordField';
 import { useForm } from '../parts/useForm';
 

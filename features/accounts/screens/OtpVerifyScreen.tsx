@@ -6,10 +6,9 @@ import { getAuthErrorMessage, getErrorStatus, getServerMessage } from '../../../
 import { useAuth } from '../../../core/session/operations';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, Text, TextField, theme } from '../../../ui';
+import { Button, FailureLine, Text, TextField, theme } from '../../../ui';
 import { otpVerifyRules } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
-import { FailureLine } from '../parts/FailureLine';
 import { useCooldown } from '../parts/useCooldown';
 import { useForm } from '../parts/useForm';
 import type { AuthRoutes } from '../routes';

@@ -1,7 +1,6 @@
 import { strings } from '../../../core/text/strings';
-import { Button } from '../../../ui';
+import { Button, FailureLine } from '../../../ui';
 import { BadgePage } from '../parts/BadgePage';
-import { FailureLine } from '../parts/FailureLine';
 import { useLogout } from '../parts/useLogout';
 
 export function SecurityScreen() {

@@ -7,12 +7,21 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, ltr, PhoneField, Screen, SectionCard, SectionLabel, showAppAlert, TextField } from '../../../ui';
+import {
+  Button,
+  FailureLine,
+  ltr,
+  PhoneField,
+  Screen,
+  SectionCard,
+  SectionLabel,
+  showAppAlert,
+  TextField,
+} from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';
 import { makeUserEditSchema } from '../formRules';
 import { CardTitle } from '../parts/CardTitle';
 import { EmailField } from '../parts/EmailField';
-import { FailureLine } from '../parts/FailureLine';
 import { Hint } from '../parts/Hint';
 import { PasswordField } from '../parts/PasswordField';
 import { useForm } from '../parts/useForm';

@@ -11,6 +11,7 @@ import {
   Aurora,
   centeredColumn,
   DButton,
+  FailureLine,
   font,
   IconButton,
   KeyboardAwareScreen,
@@ -121,11 +122,7 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
             testID="announce-body"
           />
           <UrgentSwitch value={urgent} onChange={(next) => change({ urgent: next })} />
-          {error && (
-            <Text role="alert" style={[styles.failure, { color: theme().danger }]}>
-              {getErrorMessage(error)}
-            </Text>
-          )}
+          <FailureLine text={error && getErrorMessage(error)} />
           <DButton
             block
             icon="bell"
@@ -146,5 +143,4 @@ const styles = StyleSheet.create({
   heading: { flex: 1, fontSize: 19 },
   page: { ...centeredColumn, gap: 14, paddingHorizontal: 16 },
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  failure: { fontSize: 13, fontWeight: '600' },
 });

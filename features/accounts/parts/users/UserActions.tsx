@@ -4,10 +4,9 @@ import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigatio
 import { useAuth } from '../../../../core/session/operations';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
-import { Button } from '../../../../ui';
+import { Button, FailureLine } from '../../../../ui';
 import type { UserAccount } from '../../records';
 import { archivedYearName, canDeactivateUser, toReenrollPrefill } from '../../rules';
-import { FailureLine } from '../FailureLine';
 import { Hint } from '../Hint';
 import { useActivation } from './useActivation';
 

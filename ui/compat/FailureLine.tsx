@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { Text, theme } from '../../../ui';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
 
 /** Why the last press didn't do what it should; nothing while there is nothing to say. */
 export function FailureLine({ text }: { text: string | null | undefined }) {
