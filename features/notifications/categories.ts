@@ -3,7 +3,7 @@ import { colors } from '../../core/theme/tokens';
 import type { StatusTone } from '../../ui';
 import type { IoniconName } from '../../ui/icons';
 
-export type CategoryMeta = {
+type CategoryMeta = {
   label: string;
   icon: IoniconName;
   tone: StatusTone;

@@ -11,7 +11,7 @@ const GROUPS = [
 
 type DayGroupKey = (typeof GROUPS)[number]['key'];
 
-export type DayGroup = { key: DayGroupKey; title: string; items: NotificationItem[] };
+type DayGroup = { key: DayGroupKey; title: string; items: NotificationItem[] };
 
 const midnightOf = (time: Date) => new Date(time).setHours(0, 0, 0, 0);
 

@@ -14,9 +14,9 @@ import {
   Row,
   SelectionCheckbox,
   Text,
+  TextLink,
   theme,
 } from '../../../ui';
-import { Press } from '../../../ui/board';
 import { ChoiceTag } from '../../../ui/pickers';
 import type { useRecipientChoices } from '../queries';
 import { addRecipients, MAX_RECIPIENTS, type Recipients, removeRecipient } from '../recipients';
@@ -67,8 +67,8 @@ export function RecipientPicker({ role, onRole, search, onSearch, choices, picke
         <Text style={[styles.count, { color: theme().ink2 }]} aria-live="polite">
           {countLine(picked.size)}
         </Text>
-        <Link label="اختر الظاهرين" onPress={() => onPick(addRecipients(picked, people))} />
-        {picked.size > 0 && <Link label="مسح" onPress={clear} />}
+        <TextLink label="اختر الظاهرين" onPress={() => onPick(addRecipients(picked, people))} />
+        {picked.size > 0 && <TextLink label="مسح" onPress={clear} />}
       </View>
       {picked.size > 0 && (
         <View style={styles.tags}>
@@ -109,16 +109,9 @@ function countLine(count: number) {
   return `${count} مستلماً${count >= MAX_RECIPIENTS ? ' (الحدّ الأقصى)' : ''}`;
 }
 
-const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <Press hitSlop={8} onPress={onPress}>
-    <Text style={[styles.link, { color: theme().primaryText }]}>{label}</Text>
-  </Press>
-);
-
 const styles = StyleSheet.create({
   summary: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   count: { flex: 1, fontSize: 12.5 },
-  link: { fontSize: 13, fontWeight: '600' },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   list: { maxHeight: 300, flexGrow: 0 },
 });
