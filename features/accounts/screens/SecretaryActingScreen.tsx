@@ -22,7 +22,9 @@ export function SecretaryActingScreen() {
           <RowContent
             leading={<Well icon="swap" tone="sec" />}
             title={secretaryActing.subtitle}
+            titleLines={2}
             subtitle="النيابة تغيّر ما تصل إليه من شاشات فقط"
+            subtitleLines={2}
           />
         </Glass>
         <Option
