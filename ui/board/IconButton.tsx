@@ -12,20 +12,21 @@ interface Props {
   size?: number;
   badge?: number | string;
   color?: string;
+  disabled?: boolean;
   accessibilityLabel?: string;
   testID?: string;
 }
 
-export function IconButton({ icon, onPress, size = 36, badge, color, accessibilityLabel, testID }: Props) {
+export function IconButton({ icon, size = 36, badge, color, disabled, accessibilityLabel, ...press }: Props) {
   const { ink, surface } = theme();
   const count = typeof badge === 'number' && badge > 9 ? '9+' : badge;
   return (
     <Press
-      onPress={onPress}
+      {...press}
+      disabled={disabled}
       hitSlop={6}
       aria-label={accessibilityLabel}
-      testID={testID}
-      style={[styles.button, { width: size, height: size }]}
+      style={[styles.button, { width: size, height: size }, disabled && styles.disabled]}
     >
       <ChalkCircle size={size} color={ink} opacity={0.45} width={1.4} seed={icon.length} />
       <Icon name={icon} size={18} color={color} />
@@ -36,5 +37,6 @@ export function IconButton({ icon, onPress, size = 36, badge, color, accessibili
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
   badge: { top: -4, end: -4, height: 16, minWidth: 16 },
 });

@@ -19,16 +19,26 @@ export function Pager({ page, totalPages, onPrev, onNext, canPrev, canNext }: Pr
   const { ink, ink3 } = theme();
   return (
     <View role="group" aria-label={`صفحة ${page} من ${totalPages}`} style={styles.row}>
-      <View style={!canPrev && styles.off}>
-        <IconButton icon="chevR" size={40} accessibilityLabel="الصفحة السابقة" testID="pager-prev" onPress={onPrev} />
-      </View>
+      <IconButton
+        icon="chevR"
+        size={40}
+        accessibilityLabel="الصفحة السابقة"
+        testID="pager-prev"
+        disabled={!canPrev}
+        onPress={onPrev}
+      />
       <View style={styles.middle}>
         <Text style={[styles.page, font(700, 'display'), { color: ink }]}>{ltr(`${page} / ${totalPages}`)}</Text>
         <Text style={[styles.caption, { color: ink3 }]}>صفحة</Text>
       </View>
-      <View style={!canNext && styles.off}>
-        <IconButton icon="chevL" size={40} accessibilityLabel="الصفحة التالية" testID="pager-next" onPress={onNext} />
-      </View>
+      <IconButton
+        icon="chevL"
+        size={40}
+        accessibilityLabel="الصفحة التالية"
+        testID="pager-next"
+        disabled={!canNext}
+        onPress={onNext}
+      />
     </View>
   );
 }
@@ -38,5 +48,4 @@ const styles = StyleSheet.create({
   middle: { minWidth: 64, alignItems: 'center' },
   page: { fontSize: 20, lineHeight: 28 },
   caption: { fontSize: 11 },
-  off: { opacity: 0.5, pointerEvents: 'none' },
 });
