@@ -1,14 +1,14 @@
 import { strings } from '../../core/text/strings';
 import {
-  changePasswordRules,
+  changePasswordSchema,
   checkForm,
-  forgotPasswordRules,
+  forgotPasswordSchema,
   type FormRules,
-  loginRules,
+  loginSchema,
   makeUserEditSchema,
-  otpVerifyRules,
-  phoneLoginRules,
-  resetPasswordRules,
+  otpVerifySchema,
+  phoneLoginSchema,
+  resetPasswordSchema,
   userCreateSchema,
 } from './formRules';
 
@@ -31,7 +31,7 @@ const errorsOf = <Name extends string>(rules: FormRules<Name>, typed: Record<Nam
 
 it('sends the institute code and the identifier tidied, the password as typed', () => {
   const typed = { tenantCode: '  AlNoor ', identifier: ' Admin@alnoor.test ', password: '        ' };
-  expect(checkForm(loginRules, typed)).toEqual({
+  expect(checkForm(loginSchema, typed)).toEqual({
     values: { tenantCode: 'alnoor', identifier: 'Admin@alnoor.test', password: '        ' },
     errors: {},
   });
@@ -44,7 +44,7 @@ it.each([
   ['an identifier of blanks', { identifier: '  ' }, { identifier: login.identifierRequired }],
   ['a password of 7 characters', { password: '1234567' }, { password: login.passwordTooShort }],
 ])('the login form refuses %s', (_, typed, errors) => {
-  expect(errorsOf(loginRules, { ...filled.login, ...typed })).toEqual(errors);
+  expect(errorsOf(loginSchema, { ...filled.login, ...typed })).toEqual(errors);
 });
 
 it.each([
@@ -58,24 +58,24 @@ it.each([
     { newPassword: login.passwordTooShort, confirmPassword: login.passwordTooShort },
   ],
 ])('the reset form refuses %s', (_, typed, errors) => {
-  expect(errorsOf(resetPasswordRules, { ...filled.reset, ...typed })).toEqual(errors);
+  expect(errorsOf(resetPasswordSchema, { ...filled.reset, ...typed })).toEqual(errors);
 });
 
 it('refuses the current password as the new one', () => {
   const typed = { currentPassword: 'sample-pass', newPassword: 'sample-pass', confirmPassword: 'sample-pass' };
-  expect(errorsOf(changePasswordRules, typed)).toEqual({ newPassword: changePassword.sameAsCurrent });
-  expect(errorsOf(changePasswordRules, filled.change)).toEqual({});
+  expect(errorsOf(changePasswordSchema, typed)).toEqual({ newPassword: changePassword.sameAsCurrent });
+  expect(errorsOf(changePasswordSchema, filled.change)).toEqual({});
 });
 
 it('names the first rule that an empty field breaks', () => {
-  expect(errorsOf(forgotPasswordRules, { tenantCode: '', email: '' })).toEqual({
+  expect(errorsOf(forgotPasswordSchema, { tenantCode: '', email: '' })).toEqual({
     tenantCode: login.tenantCodeRequired,
     email: login.emailRequired,
   });
-  expect(errorsOf(phoneLoginRules, { tenantCode: 'alnoor', phone: '' })).toEqual({
+  expect(errorsOf(phoneLoginSchema, { tenantCode: 'alnoor', phone: '' })).toEqual({
     phone: strings.phoneLogin.phoneInvalid,
   });
-  expect(errorsOf(otpVerifyRules, { code: '123' })).toEqual({ code: strings.otpVerify.codeTooShort });
+  expect(errorsOf(otpVerifySchema, { code: '123' })).toEqual({ code: strings.otpVerify.codeTooShort });
 });
 
 it.each([

@@ -32,24 +32,24 @@ const confirmPassword: Field = {
   rules: [longEnough, sameAs('newPassword', strings.resetPassword.passwordsDontMatch)],
 };
 
-export const loginRules = {
+export const loginSchema = {
   tenantCode,
   identifier: { tidy: (typed) => typed.trim(), rules: [atLeast(1, strings.login.identifierRequired)] },
   password: { rules: [longEnough] },
 } satisfies FormRules<string>;
 
-export const phoneLoginRules = {
+export const phoneLoginSchema = {
   tenantCode,
   phone: { rules: [atLeast(6, strings.phoneLogin.phoneInvalid)] },
 } satisfies FormRules<string>;
 
-export const otpVerifyRules = {
+export const otpVerifySchema = {
   code: { rules: [atLeast(4, strings.otpVerify.codeTooShort)] },
 } satisfies FormRules<string>;
 
-export const forgotPasswordRules = { tenantCode, email } satisfies FormRules<string>;
+export const forgotPasswordSchema = { tenantCode, email } satisfies FormRules<string>;
 
-export const resetPasswordRules = {
+export const resetPasswordSchema = {
   tenantCode,
   email,
   otp: { rules: [atLeast(4, strings.resetPassword.codeInvalid), atMost(8, strings.resetPassword.codeInvalid)] },
@@ -57,7 +57,7 @@ export const resetPasswordRules = {
   confirmPassword,
 } satisfies FormRules<string>;
 
-export const changePasswordRules = {
+export const changePasswordSchema = {
   currentPassword: { rules: [atLeast(1, strings.changePassword.currentRequired)] },
   newPassword: { rules: [longEnough, notAs('currentPassword', strings.changePassword.sameAsCurrent)] },
   confirmPassword,

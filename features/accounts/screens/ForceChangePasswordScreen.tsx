@@ -4,7 +4,7 @@ import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { Aurora, Button, FailureLine, Text, theme } from '../../../ui';
-import { changePasswordRules } from '../formRules';
+import { changePasswordSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { PasswordField } from '../parts/PasswordField';
 import { useForm } from '../parts/useForm';
@@ -16,7 +16,7 @@ const changeFailure = (failure: unknown) =>
 export function ForceChangePasswordScreen() {
   const { changePassword, logout } = useAuth();
   const form = useForm({
-    rules: changePasswordRules,
+    rules: changePasswordSchema,
     failureText: changeFailure,
     send: ({ currentPassword, newPassword }) => changePassword(currentPassword, newPassword),
   });

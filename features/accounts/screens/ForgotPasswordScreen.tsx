@@ -6,7 +6,7 @@ import { openRoute } from '../../../core/navigation';
 import { forgotPassword } from '../../../core/session/authCalls';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine } from '../../../ui';
-import { forgotPasswordRules } from '../formRules';
+import { forgotPasswordSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { EmailField } from '../parts/EmailField';
 import { TenantCodeField } from '../parts/TenantCodeField';
@@ -16,7 +16,7 @@ import type { AuthRoutes } from '../routes';
 
 export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<AuthRoutes, 'ForgotPassword'>) {
   const form = useForm({
-    rules: forgotPasswordRules,
+    rules: forgotPasswordSchema,
     failureText: getErrorMessage,
     send: async ({ tenantCode, email }) => {
       try {

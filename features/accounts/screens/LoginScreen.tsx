@@ -9,7 +9,7 @@ import { useAuth } from '../../../core/session/operations';
 import { FEATURE_OTP_LOGIN } from '../../../core/switches';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { DButton, FailureLine, Glass, spacing, Text, TextField, TextLink, theme } from '../../../ui';
-import { loginRules } from '../formRules';
+import { loginSchema } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
 import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
@@ -37,7 +37,7 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
   useFreshInstitute();
 
   const form = useForm({
-    rules: loginRules,
+    rules: loginSchema,
     failureText: loginFailure,
     send: (values) => {
       navigation.setParams({ resetSuccess: false });

@@ -7,7 +7,7 @@ import { useAuth } from '../../../core/session/operations';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, FailureLine, Text, TextField, theme } from '../../../ui';
-import { otpVerifyRules } from '../formRules';
+import { otpVerifySchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { useCooldown } from '../parts/useCooldown';
 import { useForm } from '../parts/useForm';
@@ -32,7 +32,7 @@ export function OtpVerifyScreen({ route }: NativeStackScreenProps<AuthRoutes, 'O
   const cooldown = useCooldown(60);
 
   const form = useForm({
-    rules: otpVerifyRules,
+    rules: otpVerifySchema,
     failureText: (failure) => {
       setNoAccount(hasNoAccount(failure));
       return verifyFailure(failure);

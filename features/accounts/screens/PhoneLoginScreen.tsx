@@ -5,7 +5,7 @@ import { openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine, PhoneField } from '../../../ui';
-import { phoneLoginRules } from '../formRules';
+import { phoneLoginSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { TenantCodeField } from '../parts/TenantCodeField';
 import { useForm } from '../parts/useForm';
@@ -15,7 +15,7 @@ import type { AuthRoutes } from '../routes';
 export function PhoneLoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, 'PhoneLogin'>) {
   const { requestOtp } = useAuth();
   const form = useForm({
-    rules: phoneLoginRules,
+    rules: phoneLoginSchema,
     failureText: getAuthErrorMessage,
     send: async ({ tenantCode, phone }) => {
       await requestOtp(tenantCode, phone);

@@ -8,7 +8,7 @@ import { resetPassword } from '../../../core/session/authCalls';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { Button, FailureLine, spacing, Text, TextField, theme } from '../../../ui';
 import { forgetAfterReset } from '../forgetAfterReset';
-import { resetPasswordRules } from '../formRules';
+import { resetPasswordSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { EmailField } from '../parts/EmailField';
 import { PasswordField } from '../parts/PasswordField';
@@ -30,7 +30,7 @@ export function ResetPasswordScreen({ navigation, route }: NativeStackScreenProp
   const [codeRefused, setCodeRefused] = useState(false);
 
   const form = useForm({
-    rules: resetPasswordRules,
+    rules: resetPasswordSchema,
     failureText: (failure) => {
       setCodeRefused(getErrorStatus(failure) === 401);
       return resetFailure(failure);
