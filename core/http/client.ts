@@ -41,10 +41,13 @@ export const apiClient = create({
 
 apiClient.interceptors.request.use(async (request) => {
   if (request.headers.has('Authorization')) return request;
-  const { activeAccountId: askingAccountId } = useAuthStore.getState();
+  const asking = useAuthStore.getState();
   const { accountId, accessToken } = await readSession();
   // Asked on one person's screen while another was taking over: it must not be done in the other's name.
-  if (askingAccountId && accountId && askingAccountId !== accountId) throw new CanceledError(undefined, request);
+  const isOfFormer = asking.activeAccountId && accountId && asking.activeAccountId !== accountId;
+  // Nor for a person who has just left: refused for want of a token, it would bring up the sign-in screen.
+  const isLeaving = asking.isLeaving || useAuthStore.getState().isLeaving;
+  if (isOfFormer || isLeaving) throw new CanceledError(undefined, request);
   request.accountId = accountId;
   if (accessToken) request.headers.set('Authorization', `Bearer ${accessToken}`);
   return request;

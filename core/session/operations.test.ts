@@ -241,7 +241,11 @@ describe('signing out', () => {
     await institutes.revoke(TEACHER);
     const shown = new Set<string | undefined>();
     const stop = useAuthStore.subscribe(({ user }) => shown.add(user?.id));
+    const asked: Promise<unknown>[] = [];
+    const screenOfTheLeaving = setInterval(() => asked.push(fetchUnreadCount().catch(getErrorStatus)), 1);
     await logout();
+    clearInterval(screenOfTheLeaving);
+    await Promise.all(asked);
     stop();
     expect([...shown]).toEqual([ADMIN, OTHER_ADMIN]);
     expect(await savedIds()).toEqual([OTHER_ADMIN]);

@@ -116,6 +116,7 @@ const dropActiveAccount = () =>
     await clearTokens();
     const activeAccountId = await getActiveAccountId();
     if (activeAccountId) await removeAccount(activeAccountId);
+    useAuthStore.setState({ isLeaving: true });
   });
 
 async function continueWithRemainingAccount() {
@@ -147,8 +148,7 @@ const changePassword = oneByOne(async (currentPassword: string, newPassword: str
 /** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
 async function takeOver(user: SignedInUser) {
   await putInUse(user.id);
-  useAuthStore.setState({ ...(await readAccounts()), user, addingAccount: false, wantedSessionEnded: false });
-  emptyCache();
+  await show(user);
 }
 
 type SignedOut = {
@@ -160,9 +160,20 @@ type SignedOut = {
 const showSignIn = ({ nextStartId, wantedSessionEnded = false }: SignedOut) =>
   changeSession(async () => {
     await putInUse(nextStartId);
-    useAuthStore.setState({ ...(await readAccounts()), user: null, addingAccount: false, wantedSessionEnded });
-    emptyCache();
+    await show(null, wantedSessionEnded);
   });
+
+/** The screens follow what has been stored, and nothing of the former person's records stays behind. */
+async function show(user: SignedInUser | null, wantedSessionEnded = false) {
+  useAuthStore.setState({
+    ...(await readAccounts()),
+    user,
+    addingAccount: false,
+    isLeaving: false,
+    wantedSessionEnded,
+  });
+  emptyCache();
+}
 
 /** The old tokens go first: killed halfway, the app must not start with one person's id beside another's tokens. */
 async function putInUse(userId?: string) {

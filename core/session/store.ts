@@ -14,6 +14,8 @@ type AuthState = {
   activeAccountId: string | null;
   /** Someone signs in to one more account while staying signed in. */
   addingAccount: boolean;
+  /** The signed-in person has left, but stays on show until it is settled who comes next. */
+  isLeaving: boolean;
   /** Nobody is signed in because the saved account that someone went over to must be signed in to again. */
   wantedSessionEnded: boolean;
 };
@@ -32,6 +34,7 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   accounts: [],
   activeAccountId: null,
   addingAccount: false,
+  isLeaving: false,
   wantedSessionEnded: false,
   setUser: (user) => set({ user }),
   setLoading: (isLoading) => set({ isLoading }),
