@@ -23,7 +23,7 @@ interface Props {
 export function OptionButton({ label, chosen, onPress, checked }: Props) {
   return (
     <Press role="radio" aria-checked={chosen} onPress={onPress} style={[styles.button, chosen && styles.chosen]}>
-      <Text style={[styles.label, chosen && { color: colors.brandNavy, fontWeight: '700' }]}>{label}</Text>
+      <Text style={[styles.label, chosen && styles.chosenLabel]}>{label}</Text>
       {checked && chosen && <Ionicon name="checkmark" size={16} color={theme().primaryText} />}
     </Press>
   );
@@ -43,4 +43,5 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: '#eaf4f1', borderColor: 'transparent' },
   label: { ...typography.body, flex: 1, color: colors.text },
+  chosenLabel: { fontWeight: '700' },
 });
