@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { dateOf } from '../../core/dates';
 import { LEVANT_MONTHS } from '../../core/months';
 import { Text } from '../../core/text/Text';
-import { theme } from '../../core/theme/engine';
+import { readableOn, theme } from '../../core/theme/engine';
 import { clampPercent, tagColors } from '../board';
 import { KIT_TONES, type StatusTone } from '../compat';
 import { isReadableDate } from './dates';
@@ -13,7 +13,7 @@ export function Badge({ label, tone = 'neutral' }: { label: string; tone?: Statu
   const { bg, fg } = tagColors(KIT_TONES[tone]);
   return (
     <View style={[styles.badge, { backgroundColor: bg, borderColor: bg }]}>
-      <Text style={[styles.badgeLabel, { color: fg }]}>{label}</Text>
+      <Text style={[styles.badgeLabel, { color: readableOn(bg, fg) }]}>{label}</Text>
     </View>
   );
 }
@@ -30,11 +30,12 @@ export function MeterBar({ pct, color = theme().primaryText }: { pct: number; co
 /** A day as a leaf of a calendar. */
 export function DateBlock({ iso }: { iso: string }) {
   const { primarySoft, primaryText } = theme();
+  const color = readableOn(primarySoft, primaryText);
   const date = isReadableDate(iso) ? dateOf(iso) : null;
   return (
     <View style={[styles.block, { backgroundColor: primarySoft, borderColor: primarySoft }]}>
-      <Text style={[styles.day, { color: primaryText }]}>{date?.getDate() ?? '—'}</Text>
-      {date && <Text style={[styles.month, { color: primaryText }]}>{LEVANT_MONTHS[date.getMonth()]}</Text>}
+      <Text style={[styles.day, { color }]}>{date?.getDate() ?? '—'}</Text>
+      {date && <Text style={[styles.month, { color }]}>{LEVANT_MONTHS[date.getMonth()]}</Text>}
     </View>
   );
 }
