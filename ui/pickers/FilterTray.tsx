@@ -115,7 +115,7 @@ function FilterTag({ group, testID }: { group: FilterGroup; testID: string }) {
   };
   return (
     <ChoiceTag onRemove={remove} aria-label={`إزالة فلتر ${group.title}: ${choice}`} testID={testID}>
-      <Text style={{ color: theme().ink2 }}>{group.title}: </Text>
+      <Text style={{ fontWeight: '600', color: theme().ink2 }}>{group.title}: </Text>
       {choice}
     </ChoiceTag>
   );
