@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
-import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys } from './arrowKeys';
+import { GridCell } from './GridCell';
 
 interface Props<Choice> {
   choices: readonly Choice[];
@@ -21,24 +20,18 @@ export function ChoiceGrid<Choice extends string | number>({ choices, marked, on
       {choices.map((choice, index) => {
         const selected = choice === marked;
         return (
-          <Press
+          <GridCell
             key={choice}
-            aria-selected={selected}
-            {...tabStop(selected)}
+            text={choice}
+            selected={selected}
+            entry={selected}
             onPress={() => onChoose(index)}
             style={[
               styles.cell,
               selected ? { borderColor: secondary, backgroundColor: secondarySoft } : { borderColor: glassLine },
             ]}
-            pressedStyle={{ opacity: 0.7 }}
-          >
-            <Text
-              numberOfLines={1}
-              style={[styles.text, font(selected ? 700 : 500, 'display'), { color: selected ? ink : ink2 }]}
-            >
-              {choice}
-            </Text>
-          </Press>
+            textStyle={[styles.text, font(selected ? 700 : 500, 'display'), { color: selected ? ink : ink2 }]}
+          />
         );
       })}
     </View>

@@ -6,11 +6,11 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
-import { Press } from '../board';
 import { ChalkCircle, useLayoutSize } from '../chalk';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys } from './arrowKeys';
 import { dayOf, formatChalkDate, isOutOfRange, weeksOf, type DateRange, type Month } from './calendarDays';
+import { GridCell } from './GridCell';
 
 /** Without the article, which leaves room for seven of them. */
 const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replace(/^ال/, ''));
@@ -81,28 +81,24 @@ interface DayProps {
 const DayCell = memo(function DayCell({ day, number, selected, today, disabled, entry, onPick }: DayProps) {
   const { ink, ink3, primary } = theme();
   return (
-    <Press
-      aria-label={formatChalkDate(day)}
-      aria-selected={selected}
+    <GridCell
+      text={number}
+      label={formatChalkDate(day)}
+      selected={selected}
       disabled={disabled}
-      {...tabStop(entry)}
+      entry={entry}
       onPress={() => onPick(day)}
-      testID={`cal-day-${day}`}
       style={styles.cell}
-      pressedStyle={{ opacity: 0.7 }}
+      textStyle={[
+        styles.number,
+        (selected || today) && font(700, 'display'),
+        disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
+      ]}
+      testID={`cal-day-${day}`}
     >
       {selected && <Circle seed={number} />}
-      <Text
-        style={[
-          styles.number,
-          (selected || today) && font(700, 'display'),
-          disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
-        ]}
-      >
-        {number}
-      </Text>
       {today && !selected && <View style={[styles.todayBar, { backgroundColor: primary }]} />}
-    </Press>
+    </GridCell>
   );
 });
 
