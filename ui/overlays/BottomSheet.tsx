@@ -30,7 +30,8 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
   );
 }
 
-function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
+/** The panel alone, without the window that it slides into. */
+export function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const focusScroll = useKeyboardFocusScroll();

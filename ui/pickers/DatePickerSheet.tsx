@@ -1,9 +1,10 @@
 import { todayYMD, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
 import { ButtonRow, DButton } from '../board';
-import { BottomSheet } from '../overlays';
+import { BottomSheet, Sheet } from '../overlays';
 import { Calendar } from './Calendar';
 import { isOutOfRange, type DateRange } from './calendarDays';
+import { Rehearsal } from './Rehearsal';
 
 interface Props extends DateRange {
   visible: boolean;
@@ -24,21 +25,28 @@ export function DatePickerSheet(props: Props) {
     playEraser();
   };
   return (
-    <BottomSheet
-      visible={visible}
-      title={title}
-      onClose={onClose}
-      testID="date-picker"
-      footer={
-        <ButtonRow>
-          {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} />}
-          {!isOutOfRange(today, range) && (
-            <DButton label="اليوم" variant="soft" icon="calendar" onPress={() => onPick(today)} testID="cal-today" />
-          )}
-        </ButtonRow>
-      }
-    >
-      <Calendar value={value} onPick={onPick} {...range} />
-    </BottomSheet>
+    <>
+      <Rehearsal>
+        <Sheet title={title} onClose={onClose}>
+          <Calendar onPick={onPick} />
+        </Sheet>
+      </Rehearsal>
+      <BottomSheet
+        visible={visible}
+        title={title}
+        onClose={onClose}
+        testID="date-picker"
+        footer={
+          <ButtonRow>
+            {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} />}
+            {!isOutOfRange(today, range) && (
+              <DButton label="اليوم" variant="soft" icon="calendar" onPress={() => onPick(today)} testID="cal-today" />
+            )}
+          </ButtonRow>
+        }
+      >
+        <Calendar value={value} onPick={onPick} {...range} />
+      </BottomSheet>
+    </>
   );
 }
