@@ -1,12 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
-import type { BrowserContext, Locator } from '@playwright/test';
+import type { BrowserContext } from '@playwright/test';
 
 import { signIn } from '../e2e/journey';
 import { openSlowPage } from './slowPhone';
-
-/** Without the steps of the tool around it, which would count as script of the page. */
-const press = (control: Locator) => control.evaluate((element: HTMLElement) => element.click());
 
 /** Milliseconds of script that one press costs on a page of the gallery where nothing was pressed before. */
 export async function scriptOfPress(context: BrowserContext, page: string, testId: string) {
@@ -17,8 +14,13 @@ export async function scriptOfPress(context: BrowserContext, page: string, testI
     const { metrics } = await devtools.send('Performance.getMetrics');
     return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
   };
+  const control = gallery.getByTestId(testId);
+  // The tool puts a script of its own into the page with its first step there.
+  await control.evaluate(() => {});
+  // A person looks before pressing; what the page prepares meanwhile keeps nobody waiting.
+  await gallery.waitForTimeout(2000);
   const before = await scriptSoFar();
-  await press(gallery.getByTestId(testId));
+  await control.evaluate((element: HTMLElement) => element.click());
   await gallery.waitForTimeout(1000);
   const script = (await scriptSoFar()) - before;
   await gallery.close();
