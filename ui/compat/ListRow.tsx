@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Glass, RowContent } from '../board';
@@ -15,14 +15,14 @@ interface Props {
   testID?: string;
 }
 
-/** A row that is a card of its own. */
-export function ListRow({ onPress, onLongPress, style, testID, ...content }: Props) {
+/** A row that is a card of its own. A list that scrolls draws all of its rows anew: those that stay the same are kept. */
+export const ListRow = memo(function ListRow({ onPress, onLongPress, style, testID, ...content }: Props) {
   return (
     <Glass style={[styles.row, style]} onPress={onPress} onLongPress={onLongPress} testID={testID}>
       <RowContent {...content} chevron={content.trailing == null && !!onPress} />
     </Glass>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },
