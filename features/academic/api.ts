@@ -1,5 +1,4 @@
 import { apiClient } from '../../core/http/client';
-import { getErrorMessage } from '../../core/http/errors';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
 import type { UserAccount } from '../accounts/records';
@@ -24,13 +23,6 @@ export type TeachingFilter = { teacherId?: string; sectionId?: string };
 
 /** Without a year, the students of the active one. */
 export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
-
-/** What a person reads of a failed call. */
-export function m2ErrorMessage(error: unknown): string {
-  // The server's own message may be anything.
-  const message: unknown = getErrorMessage(error);
-  return typeof message === 'string' ? message : 'حدث خطأ غير متوقّع';
-}
 
 export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
 

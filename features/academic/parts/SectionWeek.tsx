@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 
 import { formatTime12, formatTimeRange } from '../../../core/dates';
+import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
 import { ErrorView, font, Icon, LoadingView, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
-import { m2ErrorMessage } from '../api';
 import { useClassSchedule, useDeleteClassSchedule } from '../queries';
 import type { ClassScheduleEntry, DayOfWeek } from '../records';
 import { dayName } from '../week';
@@ -48,7 +48,7 @@ export function SectionWeek({ sectionId, label, onChangeSection, onAdd, onEdit }
         <Text style={[styles.change, { color: primaryText }]}>تغيير الشعبة</Text>
       </Press>
       {lessons.isError ? (
-        <ErrorView message={m2ErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />
+        <ErrorView message={getErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />
       ) : lessons.data ? (
         <WeekBoard entries={lessons.data} onEntry={askWhatToDo} onAdd={onAdd} />
       ) : (

@@ -1,4 +1,4 @@
-import { m2ErrorMessage } from '../api';
+import { getErrorMessage } from '../../../core/http/errors';
 
 type Query = { isLoading: boolean; error: Error | null };
 
@@ -6,5 +6,5 @@ type Query = { isLoading: boolean; error: Error | null };
 export const choicesOf = ({ isLoading, error }: Query, records: { id: string; name: string }[] = []) => ({
   options: records.map(({ id, name }) => ({ id, label: name })),
   loading: isLoading,
-  error: error ? m2ErrorMessage(error) : undefined,
+  error: error ? getErrorMessage(error) : undefined,
 });

@@ -1,6 +1,6 @@
+import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
 import { showAppAlert } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 
 type Remove = () => Promise<unknown>;
 
@@ -18,4 +18,4 @@ export const confirmFinal = (title: string, message: string, remove: Remove) =>
 
 /** A deletion that went well says so by itself: the eraser wipes the board. */
 export const deleteOrSayWhyNot = (remove: Remove) =>
-  remove().catch((failure: unknown) => showAppAlert('تعذّر الحذف', m2ErrorMessage(failure)));
+  remove().catch((failure: unknown) => showAppAlert('تعذّر الحذف', getErrorMessage(failure)));

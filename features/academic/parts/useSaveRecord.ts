@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { useAppNavigation } from '../../../core/navigation';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { m2ErrorMessage } from '../api';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
@@ -22,7 +22,7 @@ export function useSaveAndLeave<Input>(write: (input: Input) => Promise<unknown>
     try {
       await write(input);
     } catch (failure) {
-      setError(m2ErrorMessage(failure));
+      setError(getErrorMessage(failure));
       return;
     }
     // The person may have gone back already, and would lose the screen beneath as well.

@@ -2,10 +2,10 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { EmptyNote, ErrorView, FilterTray, LoadingView, Screen, showAppAlert, spacing } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
 import { JoiningLists } from '../parts/assignStudents/JoiningLists';
@@ -55,7 +55,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     const { missed, error: lastFailure } = await assignPicked(sectionId);
     const total = picked.length;
     if (missed.length > 0) {
-      const reason = m2ErrorMessage(lastFailure);
+      const reason = getErrorMessage(lastFailure);
       showAppAlert('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
     } else {
       showAppAlert('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);

@@ -1,8 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { ErrorView, LoadingView } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { SectionChooser } from '../parts/SectionChooser';
 import { SectionWeek } from '../parts/SectionWeek';
 import { useGrades, useSections } from '../queries';
@@ -18,7 +18,7 @@ export function ClassScheduleScreen({ navigation }: NativeStackScreenProps<Acade
   const error = grades.error ?? sections.error;
   if (error) {
     const retry = () => void Promise.all([grades.refetch(), sections.refetch()]);
-    return <ErrorView message={m2ErrorMessage(error)} onRetry={retry} />;
+    return <ErrorView message={getErrorMessage(error)} onRetry={retry} />;
   }
   if (!grades.data || !sections.data) return <LoadingView />;
 

@@ -1,8 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { ErrorView, LoadingView, Screen } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { confirmFinal } from '../parts/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
@@ -50,7 +50,7 @@ export function SectionDetailScreen({ navigation, route }: Props) {
           />
         }
         groups={groups}
-        inPlaceOfGroups={error ? <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} /> : <LoadingView />}
+        inPlaceOfGroups={error ? <ErrorView message={getErrorMessage(error)} onRetry={refetch} /> : <LoadingView />}
         onRefresh={refetch}
         refreshing={isFetching}
       />

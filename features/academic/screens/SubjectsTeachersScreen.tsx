@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
 import {
   ChalkSwitch,
@@ -15,7 +16,6 @@ import {
   Text,
   theme,
 } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
 import { deleteOrSayWhyNot } from '../parts/confirmDeletion';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
@@ -59,7 +59,7 @@ export function SubjectsTeachersScreen({
   const failed = lists.find(({ isError }) => isError);
 
   const blocks = () => {
-    if (failed) return <ErrorView message={m2ErrorMessage(failed.error)} onRetry={refetch} />;
+    if (failed) return <ErrorView message={getErrorMessage(failed.error)} onRetry={refetch} />;
     if (lists.some(({ isLoading }) => isLoading)) return <LoadingView />;
     const shown = { search: search.trim(), assignments: inOrder, onAssignment: askWhatToDo };
     return (

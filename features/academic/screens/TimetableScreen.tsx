@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange, hhmmOf, type HhmmTime } from '../../../core/dates';
+import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import {
   EmptyNote,
@@ -15,7 +16,6 @@ import {
   theme,
   TimelineRow,
 } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { WeekBoard } from '../parts/weekBoard/WeekBoard';
 import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
@@ -40,7 +40,7 @@ export function TimetableScreen() {
   const [chosenMode, setChosenMode] = useState<(typeof MODES)[number]['value']>();
 
   if (lessons.isError) {
-    return <ErrorView message={m2ErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />;
+    return <ErrorView message={getErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />;
   }
   if (!lessons.data) return <LoadingView />;
 

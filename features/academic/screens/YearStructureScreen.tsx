@@ -3,6 +3,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useMemo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import {
   centeredColumn,
   ChalkSwitch,
@@ -18,7 +19,6 @@ import {
   TextLink,
   theme,
 } from '../../../ui';
-import { m2ErrorMessage } from '../api';
 import { longList } from '../parts/longList';
 import { useSheet } from '../parts/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
@@ -70,7 +70,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
                 <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
               </>
             )}
-            {error && <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />}
+            {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
           </>
         }
         ListHeaderComponentStyle={styles.header}

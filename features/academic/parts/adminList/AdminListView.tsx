@@ -2,8 +2,8 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { Button, centeredColumn, ErrorView, FilterTray, LoadingView, Screen, spacing } from '../../../../ui';
-import { m2ErrorMessage } from '../../api';
 import { FilteredList } from './FilteredList';
 import { hasActions, offerActions, type RowActions } from './rowActions';
 
@@ -38,7 +38,7 @@ export function AdminListView<Item extends { id: string }>(props: Props<Item>) {
   const inPlaceOfList = isLoading ? (
     <LoadingView />
   ) : (
-    isError && <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />
+    isError && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />
   );
   const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);
 

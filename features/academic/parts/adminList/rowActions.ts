@@ -1,6 +1,6 @@
+import { getErrorMessage } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { showAppAlert } from '../../../../ui';
-import { m2ErrorMessage } from '../../api';
 import { confirmDeletion } from '../confirmDeletion';
 
 /** Something else that can be done with one record. */
@@ -62,6 +62,6 @@ async function runAction({ run, errorTitle }: OwnAction) {
     const done = await run();
     if (done) showAppAlert('تمّ', done);
   } catch (failure) {
-    showAppAlert(errorTitle, m2ErrorMessage(failure));
+    showAppAlert(errorTitle, getErrorMessage(failure));
   }
 }

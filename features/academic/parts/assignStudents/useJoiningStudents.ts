@@ -1,4 +1,4 @@
-import { m2ErrorMessage } from '../../api';
+import { getErrorMessage } from '../../../../core/http/errors';
 import { useSections, useStudentsOfYear } from '../../queries';
 import { assignCandidates } from '../../studentPicks';
 import { useViewedYearId } from '../../viewedYear';
@@ -22,7 +22,7 @@ export function useJoiningStudents(sectionId: string | undefined, search: string
     roster: roster.data,
     candidates: sectionId ? assignCandidates([ownPool.data ?? [], activePool.data ?? []], sectionId) : [],
     loading: lists.some(({ isLoading }) => isLoading),
-    error: failed && m2ErrorMessage(failed.error),
+    error: failed && getErrorMessage(failed.error),
     refetch: () => void Promise.all(lists.map((list) => list.refetch())),
   };
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { useSteadyCallback } from '../../../../core/useSteadyCallback';
 import { BottomSheet, DButton, ErrorView, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
-import { m2ErrorMessage } from '../../api';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../records';
 import { useStudentPicks } from '../../studentPicks';
@@ -32,12 +32,12 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [submit, sending] = useOneAtATime(async () => {
     const { moved, missed, error } = await assignPicked(section.id);
     if (missed.length === 0) return onClose();
-    showAppAlert('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${m2ErrorMessage(error)}`);
+    showAppAlert('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`);
   });
 
   const found = students.data ?? [];
   const inPlaceOfList = students.error ? (
-    <ErrorView message={m2ErrorMessage(students.error)} onRetry={() => void students.refetch()} />
+    <ErrorView message={getErrorMessage(students.error)} onRetry={() => void students.refetch()} />
   ) : (
     <Text style={[styles.note, { color: theme().ink3 }]}>
       {students.isLoading ? '...جارٍ تحميل الطلاب' : 'لا طلاب في السنة الجارية يطابقون البحث.'}

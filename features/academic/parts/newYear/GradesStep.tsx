@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { Chip, ErrorView, font, IconButton, SelectionCheckbox, Text, TextField, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import { m2ErrorMessage } from '../../api';
 import type { GradeRow } from '../../newYear';
 import { findGradeByName, GRADE_PRESETS } from '../../rules';
 import { StepHeading } from './StepHeading';
@@ -16,7 +16,7 @@ export function GradesStep({ newYear }: { newYear: NewYear }) {
         title="اختر صفوف السنة"
         hint="منسوخة من السنة الجارية — ألغِ اختيار صف لا يُفتح هذه السنة، أو أضف صفاً جديداً."
       />
-      {error && <ErrorView message={m2ErrorMessage(error)} onRetry={refetch} />}
+      {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
       {!isBuilt && !error && <Text style={{ color: theme().ink3 }}>...جارٍ تحميل الصفوف</Text>}
       {rows.map((row) => (
         <GradeLine

@@ -1,5 +1,5 @@
+import { getErrorMessage } from '../../../../core/http/errors';
 import { EmptyNote, ErrorView, GroupCard, Row, Text, theme } from '../../../../ui';
-import { m2ErrorMessage } from '../../api';
 import { useStudentsOfYear } from '../../queries';
 import { useSheet } from '../useSheet';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
@@ -22,7 +22,9 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
         tone="warning"
         text="إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة الجديدة."
       />
-      {assigned.error && <ErrorView message={m2ErrorMessage(assigned.error)} onRetry={() => void assigned.refetch()} />}
+      {assigned.error && (
+        <ErrorView message={getErrorMessage(assigned.error)} onRetry={() => void assigned.refetch()} />
+      )}
       {sections.length === 0 && <EmptyNote icon="grid" text="لم تُنشأ شعب في هذه السنة بعد." />}
       <GroupCard bare>
         {sections.map((section) => (

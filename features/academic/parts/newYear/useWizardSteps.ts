@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { m2ErrorMessage } from '../../api';
 
 export type StepAction = { busyLabel: string; run: () => Promise<void> };
 
@@ -20,7 +20,7 @@ export function useWizardSteps() {
       setStep(step + 1);
       setReached((highest) => Math.max(highest, step + 1));
     } catch (failure) {
-      setError(m2ErrorMessage(failure));
+      setError(getErrorMessage(failure));
     } finally {
       setBusyLabel(undefined);
     }

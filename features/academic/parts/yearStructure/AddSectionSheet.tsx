@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
-import { m2ErrorMessage } from '../../api';
 import { useCreateGrade, useCreateSection } from '../../queries';
 import type { AcademicYear, Grade } from '../../records';
 import { resumableCreation } from '../../resumableCreation';
@@ -43,7 +43,7 @@ export function AddSectionSheet({ visible, onClose, year, grades, fixedGrade }: 
       await creation.createSections(names, { gradeId: grade.id, academicYearId: year.id });
       onClose();
     } catch (failure) {
-      showAppAlert('تعذّرت إضافة الشعبة', m2ErrorMessage(failure));
+      showAppAlert('تعذّرت إضافة الشعبة', getErrorMessage(failure));
     }
   });
 
