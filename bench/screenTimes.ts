@@ -17,8 +17,6 @@ export async function scriptOfPress(context: BrowserContext, page: string, testI
   const control = gallery.getByTestId(testId);
   // The tool puts a script of its own into the page with its first step there.
   await control.evaluate(() => {});
-  // A person looks before pressing; what the page prepares meanwhile keeps nobody waiting.
-  await gallery.waitForTimeout(2000);
   const before = await scriptSoFar();
   await control.evaluate((element: HTMLElement) => element.click());
   await gallery.waitForTimeout(1000);

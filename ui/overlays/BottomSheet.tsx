@@ -30,8 +30,7 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
   );
 }
 
-/** The panel alone, without the window that it slides into. */
-export function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
+function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const focusScroll = useKeyboardFocusScroll();

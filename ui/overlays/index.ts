@@ -1,6 +1,6 @@
 export { confirmLogout, showAppAlert } from './alert';
 export { AppAlertHost } from './AppAlertHost';
-export { BottomSheet, Sheet } from './BottomSheet';
+export { BottomSheet } from './BottomSheet';
 export { EraserHost } from './EraserHost';
 export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';

@@ -1,10 +1,9 @@
 import { todayYMD, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
 import { ButtonRow, DButton } from '../board';
-import { BottomSheet, Sheet } from '../overlays';
+import { BottomSheet } from '../overlays';
 import { Calendar } from './Calendar';
 import { isOutOfRange, type DateRange } from './calendarDays';
-import { Rehearsal } from './Rehearsal';
 
 interface Props extends DateRange {
   visible: boolean;
@@ -25,28 +24,21 @@ export function DatePickerSheet(props: Props) {
     playEraser();
   };
   return (
-    <>
-      <Rehearsal>
-        <Sheet title={title} onClose={onClose}>
-          <Calendar onPick={onPick} />
-        </Sheet>
-      </Rehearsal>
-      <BottomSheet
-        visible={visible}
-        title={title}
-        onClose={onClose}
-        testID="date-picker"
-        footer={
-          <ButtonRow>
-            {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} />}
-            {!isOutOfRange(today, range) && (
-              <DButton label="اليوم" variant="soft" icon="calendar" onPress={() => onPick(today)} testID="cal-today" />
-            )}
-          </ButtonRow>
-        }
-      >
-        <Calendar value={value} onPick={onPick} {...range} />
-      </BottomSheet>
-    </>
+    <BottomSheet
+      visible={visible}
+      title={title}
+      onClose={onClose}
+      testID="date-picker"
+      footer={
+        <ButtonRow>
+          {onClear && !!value && <DButton label="مسح" variant="ghost" onPress={clear} />}
+          {!isOutOfRange(today, range) && (
+            <DButton label="اليوم" variant="soft" icon="calendar" onPress={() => onPick(today)} testID="cal-today" />
+          )}
+        </ButtonRow>
+      }
+    >
+      <Calendar value={value} onPick={onPick} {...range} />
+    </BottomSheet>
   );
 }
