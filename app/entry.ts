@@ -4,10 +4,10 @@ import { registerRootComponent } from 'expo';
 
 import { installLatinDigits } from '../core/platform/digits';
 import { ensureRTL } from '../core/platform/direction';
-import { growListsWhileScrolling } from '../core/platform/lists';
+import { speedUpBrowser } from '../core/platform/speed';
 import { App } from './App';
 
 ensureRTL();
 installLatinDigits();
-growListsWhileScrolling();
+speedUpBrowser();
 registerRootComponent(App);

@@ -40,6 +40,8 @@ function circleOf(start) {
 const noImportCircle = {
   create: (context) => ({
     Program(node) {
+      // Declared types of a package load nothing.
+      if (context.filename.endsWith('.d.ts')) return;
       const circle = circleOf(context.filename);
       const route = circle?.map((file) => relative(context.cwd, file)).join(' → ');
       if (route) context.report({ node, message: `Imports itself: ${route}` });

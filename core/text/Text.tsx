@@ -3,7 +3,7 @@ import { Text as PlatformText } from 'react-native';
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
-import { MAX_FONT_SCALE, textScale, typefaceFor } from './fonts';
+import { MAX_FONT_SCALE, typeset } from './fonts';
 
 assertBrandStyleSheet();
 
@@ -12,11 +12,5 @@ const atStart = { textAlign: alignStart } as const;
 
 /** The text of the whole app: its typeface and size, at the side where Arabic begins. */
 export function Text({ style, ...rest }: ComponentProps<typeof PlatformText>) {
-  return (
-    <PlatformText
-      maxFontSizeMultiplier={MAX_FONT_SCALE}
-      {...rest}
-      style={[atStart, style, textScale(style), typefaceFor(style)]}
-    />
-  );
+  return <PlatformText maxFontSizeMultiplier={MAX_FONT_SCALE} {...rest} style={[atStart, style, typeset(style)]} />;
 }

@@ -38,20 +38,28 @@ function faceWeight(weight: TextStyle['fontWeight']): FaceWeight {
 /** The face for a weight. Headings ask for "display": one family serves both for now. */
 export const fontFor = (weight?: TextStyle['fontWeight'], _variant?: FontVariant) => FACES[faceWeight(weight)];
 
-/** The style of a weight: its face, or the platform font's own weight when the faces could not be loaded. */
-export const font = (weight: FaceWeight, _variant?: FontVariant): TextStyle =>
-  fontsReady ? { fontFamily: FACES[weight] } : { fontWeight: `${weight}` };
+const made = new Map<string, TextStyle>();
 
-export function textScale(style: StyleProp<TextStyle>) {
-  const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
-  if (typeof fontSize !== 'number') return null;
-  return {
-    fontSize: Math.round(fontSize * TEXT_SCALE * 2) / 2,
-    ...(typeof lineHeight === 'number' && { lineHeight: Math.round(lineHeight * TEXT_SCALE) }),
-  };
+/** One object for each way of setting text: a browser makes a class of it once, where others are written onto each text. */
+function setting(key: string, make: () => TextStyle): TextStyle {
+  const style = made.get(key) ?? StyleSheet.create({ setting: make() }).setting;
+  made.set(key, style);
+  return style;
 }
 
-export function typefaceFor(style: StyleProp<TextStyle>) {
-  const { fontFamily, fontWeight } = StyleSheet.flatten(style) ?? {};
-  return fontsReady && !fontFamily ? { fontFamily: fontFor(fontWeight), fontWeight: 'normal' as const } : null;
+/** The style of a weight: its face, or the platform font's own weight when the faces could not be loaded. */
+export const font = (weight: FaceWeight, _variant?: FontVariant) =>
+  setting(`${weight} ${fontsReady}`, () => (fontsReady ? { fontFamily: FACES[weight] } : { fontWeight: `${weight}` }));
+
+/** What the app's typeface makes of a written style: its size, and the face of its weight unless it names its own. */
+export function typeset(style: StyleProp<TextStyle>) {
+  const { fontSize, lineHeight, fontFamily, fontWeight } = StyleSheet.flatten(style) ?? {};
+  const face = fontsReady && !fontFamily ? fontFor(fontWeight) : undefined;
+  return setting(`${fontSize} ${lineHeight} ${face}`, () => ({
+    ...(typeof fontSize === 'number' && {
+      fontSize: Math.round(fontSize * TEXT_SCALE * 2) / 2,
+      ...(typeof lineHeight === 'number' && { lineHeight: Math.round(lineHeight * TEXT_SCALE) }),
+    }),
+    ...(face && { fontFamily: face, fontWeight: 'normal' }),
+  }));
 }

@@ -22,11 +22,11 @@ interface Props {
 /** The card that everything stands on, outlined by hand. */
 export function Glass({ children, style, strong, padded, testID, ...press }: Props) {
   const { onPress, onLongPress, expanded, accessibilityLabel } = press;
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { glass, glassStrong, ink } = theme();
   const card = {
     testID,
-    onLayout,
+    ...measured,
     style: [styles.card, { backgroundColor: strong ? glassStrong : glass }, padded && styles.padded, style],
   };
   const content = (

@@ -1,7 +1,5 @@
 import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
-import { pressSemantics } from './pressSemantics';
-
 interface Props extends Omit<PressableProps, 'style' | 'onPress'> {
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -10,13 +8,12 @@ interface Props extends Omit<PressableProps, 'style' | 'onPress'> {
 }
 
 /** What the whole kit is pressed with: a button, unless it says otherwise, that shrinks a little under the finger. */
-export function Press(props: Props) {
-  const { role = 'button', 'aria-selected': selected, onPress, style, pressedStyle = styles.shrunk, ...rest } = props;
+export function Press({ onPress, style, pressedStyle = styles.shrunk, ...rest }: Props) {
   return (
     <Pressable
+      role="button"
       delayLongPress={300}
       onPress={onPress && (() => onPress())}
-      {...pressSemantics({ role, selected, press: rest.disabled ? undefined : onPress })}
       {...rest}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />

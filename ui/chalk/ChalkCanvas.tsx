@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Path, Svg } from '../svg';
+import { Svg } from '../svg';
 
-interface CanvasProps {
+export interface CanvasProps {
   w: number;
   h: number;
   children: ReactNode;
@@ -17,27 +17,6 @@ export function ChalkCanvas({ w, h, children }: CanvasProps) {
         {children}
       </Svg>
     </View>
-  );
-}
-
-interface StrokeProps {
-  d: string;
-  color: string;
-  opacity: number;
-  width: number;
-}
-
-export function ChalkStroke({ d, color, opacity, width }: StrokeProps) {
-  return (
-    <Path
-      d={d}
-      fill="none"
-      stroke={color}
-      strokeOpacity={opacity}
-      strokeWidth={width}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
   );
 }
 

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 
 import { Path } from '../svg';
-import { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
+import { ChalkCanvas } from './ChalkCanvas';
+import { ChalkStroke } from './ChalkStroke';
 import { roughCirclePath } from './roughPaths';
 
 interface Props {

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 
 import { themeMode } from '../../core/theme/engine';
-import { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
+import { ChalkCanvas } from './ChalkCanvas';
+import { ChalkStroke } from './ChalkStroke';
 import { roughRectPath } from './roughPaths';
 
 interface Props {

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
+import { ChalkCanvas } from './ChalkCanvas';
+import { ChalkStroke } from './ChalkStroke';
 import { roughLinePath } from './roughPaths';
 import { useLayoutSize } from './useLayoutSize';
 
@@ -12,12 +13,12 @@ interface Props {
 }
 
 export function ChalkRule({ color, opacity = 0.32, style }: Props) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const w = size?.w ?? 0;
   const line = useMemo(() => (w > 8 ? roughLinePath(w, w * 7) : undefined), [w]);
 
   return (
-    <View style={[styles.host, style]} onLayout={onLayout}>
+    <View style={[styles.host, style]} {...measured}>
       {line && (
         <ChalkCanvas w={w} h={6}>
           <ChalkStroke d={line} color={color} opacity={opacity} width={1.4} />

@@ -1,9 +1,10 @@
 export { boardKit } from './boardKit';
-export { ChalkCanvas, ChalkStroke } from './ChalkCanvas';
+export { ChalkCanvas } from './ChalkCanvas';
 export { ChalkCircle } from './ChalkCircle';
 export { ChalkDisc } from './ChalkDisc';
 export { ChalkFrame } from './ChalkFrame';
 export { ChalkRule } from './ChalkRule';
+export { ChalkStroke } from './ChalkStroke';
 export { roughEllipsePath, roughLinePath, roughRectPath, roughSegmentPath } from './roughPaths';
 export { useGlide } from './useGlide';
 export { useLayoutSize, type LayoutSize } from './useLayoutSize';

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
 export interface LayoutSize {
@@ -6,13 +6,18 @@ export interface LayoutSize {
   h: number;
 }
 
-/** The size of the view that gets the returned `onLayout`, in whole pixels; null until it has been laid out. */
-export function useLayoutSize(): [LayoutSize | null, (event: LayoutChangeEvent) => void] {
+/** The size of the view that is given the returned properties, in whole pixels; null until it has been laid out. */
+export function useLayoutSize() {
   const [size, setSize] = useState<LayoutSize | null>(null);
-  const onLayout = useCallback((event: LayoutChangeEvent) => {
-    const w = Math.round(event.nativeEvent.layout.width);
-    const h = Math.round(event.nativeEvent.layout.height);
-    setSize((held) => (held?.w === w && held.h === h ? held : { w, h }));
-  }, []);
-  return [size, onLayout];
+  const measured = useMemo(
+    () => ({
+      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+        const w = Math.round(layout.width);
+        const h = Math.round(layout.height);
+        setSize((held) => (held?.w === w && held.h === h ? held : { w, h }));
+      },
+    }),
+    [],
+  );
+  return [size, measured] as const;
 }

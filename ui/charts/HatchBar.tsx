@@ -16,14 +16,14 @@ interface Props {
 
 /** As wide as its parent, and filled from the right. */
 export function HatchBar({ pct, color, track, height = 16, style }: Props) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const w = size?.w ?? 0;
   const filled = clampPercent(pct);
   const start = w - (w * filled) / 100;
   const edge = start + 1;
 
   return (
-    <Figure says={percentText(pct)} onLayout={onLayout} style={[styles.bar, { height }, style]}>
+    <Figure says={percentText(pct)} {...measured} style={[styles.bar, { height }, style]}>
       {w > 10 && (
         <ChalkCanvas w={w} h={height}>
           <ChalkStroke d={roughRectPath(w, height, 4, w + 1, 0.7)} color={track} opacity={0.35} width={1.2} />

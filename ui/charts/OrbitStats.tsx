@@ -82,9 +82,9 @@ function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, tes
 }
 
 function Leader() {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   return (
-    <View style={styles.leader} onLayout={onLayout}>
+    <View style={styles.leader} {...measured}>
       {size && (
         <ChalkCanvas w={size.w} h={6}>
           <Path d={dots(leaderDots(size.w), 1.05)} fill={theme().ink} fillOpacity={0.35} />

@@ -35,14 +35,14 @@ interface Props {
 export function LightHeader(props: Props) {
   const { title, subtitle, onBack, right, showLogo = true, info, bell = !onBack, floating = true } = props;
   const { top } = useSafeAreaInsets();
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong()}` : '');
 
   return (
     <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
-      <View style={[styles.pill, { backgroundColor: glassStrong }]} onLayout={onLayout}>
+      <View style={[styles.pill, { backgroundColor: glassStrong }]} {...measured}>
         {size && <ChalkFrame w={size.w} h={size.h} color={ink} radius={16} opacity={0.5} />}
         {onBack ? (
           <IconButton icon="chevR" size={40} accessibilityLabel="رجوع" testID="header-back-button" onPress={onBack} />

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
-import { MAX_FONT_SCALE, textScale, typefaceFor } from '../../core/text/fonts';
+import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { platformInputStyle } from './platformInputStyle';
@@ -17,14 +17,7 @@ export function TextInput({ style, ...rest }: TextInputProps) {
       selectionColor={primaryText}
       cursorColor={primaryText}
       {...rest}
-      style={[
-        platformInputStyle(primaryText),
-        { color: ink },
-        style,
-        chalkLine(style, rest.multiline),
-        textScale(style),
-        typefaceFor(style),
-      ]}
+      style={[platformInputStyle(primaryText), { color: ink }, style, chalkLine(style, rest.multiline), typeset(style)]}
     />
   );
 }

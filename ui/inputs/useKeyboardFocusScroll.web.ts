@@ -13,7 +13,8 @@ export function useKeyboardFocusScroll() {
     if (lift === 0) return;
     const timer = setTimeout(() => {
       const input = document.activeElement;
-      if (ref.current?.getScrollableNode().contains(input)) input?.scrollIntoView({ block: 'nearest' });
+      const scroller = ref.current?.getScrollableNode?.() ?? ref.current;
+      if (scroller?.contains(input)) input?.scrollIntoView({ block: 'nearest' });
     }, SETTLING_MS);
     return () => clearTimeout(timer);
   }, [lift]);

@@ -49,7 +49,7 @@ function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppA
   const Buttons = alert.buttons.length <= 2 ? ButtonRow : Fragment;
   return (
     <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
-      <Text accessibilityRole="header" style={[styles.title, font(600, 'display'), { color: ink }]}>
+      <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]}>
         {alert.title}
       </Text>
       {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}

@@ -1,5 +1,5 @@
 import { useMemo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { font } from '../../core/text/fonts';
@@ -7,9 +7,9 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { IconButton } from '../board';
 import { useReducedMotion } from '../chalk';
-import { useKeyboardFocusScroll } from '../inputs';
 import { Moving } from './Moving';
 import { OverlayWindow } from './OverlayWindow';
+import { SheetBody } from './SheetBody';
 
 interface SheetProps {
   title: string;
@@ -33,7 +33,6 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
 function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const focusScroll = useKeyboardFocusScroll();
   const { glassStrong, glassLine, surface, line, ink } = theme();
   return (
     <SlideIn
@@ -50,7 +49,7 @@ function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
       <View style={[styles.veil, { backgroundColor: surface }]} />
       <View style={[styles.grabBar, { backgroundColor: line }]} />
       <View style={styles.head}>
-        <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, font(600, 'display'), { color: ink }]}>
+        <Text role="heading" numberOfLines={1} style={[styles.title, font(600, 'display'), { color: ink }]}>
           {title}
         </Text>
         <IconButton icon="x" accessibilityLabel="إغلاق" onPress={onClose} />
@@ -58,15 +57,9 @@ function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
       {holdsList ? (
         <View style={[styles.body, styles.content]}>{children}</View>
       ) : (
-        <ScrollView
-          {...focusScroll}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          style={styles.body}
-          contentContainerStyle={styles.content}
-        >
+        <SheetBody style={styles.body} contentStyle={styles.content}>
           {children}
-        </ScrollView>
+        </SheetBody>
       )}
       {footer && <View style={styles.footer}>{footer}</View>}
     </SlideIn>

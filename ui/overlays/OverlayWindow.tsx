@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
+import { Press } from '../board';
 import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
-import { FocusReturn } from './FocusReturn';
-import { TopWindow } from './TopWindow';
 import { useOpenings } from './useOpenings';
 import { useStrayTapGuard } from './useStrayTapGuard';
+import { Window } from './Window';
 
 interface Props {
   visible: boolean;
@@ -30,20 +30,16 @@ interface Props {
 export function OverlayWindow({ visible, placement, label, onClose, aboveAll, testID, children }: Props) {
   const opening = useOpenings(visible);
   if (opening === 0) return null;
-  const Window = aboveAll ? TopWindow : Modal;
   return (
     // Windows stand above each other in the order in which they were made, so each opening makes a new one.
     <Window
       key={opening}
       visible={visible}
-      transparent
-      animationType={placement === 'page' ? 'slide' : 'fade'}
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-      accessibilityLabel={label}
+      motion={placement === 'page' ? 'slide' : 'fade'}
+      label={label}
+      onClose={onClose}
+      aboveAll={aboveAll}
     >
-      <FocusReturn />
       <KeyboardInsetRoot>
         <Stage placement={placement} onClose={onClose} testID={testID}>
           {children}
@@ -60,10 +56,10 @@ function Stage({ placement, onClose, testID, children }: Pick<Props, 'placement'
       {/* The content comes first, so that the focus falls on it and not on the backdrop. */}
       <View style={[styles.fill, styles.content, styles[placement]]}>{children}</View>
       {placement !== 'page' && (
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="إغلاق"
+        <Press
+          aria-label="إغلاق"
           onPress={onClose}
+          pressedStyle={null}
           style={[styles.backdrop, { backgroundColor: theme().scrim }]}
         />
       )}

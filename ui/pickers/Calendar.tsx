@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { YmdDate } from '../../core/dates';
@@ -9,7 +9,7 @@ import { theme } from '../../core/theme/engine';
 import { IconButton, Press } from '../board';
 import { monthOf, stepMonths, yearBlock, type DateRange } from './calendarDays';
 import { ChoiceGrid } from './ChoiceGrid';
-import { MonthGrid, monthGridHeight } from './MonthGrid';
+import { MonthGrid } from './MonthGrid';
 
 interface Props extends DateRange {
   value?: string | null;
@@ -27,8 +27,6 @@ const arrows = {
 export function Calendar({ value, onPick, ...range }: Props) {
   const [shown, setShown] = useState(() => monthOf(value));
   const [view, setView] = useState<keyof typeof arrows>('days');
-  // The sheet starts to slide in before its many days are drawn.
-  const sliding = useDeferredValue(false, true);
   const { previous, next, months } = arrows[view];
   const years = yearBlock(shown.year);
 
@@ -60,12 +58,7 @@ export function Calendar({ value, onPick, ...range }: Props) {
           onPress={() => setShown(stepMonths(shown, months))}
         />
       </View>
-      {view === 'days' &&
-        (sliding ? (
-          <View style={{ height: monthGridHeight(shown) }} />
-        ) : (
-          <MonthGrid shown={shown} value={value} range={range} onPick={onPick} />
-        ))}
+      {view === 'days' && <MonthGrid shown={shown} value={value} range={range} onPick={onPick} />}
       {view === 'months' && (
         <ChoiceGrid
           choices={LEVANT_MONTHS}

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { Press } from '../board';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys } from './arrowKeys';
-import { GridCell } from './GridCell';
+import { arrowKeys, tabStop } from './arrowKeys';
 
 interface Props<Choice> {
   choices: readonly Choice[];
@@ -20,18 +21,24 @@ export function ChoiceGrid<Choice extends string | number>({ choices, marked, on
       {choices.map((choice, index) => {
         const selected = choice === marked;
         return (
-          <GridCell
+          <Press
             key={choice}
-            text={choice}
-            selected={selected}
-            entry={selected}
+            aria-selected={selected}
             onPress={() => onChoose(index)}
             style={[
               styles.cell,
               selected ? { borderColor: secondary, backgroundColor: secondarySoft } : { borderColor: glassLine },
             ]}
-            textStyle={[styles.text, font(selected ? 700 : 500, 'display'), { color: selected ? ink : ink2 }]}
-          />
+            pressedStyle={{ opacity: 0.7 }}
+            {...tabStop(selected)}
+          >
+            <Text
+              numberOfLines={1}
+              style={[styles.text, font(selected ? 700 : 500, 'display'), { color: selected ? ink : ink2 }]}
+            >
+              {choice}
+            </Text>
+          </Press>
         );
       })}
     </View>

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { todayYMD, toYMD, type YmdDate } from '../../core/dates';
@@ -6,19 +5,17 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
+import { Press } from '../board';
 import { ChalkCircle, useLayoutSize } from '../chalk';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys } from './arrowKeys';
+import { arrowKeys, tabStop } from './arrowKeys';
 import { dayOf, formatChalkDate, isOutOfRange, weeksOf, type DateRange, type Month } from './calendarDays';
-import { GridCell } from './GridCell';
 
 /** Without the article, which leaves room for seven of them. */
 const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replace(/^ال/, ''));
 
 const HEADER_HEIGHT = 28;
 const DAY_HEIGHT = 44;
-
-export const monthGridHeight = (month: Month) => HEADER_HEIGHT + DAY_HEIGHT * weeksOf(month).length;
 
 interface Props {
   shown: Month;
@@ -78,37 +75,42 @@ interface DayProps {
   onPick: (day: YmdDate) => void;
 }
 
-const DayCell = memo(function DayCell({ day, number, selected, today, disabled, entry, onPick }: DayProps) {
+function DayCell({ day, number, selected, today, disabled, entry, onPick }: DayProps) {
   const { ink, ink3, primary } = theme();
   return (
-    <GridCell
-      text={number}
-      label={formatChalkDate(day)}
-      selected={selected}
+    <Press
+      aria-label={formatChalkDate(day)}
+      aria-selected={selected}
       disabled={disabled}
-      entry={entry}
       onPress={() => onPick(day)}
       style={styles.cell}
-      textStyle={[
-        styles.number,
-        (selected || today) && font(700, 'display'),
-        disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
-      ]}
+      pressedStyle={{ opacity: 0.7 }}
       testID={`cal-day-${day}`}
+      {...tabStop(entry)}
     >
       {selected && <Circle seed={number} />}
       {today && !selected && <View style={[styles.todayBar, { backgroundColor: primary }]} />}
-    </GridCell>
+      <Text
+        numberOfLines={1}
+        style={[
+          styles.number,
+          (selected || today) && font(700, 'display'),
+          disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
+        ]}
+      >
+        {number}
+      </Text>
+    </Press>
   );
-});
+}
 
 /** As wide as the cell leaves room for. */
 function Circle({ seed }: { seed: number }) {
-  const [cell, onLayout] = useLayoutSize();
+  const [cell, measured] = useLayoutSize();
   const { secondary, secondarySoft } = theme();
   const size = cell ? Math.min(cell.w, cell.h) - 2 : 0;
   return (
-    <View onLayout={onLayout} style={styles.behindNumber}>
+    <View {...measured} style={styles.behindNumber}>
       {size > 8 && (
         <View style={{ width: size, height: size }}>
           <ChalkCircle size={size} color={secondary} fill={secondarySoft} opacity={0.95} width={2} seed={seed} />

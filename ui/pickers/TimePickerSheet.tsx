@@ -87,10 +87,10 @@ function Wheels({ time, onChange }: { time: ClockTime; onChange: (part: Partial<
 
 /** What lies in it is chosen. */
 function Band() {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { primary, primarySoft } = theme();
   return (
-    <View onLayout={onLayout} style={[styles.band, { backgroundColor: primarySoft }]}>
+    <View {...measured} style={[styles.band, { backgroundColor: primarySoft }]}>
       {size && <ChalkFrame {...size} color={primary} radius={12} opacity={0.7} />}
     </View>
   );

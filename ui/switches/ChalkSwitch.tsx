@@ -37,7 +37,7 @@ interface WordProps {
 }
 
 function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { ink, ink3, secondary } = theme();
   return (
     <Press
@@ -45,7 +45,7 @@ function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
       aria-selected={chosen}
       hitSlop={4}
       onPress={onPress}
-      onLayout={onLayout}
+      {...measured}
       style={styles.word}
       testID={testID}
     >

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { theme } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -15,21 +15,13 @@ interface Props {
 
 /** A word on the board that can be pressed, in a frame drawn by hand. */
 export function FramedPress({ children, ...press }: Props) {
+  const [size, measured] = useLayoutSize();
+  const { primary, primarySoft } = theme();
   return (
-    <Press {...press} style={styles.word} pressedStyle={{ backgroundColor: theme().primarySoft }}>
-      <Frame />
+    <Press {...press} {...measured} style={styles.word} pressedStyle={{ backgroundColor: primarySoft }}>
+      {size && <ChalkFrame w={size.w} h={size.h} radius={12} color={primary} />}
       {children}
     </Press>
-  );
-}
-
-/** Measures itself, so that a board full of words isn't drawn a second time for its frames. */
-function Frame() {
-  const [size, onLayout] = useLayoutSize();
-  return (
-    <View onLayout={onLayout} style={styles.frame}>
-      {size && <ChalkFrame w={size.w} h={size.h} radius={12} color={theme().primary} />}
-    </View>
   );
 }
 
@@ -43,5 +35,4 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: 12,
   },
-  frame: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -33,11 +33,11 @@ export function InstituteCard() {
 }
 
 function CodeBlock({ code }: { code: string }) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { ink, ink3, secondary } = theme();
   const label = strings.institute.codeLabel;
   return (
-    <View accessible role="group" aria-label={`${label} ${code}`} style={styles.code} onLayout={onLayout}>
+    <View accessible role="group" aria-label={`${label} ${code}`} style={styles.code} {...measured}>
       {size && <ChalkFrame w={size.w} h={size.h} color={secondary} radius={6} opacity={0.75} />}
       <Text style={[styles.codeLabel, { color: ink3 }]}>{label}</Text>
       <Text selectable style={[styles.codeText, font(700, 'display'), { color: ink }]}>
@@ -48,14 +48,16 @@ function CodeBlock({ code }: { code: string }) {
 }
 
 function UnderlinedName({ name }: { name: string }) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { ink, secondary } = theme();
   const width = Math.min(size?.w ?? 0, 220);
   return (
     <View style={styles.name}>
-      <Text onLayout={onLayout} numberOfLines={2} style={[styles.nameText, font(700, 'display'), { color: ink }]}>
-        {name}
-      </Text>
+      <View {...measured}>
+        <Text numberOfLines={2} style={[styles.nameText, font(700, 'display'), { color: ink }]}>
+          {name}
+        </Text>
+      </View>
       {size && (
         <Svg width={width} height={8}>
           <ChalkStroke d={roughLinePath(width, size.w + 3, 1.1)} color={secondary} opacity={1} width={2.4} />

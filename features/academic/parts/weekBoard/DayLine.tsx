@@ -77,11 +77,11 @@ function cellWidth(areaWidth: number): number {
 }
 
 function Divider({ day }: { day: DayOfWeek }) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const height = size?.h ?? 0;
   const stroke = useMemo(() => height > 0 && roughSegmentPath(3, 2, 3, height - 2, day * 17 + height), [day, height]);
   return (
-    <View onLayout={onLayout} style={styles.divider}>
+    <View {...measured} style={styles.divider}>
       {stroke && (
         <ChalkCanvas w={6} h={height}>
           <ChalkStroke d={stroke} color={theme().ink} opacity={0.35} width={1.6} />

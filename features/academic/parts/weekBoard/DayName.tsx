@@ -11,14 +11,14 @@ interface Props {
 
 /** Today is circled by hand. */
 export function DayName({ name, isToday }: Props) {
-  const [size, onLayout] = useLayoutSize();
+  const [size, measured] = useLayoutSize();
   const { ink, ink2, secondary } = theme();
   const circle = useMemo(
     () => (isToday && size ? roughEllipsePath(size.w, size.h, size.w * 3 + name.length, 1.2) : undefined),
     [isToday, size, name],
   );
   return (
-    <View onLayout={onLayout} style={styles.cell}>
+    <View {...measured} style={styles.cell}>
       {circle && size && (
         <ChalkCanvas w={size.w} h={size.h}>
           <ChalkStroke d={circle} color={secondary} opacity={0.95} width={1.8} />

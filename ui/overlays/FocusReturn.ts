@@ -1,2 +1,0 @@
-/** A phone has no focus to give back. */
-export const FocusReturn = () => null;

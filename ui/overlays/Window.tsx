@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { Modal } from 'react-native';
+
+import { TopWindow } from './TopWindow';
+
+export interface WindowProps {
+  /** A window is made open, and once closed it isn't opened again: the next opening makes a new one. */
+  visible: boolean;
+  motion: 'fade' | 'slide';
+  label: string;
+  onClose: () => void;
+  /** For what may be raised while another window is open. */
+  aboveAll?: boolean;
+  children: ReactNode;
+}
+
+/** An empty window over the whole app. */
+export function Window({ visible, motion, label, onClose, aboveAll, children }: WindowProps) {
+  const PlatformWindow = aboveAll ? TopWindow : Modal;
+  return (
+    <PlatformWindow
+      visible={visible}
+      transparent
+      animationType={motion}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      accessibilityLabel={label}
+    >
+      {children}
+    </PlatformWindow>
+  );
+}

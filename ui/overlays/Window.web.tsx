@@ -1,0 +1,73 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+
+import { useSteadyCallback } from '../../core/useSteadyCallback';
+import type { WindowProps } from './Window';
+
+const DURATION_MS = 250;
+
+const away = { fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } };
+const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
+
+/**
+ * A dialog over the page that keeps the focus inside and gives it back. The browser's own one would also mark the whole
+ * page beneath as out of reach, which takes longer than to draw what most windows hold.
+ */
+export function Window({ visible, motion, label, onClose, children }: WindowProps) {
+  const dialog = useRef<HTMLDivElement>(null);
+  const [opener] = useState(() => document.activeElement as HTMLElement | null);
+  const [gone, setGone] = useState(false);
+  const close = useSteadyCallback(onClose);
+
+  useLayoutEffect(() => {
+    const element = dialog.current!;
+    if (!visible) {
+      const leaving = element.animate([here[motion], away[motion]], { duration: DURATION_MS, easing: 'ease-in' });
+      leaving.onfinish = () => setGone(true);
+      return () => leaving.cancel();
+    }
+    const focus = (other: HTMLElement | null) => other?.focus({ preventScroll: true });
+    const coming = element.animate([away[motion], here[motion]], { duration: DURATION_MS, easing: 'ease-out' });
+    // Once the window is painted: before, the browser would have to lay out the page for the focus alone.
+    void coming.ready.then(() => element.contains(document.activeElement) || focus(element));
+
+    // Windows follow each other in the page, so what comes before this one is covered by it.
+    const isCovered = (other: Node) => element.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_PRECEDING;
+    const keepFocus = ({ target }: FocusEvent) => isCovered(target as Node) && focus(element);
+    const closeByKey = ({ key }: KeyboardEvent) => {
+      const windows = document.querySelectorAll('[aria-modal=true]');
+      if (key === 'Escape' && windows[windows.length - 1] === element) close();
+    };
+    document.addEventListener('focusin', keepFocus);
+    document.addEventListener('keydown', closeByKey);
+    return () => {
+      document.removeEventListener('focusin', keepFocus);
+      document.removeEventListener('keydown', closeByKey);
+      if (opener?.isConnected) focus(opener);
+    };
+  }, [visible, motion, opener, close]);
+
+  if (gone) return null;
+  return createPortal(
+    <div
+      ref={dialog}
+      role="dialog"
+      aria-modal={visible}
+      aria-label={label}
+      tabIndex={-1}
+      style={{ ...cover, pointerEvents: visible ? 'auto' : 'none' }}
+    >
+      {children}
+    </div>,
+    document.body,
+  );
+}
+
+const cover = {
+  display: 'flex',
+  flexDirection: 'column',
+  position: 'fixed',
+  inset: 0,
+  zIndex: 9999,
+  outline: 'none',
+} as const;
