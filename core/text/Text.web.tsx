@@ -39,7 +39,7 @@ export function Text(props: Props) {
   const Element = nested ? 'span' : role === 'heading' ? 'h1' : 'div';
   const text = (
     // Each text is read by its own first letter, so that a Latin name doesn't scatter its punctuation.
-    <Element {...aria} {...look} aria-live={live} dir="auto" data-testid={testID}>
+    <Element {...aria} {...look} aria-live={live} dir={nested ? undefined : 'auto'} data-testid={testID}>
       {children}
     </Element>
   );

@@ -1,12 +1,17 @@
-import { Children, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** Buttons side by side, all as wide; one that isn't offered leaves its room to the others. */
 export const ButtonRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>
-    {Children.map(Children.toArray(children), (button) => (
-      <View style={styles.share}>{button}</View>
-    ))}
+    {[children]
+      .flat()
+      .filter(Boolean)
+      .map((button, index) => (
+        <View key={index} style={styles.share}>
+          {button}
+        </View>
+      ))}
   </View>
 );
 

@@ -10,7 +10,7 @@ import {
 import { type Role, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { useLook } from '../../core/platform/useLook';
-import { pressIn } from './pressIn';
+import { clickByKey, pressIn } from './pressing';
 
 interface Props extends AriaAttributes {
   role?: Role;
@@ -60,10 +60,7 @@ export function Press(props: Props) {
     if (!disabled && !event.defaultPrevented) onPress?.();
   };
   const pressByKey = (event: KeyboardEvent<HTMLElement>) => {
-    const isKey = event.key === 'Enter' || (event.key === ' ' && role !== 'link');
-    if (!isKey || event.target !== event.currentTarget) return;
-    event.preventDefault();
-    if (!event.repeat) event.currentTarget.click();
+    if (event.target === event.currentTarget) clickByKey(event, role === 'link' ? ['Enter'] : undefined);
   };
   return (
     <div

@@ -16,14 +16,15 @@ interface Props {
 
 /** A hand-drawn circle behind an icon, initials or a number. */
 export function ChalkCircle({ size, color, fill, opacity = 0.75, width = 1.7, seed = 1 }: Props) {
+  const isFilled = !!fill;
   const [circle, disc] = useMemo(() => {
     const s = size * 13 + seed;
-    return [roughCirclePath(size, s), roughCirclePath(size, s + 3, 0.4)];
-  }, [size, seed]);
+    return [roughCirclePath(size, s), isFilled ? roughCirclePath(size, s + 3, 0.4) : undefined];
+  }, [size, seed, isFilled]);
 
   return (
     <ChalkCanvas w={size} h={size}>
-      {fill && <Path d={disc} fill={fill} />}
+      {disc && <Path d={disc} fill={fill} />}
       <ChalkStroke d={circle} color={color} opacity={opacity} width={width} />
     </ChalkCanvas>
   );

@@ -55,6 +55,8 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       aria-modal={visible}
       aria-label={label}
       tabIndex={-1}
+      // What holds the opener isn't pressed along.
+      onClick={(event) => event.stopPropagation()}
       style={{ ...cover, pointerEvents: visible ? 'auto' : 'none' }}
     >
       {children}

@@ -1,4 +1,4 @@
-import { todayYMD, type YmdDate } from '../../core/dates';
+import { todayYMD, toYMD, type YmdDate } from '../../core/dates';
 import { LEVANT_MONTHS } from '../../core/months';
 
 /** A month on show; `month` counts from 0. */
@@ -34,6 +34,36 @@ export function weeksOf({ year, month }: Month): (number | null)[][] {
   const weeks = Math.ceil((blanks + length) / 7);
   const dayAt = (cell: number) => (cell < blanks || cell >= blanks + length ? null : cell - blanks + 1);
   return Array.from({ length: weeks }, (_, week) => Array.from({ length: 7 }, (_, day) => dayAt(week * 7 + day)));
+}
+
+export interface Day {
+  day: YmdDate;
+  number: number;
+  selected: boolean;
+  today: boolean;
+  disabled: boolean;
+  /** The tab key stops at this one of the whole month. */
+  entry: boolean;
+}
+
+/** The weeks of a month with what a calendar shows of each day. */
+export function describeWeeks(month: Month, value: string | null | undefined, range: DateRange): (Day | null)[][] {
+  const today = todayYMD();
+  const selected = dayOf(value);
+  const first = toYMD(month.year, month.month, 1);
+  const entry = [selected, today].find((day) => day?.slice(0, 7) === first.slice(0, 7)) ?? first;
+  const describe = (number: number): Day => {
+    const day = toYMD(month.year, month.month, number);
+    return {
+      day,
+      number,
+      selected: day === selected,
+      today: day === today,
+      disabled: isOutOfRange(day, range),
+      entry: day === entry,
+    };
+  };
+  return weeksOf(month).map((week) => week.map((number) => (number ? describe(number) : null)));
 }
 
 /** Twelve years, the last one first. */
