@@ -14,11 +14,11 @@ export async function scriptOfPress(context: BrowserContext, page: string, testI
     const { metrics } = await devtools.send('Performance.getMetrics');
     return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
   };
-  const control = gallery.getByTestId(testId);
-  // The tool puts a script of its own into the page with its first step there.
-  await control.evaluate(() => {});
+  const control = (await gallery.getByTestId(testId).elementHandle())!;
+  // A finger's press gives the focus before it counts as a press.
+  await control.evaluate((element) => (element as HTMLElement).focus());
   const before = await scriptSoFar();
-  await control.evaluate((element: HTMLElement) => element.click());
+  await control.evaluate((element) => (element as HTMLElement).click());
   await gallery.waitForTimeout(1000);
   const script = (await scriptSoFar()) - before;
   await gallery.close();

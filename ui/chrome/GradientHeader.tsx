@@ -1,5 +1,7 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
+import { memo } from 'react';
 
+import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { theme } from '../../core/theme/engine';
 import { readHelp } from './help';
 import { LightHeader } from './LightHeader';
@@ -16,11 +18,16 @@ export function GradientHeaderForcedBack(props: NativeStackHeaderProps) {
   return <StackHeader {...props} canGoBack />;
 }
 
+/** Opening a screen draws the headers of all those beneath anew. Only one without an arrow shows the date, which passes. */
+const LastingHeader = memo(LightHeader);
+
 function StackHeader({ navigation, route, options, canGoBack }: NativeStackHeaderProps & { canGoBack: boolean }) {
+  const goBack = useSteadyCallback(() => navigation.goBack());
+  const Header = canGoBack ? LastingHeader : LightHeader;
   return (
-    <LightHeader
+    <Header
       title={options.title ?? route.name}
-      onBack={canGoBack ? () => navigation.goBack() : undefined}
+      onBack={canGoBack ? goBack : undefined}
       right={options.headerRight?.({ canGoBack, tintColor: theme().ink })}
       info={readHelp(options)}
     />

@@ -15,7 +15,8 @@ const OVERVIEW = -1;
 
 /** How a screen is used in a few lines and, where there is a guide, a whole task step by step. */
 export function HelpModal(props: Props) {
-  return <Help key={useOpenings(props.visible)} {...props} />;
+  const opening = useOpenings(props.visible);
+  return opening > 0 && <Help key={opening} {...props} />;
 }
 
 function Help({ visible, onClose, title, body, guide }: Props) {

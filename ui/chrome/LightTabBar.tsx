@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, View } from 'react-native';
 
+import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { boardKit } from '../chalk';
 import { useIsKeyboardOpen } from '../inputs';
 import { ChalkTray } from './ChalkTray';
@@ -17,6 +18,12 @@ type Props = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'> & {
 /** The floating tabs: written on a wooden tray under the chalkboard, on a marker pen under the white one. */
 export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
   const lift = useTabBarLift();
+  const open = useSteadyCallback((key: string) => {
+    const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+    const { name, params } = state.routes.find((route) => route.key === key)!;
+    if (state.routes[state.index]?.key !== key && !defaultPrevented) navigation.navigate(name, params);
+  });
+  const hold = useSteadyCallback((key: string) => void navigation.emit({ type: 'tabLongPress', target: key }));
   if (useIsKeyboardOpen()) return null;
 
   const Bar = boardKit().marker ? PenBar : ChalkTray;
@@ -25,29 +32,20 @@ export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
       <Bar>
         {state.routes.map((route, index) => {
           const options = descriptors[route.key]?.options ?? {};
-          const selected = index === state.index;
           const { title = route.name, tabBarLabel, tabBarAccessibilityLabel } = options;
           const label = typeof tabBarLabel === 'string' ? tabBarLabel : title;
-
-          const open = () => {
-            const { defaultPrevented } = navigation.emit({
-              type: 'tabPress',
-              target: route.key,
-              canPreventDefault: true,
-            });
-            if (!selected && !defaultPrevented) navigation.navigate(route.name, route.params);
-          };
           return (
             <Tab
               key={route.key}
+              route={route.key}
               label={label}
               accessibilityLabel={tabBarAccessibilityLabel ?? label}
               icon={tabIcon(icons[route.name])}
               badge={options.tabBarBadge}
-              selected={selected}
+              selected={index === state.index}
               testID={options.tabBarButtonTestID}
               onPress={open}
-              onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}
+              onLongPress={hold}
             />
           );
         })}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
@@ -9,22 +9,34 @@ import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
 
 interface Props {
+  /** Which tab it is, for those whom it tells that it was pressed. */
+  route: string;
   label: string;
   accessibilityLabel: string;
   icon: IconName;
   badge?: string | number;
   selected: boolean;
   testID?: string;
-  onPress: () => void;
-  onLongPress: () => void;
+  /** Keep the same functions: the tabs needn't be drawn again for every screen that is opened. */
+  onPress: (route: string) => void;
+  onLongPress: (route: string) => void;
 }
 
-export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press }: Props) {
+export const Tab = memo(function Tab(props: Props) {
+  const { route, label, accessibilityLabel, icon, badge, selected, testID, onPress, onLongPress } = props;
   const { marker, frame, frameInk, frameInkActive } = boardKit();
   const activeColor = marker ? theme().primary : frameInkActive;
   const color = selected ? activeColor : frameInk;
   return (
-    <Press {...press} role="tab" aria-selected={selected} aria-label={accessibilityLabel} style={styles.tab}>
+    <Press
+      role="tab"
+      aria-selected={selected}
+      aria-label={accessibilityLabel}
+      onPress={() => onPress(route)}
+      onLongPress={() => onLongPress(route)}
+      testID={testID}
+      style={styles.tab}
+    >
       <Indicator shown={selected} />
       <View>
         <Icon name={icon} size={24} color={color} />
@@ -37,7 +49,7 @@ export function Tab({ label, accessibilityLabel, icon, badge, selected, ...press
       </View>
     </Press>
   );
-}
+});
 
 /** A stick of chalk lying over the open tab, or a line of ink under it. */
 function Indicator({ shown }: { shown: boolean }) {

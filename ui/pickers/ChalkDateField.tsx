@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import type { YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
@@ -32,6 +32,7 @@ export function ChalkDateField(props: Props) {
     ...range
   } = props;
   const [open, setOpen] = useState(false);
+  const show = useCallback(() => setOpen(true), []);
   const clear = () => {
     onClear?.();
     playEraser();
@@ -46,7 +47,7 @@ export function ChalkDateField(props: Props) {
         invalid={invalid}
         shown={value ? formatChalkDate(value) : undefined}
         placeholder={placeholder}
-        onOpen={() => setOpen(true)}
+        onOpen={show}
         clear={value && onClear ? { label: `مسح ${label ?? 'التاريخ'}`, onPress: clear } : undefined}
         testID={testID}
       />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import type { HhmmTime } from '../../core/dates';
 import { formatChalkTime } from './clock';
@@ -16,6 +16,7 @@ interface Props {
 
 export function ChalkTimeField({ label, value, onChange, placeholder = 'اختر الوقت', hint, testID }: Props) {
   const [open, setOpen] = useState(false);
+  const show = useCallback(() => setOpen(true), []);
   return (
     <>
       <PickerField
@@ -24,7 +25,7 @@ export function ChalkTimeField({ label, value, onChange, placeholder = 'اختر
         hint={hint}
         shown={value ? formatChalkTime(value) : undefined}
         placeholder={placeholder}
-        onOpen={() => setOpen(true)}
+        onOpen={show}
         testID={testID}
       />
       <TimePickerSheet

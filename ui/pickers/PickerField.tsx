@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
@@ -17,8 +18,9 @@ interface Props extends FieldNotes {
   testID?: string;
 }
 
-/** A field whose value is picked in a sheet. */
-export function PickerField({ icon, shown, placeholder, invalid, onOpen, clear, testID, ...notes }: Props) {
+/** A field whose value is picked in a sheet; it needn't be drawn again for the sheet to open. */
+export const PickerField = memo(function PickerField(props: Props) {
+  const { icon, shown, placeholder, invalid, onOpen, clear, testID, ...notes } = props;
   const { ink, ink2, ink3, line } = theme();
   const text = shown ?? placeholder;
   return (
@@ -51,7 +53,7 @@ export function PickerField({ icon, shown, placeholder, invalid, onOpen, clear, 
       </View>
     </FieldFrame>
   );
-}
+});
 
 const styles = StyleSheet.create({
   control: { flexDirection: 'row', alignItems: 'center', gap: 10, height: 48, paddingHorizontal: 4 },
