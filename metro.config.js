@@ -11,7 +11,8 @@ config.resolver.blockList = [config.resolver.blockList, /^\.cache[\\/]/].flat();
 
 // A module runs when it is first used, not when it is first named: most of the app isn't needed for its first screen.
 // What a sheet holds is the exception: it runs with the field that opens the sheet, not while a finger waits for it.
-const sheets = [...readdirSync(`${__dirname}/ui/pickers`).map((file) => `pickers/${file}`), 'overlays/BottomSheet.tsx'];
+const windows = ['BottomSheet.tsx', 'OverlayWindow.tsx'].map((file) => `overlays/${file}`);
+const sheets = [...windows, ...readdirSync(`${__dirname}/ui/pickers`).map((file) => `pickers/${file}`)];
 const blockList = Object.fromEntries(sheets.map((file) => [`${__dirname}/ui/${file}`, true]));
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: { blockList } } });
 

@@ -1,15 +1,20 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import type { LayoutSize } from './useLayoutSize';
 
 const listeners = new WeakMap<Element, (size: LayoutSize) => void>();
 
-/** One for all: it reports right after the page was laid out, when sizes cost nothing to read. */
+/**
+ * One for all: it reports right after the page was laid out, when sizes cost nothing to read. What was measured for is
+ * drawn at once, before anybody sees the page without it.
+ */
 const observer = new ResizeObserver((entries) => {
-  for (const { target } of entries) {
+  const sizes = entries.map(({ target }) => {
     const { offsetWidth: w, offsetHeight: h } = target as HTMLElement;
-    listeners.get(target)?.({ w, h });
-  }
+    return { target, size: { w, h } };
+  });
+  flushSync(() => sizes.forEach(({ target, size }) => listeners.get(target)?.(size)));
 });
 
 export function useLayoutSize() {

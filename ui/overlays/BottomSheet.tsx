@@ -31,7 +31,6 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
 }
 
 function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
-  const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const { glassStrong, glassLine, surface, line, ink } = theme();
   return (
@@ -39,7 +38,6 @@ function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
       style={[
         styles.sheet,
         {
-          maxHeight: 0.78 * height,
           paddingBottom: Math.max(insets.bottom, 12),
           backgroundColor: glassStrong,
           borderColor: glassLine,
@@ -86,6 +84,7 @@ function SlideIn({ style, children }: { style: object; children: ReactNode }) {
 const styles = StyleSheet.create({
   sheet: {
     flexShrink: 1,
+    maxHeight: '78%',
     borderTopStartRadius: 30,
     borderTopEndRadius: 30,
     borderWidth: 1,
