@@ -36,3 +36,39 @@ test('the second tap of a double one answers no question that has just come up',
   await page.getByRole('button', { name: 'حسناً' }).click();
   await expect(page.getByText('هل أنت متأكد؟')).toBeHidden();
 });
+
+test('a date is picked by the keyboard alone, which stays in the sheet and goes back to the field', async ({
+  page,
+}) => {
+  await page.goto('/gallery/index.html?page=pickers');
+  const field = page.getByTestId('born');
+  await field.press('Enter');
+  await expect(page.getByRole('dialog')).toBeFocused();
+  const day = page.getByRole('button', { name: '5 آذار 2024', exact: true });
+  for (let stop = 0; stop < 6; stop++) await page.keyboard.press('Tab');
+  await expect(day).toBeFocused();
+  // Past the last of them, the first comes again.
+  for (let stop = 0; stop < 9; stop++) await page.keyboard.press('Tab');
+  await expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1);
+
+  await day.focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press(' ');
+  await expect(field).toHaveAccessibleName('تاريخ الميلاد: 12 آذار 2024');
+  await expect(field).toBeFocused();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('Escape closes the uppermost window only', async ({ page }) => {
+  await page.goto('/gallery/index.html?page=overlays');
+  await page.getByRole('button', { name: 'نموذج' }).click();
+  const save = page.getByRole('button', { name: 'حفظ' });
+  await save.click();
+  const [sheet, alert] = ['ملاحظة جديدة', 'تعذّر الحفظ'].map((name) => page.getByRole('dialog', { name }));
+  await expect(alert!).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(alert!).toHaveCount(0);
+  await expect(save).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(sheet!).toHaveCount(0);
+});

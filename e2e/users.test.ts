@@ -57,3 +57,13 @@ test('a list that is scrolled at once goes on after its first rows', async ({ br
   expect(await rows.count()).toBeGreaterThan(20);
   await page.close();
 });
+
+test('a long press picks an account instead of opening it', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const account = page.getByTestId('user-alnoor-admin');
+  await account.click({ delay: 600 });
+  await expect(account).toBeChecked();
+  await account.click();
+  await expect(account).not.toBeChecked();
+});

@@ -15,7 +15,7 @@ const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
  */
 export function Window({ visible, motion, label, onClose, children }: WindowProps) {
   const dialog = useRef<HTMLDivElement>(null);
-  const [opener] = useState(() => document.activeElement as HTMLElement | null);
+  const opener = useRef(document.activeElement);
   const [gone, setGone] = useState(false);
   const close = useSteadyCallback(onClose);
 
@@ -26,10 +26,15 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       leaving.onfinish = () => setGone(true);
       return () => leaving.cancel();
     }
-    const focus = (other: HTMLElement | null) => other?.focus({ preventScroll: true });
+    const focus = (other: Element | null) => (other as HTMLElement | null)?.focus({ preventScroll: true });
+    let open = true;
     const coming = element.animate([away[motion], here[motion]], { duration: DURATION_MS, easing: 'ease-out' });
     // Once the window is painted: before, the browser would have to lay out the page for the focus alone.
-    void coming.ready.then(() => element.contains(document.activeElement) || focus(element));
+    void coming.ready.then(() => {
+      if (!open || element.contains(document.activeElement)) return;
+      opener.current = document.activeElement;
+      focus(element);
+    });
 
     // Windows follow each other in the page, so what comes before this one is covered by it.
     const isCovered = (other: Node) => element.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_PRECEDING;
@@ -43,9 +48,14 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
     return () => {
       document.removeEventListener('focusin', keepFocus);
       document.removeEventListener('keydown', closeByKey);
-      if (opener?.isConnected) focus(opener);
+      open = false;
+      // Only afterwards: React itself keeps the focus where it was while it draws.
+      queueMicrotask(() => {
+        const { activeElement } = document;
+        if (activeElement === document.body || element.contains(activeElement)) focus(opener.current);
+      });
     };
-  }, [visible, motion, opener, close]);
+  }, [visible, motion, close]);
 
   if (gone) return null;
   return createPortal(
