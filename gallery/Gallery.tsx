@@ -5,6 +5,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Text } from '../core/text/Text';
 import { useTypeface } from '../core/text/useTypeface';
 import { applyTheme, paletteFromBrand, theme } from '../core/theme/engine';
+import { Press } from '../ui/board';
 import { Aurora } from '../ui/frames';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { pages } from './pages';
@@ -45,15 +46,16 @@ function Choices({ name, values }: { name: keyof typeof shown; values: string[] 
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 }}>
       {values.map((value) => (
-        <Text
+        <Press
           key={value}
           role="link"
           aria-current={value === shown[name]}
-          style={{ color: value === shown[name] ? theme().ink : theme().primaryText, fontSize: 13 }}
           onPress={() => (window.location.search = new URLSearchParams({ ...shown, [name]: value }).toString())}
         >
-          {value || 'no brand'}
-        </Text>
+          <Text style={{ color: value === shown[name] ? theme().ink : theme().primaryText, fontSize: 13 }}>
+            {value || 'no brand'}
+          </Text>
+        </Press>
       ))}
     </View>
   );
