@@ -31,6 +31,7 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
 }
 
 function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
+  const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const { glassStrong, glassLine, surface, line, ink } = theme();
   return (
@@ -38,6 +39,8 @@ function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
       style={[
         styles.sheet,
         {
+          // Of the whole window: with the keyboard open, all that is left may be the sheet's.
+          maxHeight: 0.78 * height,
           paddingBottom: Math.max(insets.bottom, 12),
           backgroundColor: glassStrong,
           borderColor: glassLine,
@@ -84,7 +87,6 @@ function SlideIn({ style, children }: { style: object; children: ReactNode }) {
 const styles = StyleSheet.create({
   sheet: {
     flexShrink: 1,
-    maxHeight: '78%',
     borderTopStartRadius: 30,
     borderTopEndRadius: 30,
     borderWidth: 1,

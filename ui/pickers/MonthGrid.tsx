@@ -7,7 +7,14 @@ import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
 import { describeWeeks, formatChalkDate, type Day } from './calendarDays';
 import { DayMark } from './DayMark';
-import { DAY_HEIGHT, HEADER_HEIGHT, SHORT_DAY_NAMES, type MonthGridProps } from './monthGridParts';
+import {
+  DAY_HEIGHT,
+  DAY_TEXT,
+  HEADER_HEIGHT,
+  SHORT_DAY_NAMES,
+  WEEKDAY_TEXT,
+  type MonthGridProps,
+} from './monthGridParts';
 
 export function MonthGrid({ shown, value, range, onPick }: MonthGridProps) {
   const { ink3 } = theme();
@@ -47,7 +54,7 @@ function DayCell({ onPick, ...day }: Day & { onPick: (day: YmdDate) => void }) {
       <Text
         numberOfLines={1}
         style={[
-          styles.number,
+          DAY_TEXT,
           (day.selected || day.today) && font(700, 'display'),
           day.disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
         ]}
@@ -60,7 +67,6 @@ function DayCell({ onPick, ...day }: Day & { onPick: (day: YmdDate) => void }) {
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, fontSize: 11.5, lineHeight: 18, height: HEADER_HEIGHT, textAlign: 'center' },
+  weekday: { flex: 1, ...WEEKDAY_TEXT, height: HEADER_HEIGHT, textAlign: 'center' },
   cell: { flex: 1, height: DAY_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  number: { fontSize: 15.5 },
 });

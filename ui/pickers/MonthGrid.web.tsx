@@ -10,13 +10,20 @@ import { useFocusHeir } from '../overlays';
 import { arrowKeys } from './arrowKeys';
 import { describeWeeks, formatChalkDate } from './calendarDays';
 import { DayMark } from './DayMark';
-import { DAY_HEIGHT, HEADER_HEIGHT, SHORT_DAY_NAMES, type MonthGridProps } from './monthGridParts';
+import {
+  DAY_HEIGHT,
+  DAY_TEXT,
+  HEADER_HEIGHT,
+  SHORT_DAY_NAMES,
+  WEEKDAY_TEXT,
+  type MonthGridProps,
+} from './monthGridParts';
 
 /** A month is forty buttons: as plain elements that share their looks, they don't hold up the browser of a cheap phone. */
 export function MonthGrid({ shown, value, range, onPick }: MonthGridProps) {
   const { ink, ink3 } = theme();
-  const weekday = useLook([styles.weekday, typeset({ fontSize: 11.5, lineHeight: 18 }), { color: ink3 }]);
-  const number = [styles.day, typeset({ fontSize: 15.5 })];
+  const weekday = useLook([styles.weekday, typeset(WEEKDAY_TEXT), { color: ink3 }]);
+  const number = [styles.day, typeset(DAY_TEXT)];
   const plain = useLook([number, { color: ink }]);
   const marked = useLook([number, font(700, 'display'), { color: ink }]);
   const closed = useLook([number, styles.closed, { color: alpha(ink3, 0.35) }]);

@@ -14,3 +14,6 @@ export const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day]
 
 export const HEADER_HEIGHT = 28;
 export const DAY_HEIGHT = 44;
+
+export const WEEKDAY_TEXT = { fontSize: 11.5, lineHeight: 18 };
+export const DAY_TEXT = { fontSize: 15.5 };
