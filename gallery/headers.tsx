@@ -1,4 +1,3 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { ScrollView } from 'react-native';
 
 import { openRoute, useAppNavigation } from '../core/navigation';
@@ -18,6 +17,7 @@ import {
   stackScreenLayout,
   type HelpEntry,
 } from '../ui/chrome';
+import { createStack } from '../ui/navigators';
 import { AppAlertHost } from '../ui/overlays';
 import { Shown } from './Shown';
 import { SignedIn } from './SignedIn';
@@ -35,7 +35,7 @@ const HELP: HelpEntry = {
   },
 };
 
-const Stack = allowHelp(createNativeStackNavigator());
+const Stack = allowHelp(createStack());
 
 export default function HeadersPage() {
   return (

@@ -1,5 +1,3 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -16,10 +14,11 @@ import {
   tabScreenLayout,
 } from '../ui/chrome';
 import { TextField } from '../ui/inputs';
+import { createStack, createTabs } from '../ui/navigators';
 import { SignedIn } from './SignedIn';
 
-const Tabs = createBottomTabNavigator();
-const Stack = createNativeStackNavigator();
+const Tabs = createTabs();
+const Stack = createStack();
 
 export default function TabBarPage() {
   return (

@@ -1,10 +1,10 @@
 import type { ParamListBase } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createStack } from '../ui/navigators';
 import type { ComponentProps, ComponentType } from 'react';
 
 import { allowHelp, appStackScreenOptions, stackScreenLayout } from '../ui/chrome';
 
-const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
+const Stack = allowHelp(createStack<ParamListBase>());
 
 export interface StackRoute extends Pick<ComponentProps<typeof Stack.Screen>, 'options' | 'listeners'> {
   component: ComponentType;

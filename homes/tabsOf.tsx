@@ -1,10 +1,10 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createTabs } from '../ui/navigators';
 import type { ComponentType } from 'react';
 
 import type { IconName } from '../ui';
 import { LightTabBar, tabScreenLayout } from '../ui/chrome';
 
-const Tab = createBottomTabNavigator();
+const Tab = createTabs();
 
 interface HomeTab {
   label: string;

@@ -1,4 +1,4 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createStack } from '../../ui/navigators';
 
 import { allowHelp, appStackScreenOptions, GradientHeaderForcedBack, stackScreenLayout } from '../../ui/chrome';
 import { pages } from './pages';
@@ -24,7 +24,7 @@ import { SubjectsTeachersScreen } from './screens/SubjectsTeachersScreen';
 import { TeachingAssignmentsScreen } from './screens/TeachingAssignmentsScreen';
 import { YearStructureScreen } from './screens/YearStructureScreen';
 
-const Stack = allowHelp(createNativeStackNavigator<AcademicAdminRoutes>());
+const Stack = allowHelp(createStack<AcademicAdminRoutes>());
 
 /** Where the administrator sets up the school. */
 export function AcademicAdminNavigator() {

@@ -1,4 +1,4 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createStack } from '../../ui/navigators';
 
 import { FEATURE_OTP_LOGIN } from '../../core/switches';
 import { strings } from '../../core/text/strings';
@@ -11,7 +11,7 @@ import { OtpVerifyScreen } from './screens/OtpVerifyScreen';
 import { PhoneLoginScreen } from './screens/PhoneLoginScreen';
 import { ResetPasswordScreen } from './screens/ResetPasswordScreen';
 
-const Stack = createNativeStackNavigator<AuthRoutes>();
+const Stack = createStack<AuthRoutes>();
 
 const titled = (title: string) => withChrome({ title, headerShown: true });
 

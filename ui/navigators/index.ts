@@ -1,0 +1,2 @@
+export { createStack } from './createStack';
+export { createTabs } from './createTabs';
