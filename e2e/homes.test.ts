@@ -28,11 +28,26 @@ test('a secretary acts as the administrator until they end it', async ({ page })
   await expect(page.getByRole('tab', { name: 'اليوم' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('pressing the tab that is open leads back to its first screen', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  const study = page.getByRole('tab', { name: 'الدراسة' });
+  await study.click();
+  await page.getByTestId('admin-home-academic').click();
+  await page.getByTestId('academic-structure').click();
+  await expect(page.getByTestId('structure-year')).toBeVisible();
+  await study.click();
+  await expect(page.getByTestId('admin-home-academic')).toBeVisible();
+});
+
 test('a secretary scrolls to the last of 45 teachers, acts for them, and chooses again', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-teacher').click();
   const teachers = page.getByTestId(/^secretary-teacher-row-/);
+  await expect(teachers.first()).toBeVisible();
+  // What the app still has of the list goes on like a new one.
+  await page.goBack();
+  await page.getByTestId('secretary-acting-teacher').click();
   await expect(async () => {
     await teachers.last().scrollIntoViewIfNeeded();
     await expect(teachers).toHaveCount(45, { timeout: 500 });

@@ -1,2 +1,2 @@
-/** A phone draws lists while they are scrolled, and measures views without holding up anything. */
+/** A phone measures views without holding up anything. */
 export const speedUpBrowser = () => {};

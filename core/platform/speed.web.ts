@@ -1,14 +1,8 @@
-import { InteractionManager, UIManager } from 'react-native';
+import { UIManager } from 'react-native';
 
 type OnMeasured = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void;
 
-export function speedUpBrowser() {
-  // Lists leave their further rows to the browser's idle time, which doesn't come for seconds while somebody scrolls: a
-  // list would seem to end after its first rows. Work with a deadline isn't left to it.
-  InteractionManager.setDeadline(50);
-
-  Object.assign(UIManager, { measure });
-}
+export const speedUpBrowser = () => void Object.assign(UIManager, { measure });
 
 const waiting: { element: HTMLElement; onMeasured: OnMeasured }[] = [];
 

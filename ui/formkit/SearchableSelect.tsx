@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
@@ -7,6 +7,7 @@ import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
 import { Press } from '../board';
 import { Ionicon } from '../icons';
 import { TextInput } from '../inputs';
+import { LongList } from '../lists';
 import { OverlayWindow } from '../overlays';
 import { OptionButton, type SelectOption } from './OptionButton';
 
@@ -72,16 +73,15 @@ function OptionPanel({ options, value, onChange }: Choice) {
           style={[styles.searchText, { color: ink }]}
         />
       </View>
-      <FlatList
+      <LongList
         data={matching(options, search)}
-        keyExtractor={({ id }) => id}
-        keyboardShouldPersistTaps="handled"
-        style={styles.list}
-        contentContainerStyle={styles.rows}
-        ListEmptyComponent={<Text style={[styles.none, { color: ink3 }]}>لا نتائج مطابقة للبحث</Text>}
-        renderItem={({ item }) => (
-          <OptionButton checked label={item.label} chosen={item.id === value} onPress={() => onChange(item.id)} />
+        keyOf={({ id }) => id}
+        renderItem={(option) => (
+          <OptionButton checked label={option.label} chosen={option.id === value} onPress={() => onChange(option.id)} />
         )}
+        empty={<Text style={[styles.none, { color: ink3 }]}>لا نتائج مطابقة للبحث</Text>}
+        style={styles.list}
+        contentStyle={styles.rows}
       />
     </View>
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { COUNTRIES, type Country } from '../../core/phone';
@@ -8,6 +8,7 @@ import { centeredColumn, colors, radius, spacing, typography } from '../../core/
 import { ltr, Press } from '../board';
 import { Aurora } from '../frames';
 import { TextInput } from '../inputs';
+import { LongList } from '../lists';
 import { OverlayWindow } from '../overlays';
 import { CountryFlag } from './CountryFlag';
 
@@ -42,19 +43,18 @@ export function CountryList({ visible, onPick, onClose, testID }: Props) {
             style={styles.search}
             testID={testID && `${testID}-search`}
           />
-          <FlatList
+          <LongList
             data={matching(search)}
-            keyExtractor={({ iso2 }) => iso2}
-            keyboardShouldPersistTaps="handled"
-            initialNumToRender={20}
+            keyOf={({ iso2 }) => iso2}
+            pageful={20}
             style={styles.list}
-            renderItem={({ item }) => (
-              <Press onPress={() => pick(item)} style={styles.row} testID={testID && `${testID}-${item.iso2}`}>
+            renderItem={(country) => (
+              <Press onPress={() => pick(country)} style={styles.row} testID={testID && `${testID}-${country.iso2}`}>
                 <View style={styles.flag}>
-                  <CountryFlag iso2={item.iso2} fallback={item.flag} />
+                  <CountryFlag iso2={country.iso2} fallback={country.flag} />
                 </View>
-                <Text style={styles.name}>{item.nameAr}</Text>
-                <Text style={styles.dialCode}>{ltr(item.dialCode)}</Text>
+                <Text style={styles.name}>{country.nameAr}</Text>
+                <Text style={styles.dialCode}>{ltr(country.dialCode)}</Text>
               </Press>
             )}
           />

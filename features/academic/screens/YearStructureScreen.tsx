@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useMemo } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import {
   centeredColumn,
   ChalkSwitch,
@@ -11,7 +12,6 @@ import {
   EmptyNote,
   ErrorView,
   font,
-  PullRefresh,
   Screen,
   spacing,
   Tag,
@@ -19,7 +19,7 @@ import {
   TextLink,
   theme,
 } from '../../../ui';
-import { longList } from '../parts/longList';
+import { LongList } from '../../../ui/lists';
 import { useSheet } from '../parts/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
 import { GradeBlock } from '../parts/yearStructure/GradeBlock';
@@ -41,7 +41,9 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
   const sheet = useSheet<Grade | undefined>();
 
-  const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
+  const [refresh, refreshing] = useOneAtATime(() =>
+    Promise.all([years, grades, sections].map((list) => list.refetch())),
+  );
   const error = years.error ?? grades.error ?? sections.error;
 
   // Students may have been moved on the screens that are opened from here.
@@ -50,14 +52,13 @@ export function YearStructureScreen({ navigation, route }: Props) {
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      <FlatList
-        {...longList}
+      <LongList
         data={year ? blocks : []}
-        keyExtractor={({ grade }) => grade.id}
-        renderItem={({ item }) => <GradeBlock {...item} loading={!sections.data} onAddSection={sheet.open} />}
-        initialNumToRender={2}
-        ListHeaderComponent={
-          <>
+        keyOf={({ grade }) => grade.id}
+        renderItem={(block) => <GradeBlock {...block} loading={!sections.data} onAddSection={sheet.open} />}
+        pageful={2}
+        header={
+          <View style={styles.header}>
             {years.data?.length === 0 && <NoYears />}
             {year && (
               <>
@@ -70,11 +71,10 @@ export function YearStructureScreen({ navigation, route }: Props) {
                 <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
               </>
             )}
-            {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
-          </>
+            {error && <ErrorView message={getErrorMessage(error)} onRetry={refresh} />}
+          </View>
         }
-        ListHeaderComponentStyle={styles.header}
-        ListFooterComponent={
+        footer={
           year && grades.data ? (
             <DButton
               testID="structure-new-grade"
@@ -86,8 +86,9 @@ export function YearStructureScreen({ navigation, route }: Props) {
             />
           ) : null
         }
-        refreshControl={<PullRefresh onRefresh={refetch} refreshing={sections.isRefetching} />}
-        contentContainerStyle={styles.page}
+        onRefresh={refresh}
+        refreshing={refreshing}
+        contentStyle={styles.page}
       />
       {year && (
         <AddSectionSheet

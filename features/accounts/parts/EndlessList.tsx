@@ -1,23 +1,14 @@
 import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query';
 import type { ReactElement } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { recordsOf } from '../../../core/http/endlessPages';
 import type { PagedList } from '../../../core/http/records';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import {
-  centeredColumn,
-  ErrorView,
-  LoadingView,
-  PullRefresh,
-  Screen,
-  spacing,
-  Text,
-  theme,
-  useKeyboardFocusScroll,
-} from '../../../ui';
+import { centeredColumn, ErrorView, LoadingView, Screen, spacing, Text, theme } from '../../../ui';
+import { LongList } from '../../../ui/lists';
 
 interface Props<Row> {
   query: UseInfiniteQueryResult<InfiniteData<PagedList<Row>>>;
@@ -30,7 +21,6 @@ interface Props<Row> {
 
 /** A page with a list that brings more of itself as its end comes near. */
 export function EndlessList<Row extends { id: string }>({ query, header, empty, renderRow }: Props<Row>) {
-  const focusScroll = useKeyboardFocusScroll();
   const [refresh, refreshing] = useOneAtATime(query.refetch);
   const { isPending, isError, isSuccess, isFetching, hasNextPage, fetchNextPage } = query;
 
@@ -41,23 +31,17 @@ export function EndlessList<Row extends { id: string }>({ query, header, empty, 
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      <FlatList
-        {...focusScroll}
+      <LongList
         data={isError ? [] : recordsOf(query.data)}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <View style={styles.row}>{renderRow(item)}</View>}
-        ListHeaderComponent={header}
-        ListHeaderComponentStyle={styles.header}
-        ListEmptyComponent={inPlaceOfRows()}
-        ListFooterComponent={query.isFetchingNextPage ? <MoreToCome /> : null}
-        onEndReachedThreshold={0.4}
-        onEndReached={() => {
-          if (isSuccess && hasNextPage && !isFetching) fetchNextPage();
-        }}
-        refreshControl={<PullRefresh onRefresh={refresh} refreshing={refreshing} />}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        keyOf={({ id }) => id}
+        renderItem={(item) => <View style={styles.row}>{renderRow(item)}</View>}
+        header={<View style={styles.header}>{header}</View>}
+        empty={inPlaceOfRows()}
+        footer={query.isFetchingNextPage ? <MoreToCome /> : null}
+        onEndReached={isSuccess && hasNextPage && !isFetching ? () => void fetchNextPage() : undefined}
+        onRefresh={refresh}
+        refreshing={refreshing}
+        contentStyle={styles.content}
       />
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
@@ -16,14 +16,13 @@ import {
   GroupItem,
   LoadingView,
   Pager,
-  PullRefresh,
   Screen,
   ScreenHero,
   SelectionBar,
   spacing,
-  useKeyboardFocusScroll,
 } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
+import { LongList } from '../../../ui/lists';
 import { AddUserButton } from '../parts/users/AddUserButton';
 import { useHardDeletion } from '../parts/users/useHardDeletion';
 import { UserFilters } from '../parts/users/UserFilters';
@@ -93,51 +92,53 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
           onAction={() => askToDelete({ subject: `${selected.length} حساب`, ids: selected, onDeleted: stopSelecting })}
         />
       )}
-      <FlatList
-        {...useKeyboardFocusScroll()}
+      <LongList
         data={accounts}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item, index }) => (
+        keyOf={({ id }) => id}
+        renderItem={(account, index) => (
           <GroupItem index={index} count={accounts.length}>
             <UserRow
-              account={item}
-              selected={isSelecting ? selected.includes(item.id) : undefined}
-              canSwitch={canManageUser(actor, item) && item.id !== actor?.id}
-              onOpen={() => openRoute(navigation, 'UserDetail', { user: item })}
-              onSelect={isDeletable(item) ? () => toggle(item) : undefined}
-              onDelete={isDeletable(item) ? () => askToDelete({ subject: item.fullName, ids: [item.id] }) : undefined}
+              account={account}
+              selected={isSelecting ? selected.includes(account.id) : undefined}
+              canSwitch={canManageUser(actor, account) && account.id !== actor?.id}
+              onOpen={() => openRoute(navigation, 'UserDetail', { user: account })}
+              onSelect={isDeletable(account) ? () => toggle(account) : undefined}
+              onDelete={
+                isDeletable(account) ? () => askToDelete({ subject: account.fullName, ids: [account.id] }) : undefined
+              }
             />
           </GroupItem>
         )}
-        ListHeaderComponent={
-          <UserFilters
-            search={pages.search}
-            onSearch={pages.setSearch}
-            filter={filter}
-            onFilter={pages.changeFilter}
-            summary={pages.summary}
-            onSelect={!isSelecting && deletable.length > 0 ? () => setSelecting(true) : undefined}
-          />
-        }
-        ListHeaderComponentStyle={styles.header}
-        ListEmptyComponent={inPlaceOfRows()}
-        ListFooterComponent={
-          pageCount > 1 ? (
-            <Pager
-              page={page}
-              totalPages={pageCount}
-              onPrev={() => setPage(page - 1)}
-              onNext={() => setPage(page + 1)}
-              canPrev={page > 1 && !list.isFetching}
-              canNext={page < pageCount && !list.isFetching}
+        header={
+          <View style={styles.header}>
+            <UserFilters
+              search={pages.search}
+              onSearch={pages.setSearch}
+              filter={filter}
+              onFilter={pages.changeFilter}
+              summary={pages.summary}
+              onSelect={!isSelecting && deletable.length > 0 ? () => setSelecting(true) : undefined}
             />
+          </View>
+        }
+        empty={inPlaceOfRows()}
+        footer={
+          pageCount > 1 ? (
+            <View style={styles.footer}>
+              <Pager
+                page={page}
+                totalPages={pageCount}
+                onPrev={() => setPage(page - 1)}
+                onNext={() => setPage(page + 1)}
+                canPrev={page > 1 && !list.isFetching}
+                canNext={page < pageCount && !list.isFetching}
+              />
+            </View>
           ) : null
         }
-        ListFooterComponentStyle={styles.footer}
-        refreshControl={<PullRefresh onRefresh={refresh} refreshing={refreshing} />}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, canCreate && styles.aboveButton]}
+        onRefresh={refresh}
+        refreshing={refreshing}
+        contentStyle={[styles.content, canCreate && styles.aboveButton]}
       />
       {canCreate && !isSelecting && <AddUserButton role={filter.role} />}
     </Screen>

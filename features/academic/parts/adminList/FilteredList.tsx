@@ -1,15 +1,7 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import {
-  centeredColumn,
-  EmptyState,
-  ListRow,
-  PullRefresh,
-  spacing,
-  Text,
-  theme,
-  useKeyboardFocusScroll,
-} from '../../../../ui';
+import { centeredColumn, EmptyState, ListRow, spacing, Text, theme } from '../../../../ui';
+import { LongList } from '../../../../ui/lists';
 
 interface Props<Item> {
   items: Item[];
@@ -25,34 +17,28 @@ interface Props<Item> {
 
 export function FilteredList<Item extends { id: string }>(props: Props<Item>) {
   const { items, search, searchText, renderTitle, renderSubtitle, emptyText, onRowPress } = props;
-  const focusScroll = useKeyboardFocusScroll();
   const wanted = search.trim().toLowerCase();
   const found = searchText ? items.filter((item) => searchText(item).toLowerCase().includes(wanted)) : items;
 
   if (items.length > 0 && found.length === 0) {
     return <Text style={[styles.nothingFound, { color: theme().ink3 }]}>لا نتائج مطابقة للبحث</Text>;
   }
-  // Made here and not by the list, which would draw all of them again whenever more come into view.
-  const rows = found.map((item) => (
-    <ListRow
-      key={item.id}
-      title={renderTitle(item)}
-      subtitle={renderSubtitle?.(item)}
-      onPress={onRowPress && (() => onRowPress(item))}
-    />
-  ));
   return (
-    <FlatList
-      {...focusScroll}
-      data={rows}
-      keyExtractor={({ key }) => key!}
-      renderItem={({ item: row }) => row}
-      ListEmptyComponent={<EmptyState title="لا توجد بيانات" description={emptyText} />}
-      refreshControl={<PullRefresh onRefresh={props.onRefresh} refreshing={props.refreshing} />}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
+    <LongList
+      data={found}
+      keyOf={({ id }) => id}
+      renderItem={(item) => (
+        <ListRow
+          title={renderTitle(item)}
+          subtitle={renderSubtitle?.(item)}
+          onPress={onRowPress && (() => onRowPress(item))}
+        />
+      )}
+      empty={<EmptyState title="لا توجد بيانات" description={emptyText} />}
+      onRefresh={props.onRefresh}
+      refreshing={props.refreshing}
       style={styles.list}
-      contentContainerStyle={styles.rows}
+      contentStyle={styles.rows}
     />
   );
 }

@@ -1,10 +1,10 @@
 import type { ReactElement } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { centeredColumn, SectionHeader, spacing, Text, theme, useKeyboardFocusScroll } from '../../../../ui';
+import { centeredColumn, SectionHeader, spacing, Text, theme } from '../../../../ui';
+import { LongList } from '../../../../ui/lists';
 import type { StudentRow } from '../../records';
 import { FaintRule } from '../FaintRule';
-import { longList } from '../longList';
 import { StudentLine } from '../students/StudentLine';
 
 interface Props {
@@ -24,53 +24,75 @@ interface Props {
 /** The students of a section, and under them those who can join it. */
 export function JoiningLists(props: Props) {
   const { roster = [], candidates, loading, picked, hasRoom, onPick } = props;
-  const focusScroll = useKeyboardFocusScroll();
-  const groups = [
-    { key: 'roster', title: `طلاب الشعبة (${roster.length})`, data: roster, emptyText: 'لا طلاب في هذه الشعبة بعد.' },
-    {
+  const lines = [
+    ...group({
+      key: 'roster',
+      heading: <SectionHeader title={`طلاب الشعبة (${roster.length})`} />,
+      students: roster,
+      emptyText: 'لا طلاب في هذه الشعبة بعد.',
+      render: (student) => <StudentLine student={student} detail={`\u200f${student.academicNumber}`} />,
+    }),
+    ...group({
       key: 'candidates',
-      title: `متاحون للإضافة (${candidates.length})`,
-      data: candidates,
+      heading: (
+        <>
+          <SectionHeader title={`متاحون للإضافة (${candidates.length})`} />
+          {props.search}
+        </>
+      ),
+      students: candidates,
       emptyText: loading ? '…جارٍ التحميل' : 'لا طلاب متاحون.',
-    },
-  ];
-  return (
-    <SectionList
-      {...longList}
-      {...focusScroll}
-      sections={props.inPlaceOfLists ? [] : groups}
-      keyExtractor={({ id }) => id}
-      ListHeaderComponent={props.header}
-      ListEmptyComponent={props.inPlaceOfLists}
-      renderSectionHeader={({ section: { key, title } }) => (
-        <View style={styles.heading}>
-          <SectionHeader title={title} />
-          {key === 'candidates' && props.search}
-        </View>
-      )}
-      renderItem={({ item, section: { key } }) => {
-        if (key === 'roster') return <StudentLine student={item} detail={`\u200f${item.academicNumber}`} />;
-        const checked = picked.includes(item.id);
+      render: (student) => {
+        const checked = picked.includes(student.id);
         return (
           <StudentLine
-            testID={`assign-student-${item.id}`}
-            student={item}
-            detail={originOf(item)}
+            testID={`assign-student-${student.id}`}
+            student={student}
+            detail={originOf(student)}
             checked={checked}
             dim={!checked && !hasRoom}
             onPress={onPick}
           />
         );
-      }}
-      renderSectionFooter={({ section: { data, emptyText } }) =>
-        data.length === 0 ? <Text style={[styles.empty, { color: theme().ink3 }]}>{emptyText}</Text> : null
-      }
-      ItemSeparatorComponent={FaintRule}
-      stickySectionHeadersEnabled={false}
+      },
+    }),
+  ];
+  return (
+    <LongList
+      data={props.inPlaceOfLists ? [] : lines}
+      keyOf={({ key }) => key}
+      renderItem={({ content }) => content}
+      header={props.header}
+      empty={props.inPlaceOfLists}
       style={styles.list}
-      contentContainerStyle={styles.content}
+      contentStyle={styles.content}
     />
   );
+}
+
+interface Group {
+  key: string;
+  heading: ReactElement;
+  students: StudentRow[];
+  emptyText: string;
+  render: (student: StudentRow) => ReactElement;
+}
+
+function group({ key, heading, students, emptyText, render }: Group) {
+  const lines = students.map((student, index) => ({
+    key: `${key} ${student.id}`,
+    content: (
+      <>
+        {index > 0 && <FaintRule />}
+        {render(student)}
+      </>
+    ),
+  }));
+  const none = <Text style={[styles.empty, { color: theme().ink3 }]}>{emptyText}</Text>;
+  return [
+    { key, content: <View style={styles.heading}>{heading}</View> },
+    ...(lines.length > 0 ? lines : [{ key: `${key} none`, content: none }]),
+  ];
 }
 
 /** Where a student comes from. The mark keeps a line that begins with a number in the order of reading. */

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { useSteadyCallback } from '../../../../core/useSteadyCallback';
 import { BottomSheet, DButton, ErrorView, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
+import { LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../records';
 import { useStudentPicks } from '../../studentPicks';
 import { FaintRule } from '../FaintRule';
-import { longList } from '../longList';
 import { GradeFilter } from '../students/GradeFilter';
 import { StudentLine } from '../students/StudentLine';
 import type { NewSection } from './useNewYear';
@@ -71,21 +71,22 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
         }}
       />
       <GradeFilter students={found} gradeId={gradeId} onChange={setGradeId} />
-      <FlatList
-        {...longList}
+      <LongList
         data={students.error ? [] : found.filter((student) => !gradeId || student.gradeId === gradeId)}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => (
-          <StudentLine
-            testID={`wizard-assign-student-${item.id}`}
-            student={item}
-            detail={placeOf(item)}
-            checked={picked.includes(item.id)}
-            onPress={pick}
-          />
+        keyOf={({ id }) => id}
+        renderItem={(student, index) => (
+          <>
+            {index > 0 && <FaintRule />}
+            <StudentLine
+              testID={`wizard-assign-student-${student.id}`}
+              student={student}
+              detail={placeOf(student)}
+              checked={picked.includes(student.id)}
+              onPress={pick}
+            />
+          </>
         )}
-        ItemSeparatorComponent={FaintRule}
-        ListEmptyComponent={inPlaceOfList}
+        empty={inPlaceOfList}
         style={styles.list}
       />
     </BottomSheet>

@@ -1,9 +1,9 @@
 import { type ReactElement, useState } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { centeredColumn, font, Icon, ListRow, PullRefresh, spacing, Text, theme } from '../../../../ui';
+import { centeredColumn, font, Icon, ListRow, spacing, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import { longList } from '../longList';
+import { LongList } from '../../../../ui/lists';
 
 type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
@@ -23,22 +23,31 @@ export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refre
   const toggle = (key: string) =>
     setOpenKeys((keys) => (keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key]));
 
+  const lines = groups.flatMap(({ key, heading, rows }) => {
+    const open = openKeys.includes(key);
+    const group = { heading, count: rows.length, open };
+    return [
+      { key, isHeading: true, content: <GroupHeading {...group} onPress={() => toggle(key)} /> },
+      ...(open ? rows : []).map(({ id, ...row }) => ({
+        key: `${key} ${id}`,
+        isHeading: false,
+        content: <ListRow {...row} style={styles.row} />,
+      })),
+      { key: `${key} note`, isHeading: false, content: <GroupNote {...group} /> },
+    ];
+  });
+
   return (
-    <SectionList
-      {...longList}
-      sections={groups.map(({ key, heading, rows }) => {
-        const open = openKeys.includes(key);
-        return { key, heading, open, count: rows.length, data: open ? rows : [] };
-      })}
-      keyExtractor={({ id }) => id}
-      stickySectionHeadersEnabled
-      ListHeaderComponent={header}
-      ListEmptyComponent={inPlaceOfGroups}
-      renderSectionHeader={({ section: { key, ...group } }) => <GroupHeading {...group} onPress={() => toggle(key)} />}
-      renderItem={({ item: { id, ...row } }) => <ListRow {...row} style={styles.row} />}
-      renderSectionFooter={({ section: { key, ...group } }) => <GroupNote {...group} />}
-      refreshControl={<PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
-      contentContainerStyle={styles.content}
+    <LongList
+      data={lines}
+      keyOf={({ key }) => key}
+      isHeading={(line) => line.isHeading}
+      renderItem={({ content }) => content}
+      header={header}
+      empty={inPlaceOfGroups}
+      onRefresh={onRefresh}
+      refreshing={refreshing}
+      contentStyle={styles.content}
     />
   );
 }
