@@ -11,10 +11,19 @@ const changes = createQueue();
  */
 export const changeSession = changes.run;
 
-/** Who is active, with the access token in use: never one person's id beside another's token. */
-export async function readSession(): Promise<{ accountId: string | null; accessToken: string | null }> {
+type Session = { accountId: string | null; accessToken: string | null };
+
+let reading: Promise<Session> | undefined;
+
+/**
+ * Who is active, with the access token in use: never one person's id beside another's token. A screen's requests go out
+ * together, so they share one look into storage.
+ */
+export const readSession = () => (reading ??= readUnchanged().finally(() => (reading = undefined)));
+
+async function readUnchanged(): Promise<Session> {
   const newest = changes.newest();
   await newest;
   const [accountId, accessToken] = await Promise.all([getActiveAccountId(), getItem(ACCESS_TOKEN_KEY)]);
-  return newest === changes.newest() ? { accountId, accessToken } : readSession();
+  return newest === changes.newest() ? { accountId, accessToken } : readUnchanged();
 }

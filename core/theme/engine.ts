@@ -1,3 +1,4 @@
+import { remember } from '../remember';
 import { ensureContrast, laidOver } from './color';
 import {
   BASE,
@@ -70,5 +71,9 @@ export const readable = (color: string, ratio = 4.5) => ensureContrast(color, th
 /** A colour made legible as text on a translucent fill, whether that lies on the page or on a sheet. */
 export function readableOn(fill: string, color: string, ratio = 4.5) {
   const { bg, surface } = theme();
-  return [bg, surface].reduce((text, ground) => ensureContrast(text, laidOver(ground, fill), ratio), color);
+  return readableOnBoth(bg, surface, fill, color, ratio);
 }
+
+const readableOnBoth = remember((page: string, sheet: string, fill: string, color: string, ratio: number) =>
+  [page, sheet].reduce((text, ground) => ensureContrast(text, laidOver(ground, fill), ratio), color),
+);

@@ -1,13 +1,13 @@
 import { Path } from '../svg';
 
-interface Props {
+export interface StrokeProps {
   d: string;
   color: string;
   opacity: number;
   width: number;
 }
 
-export function ChalkStroke({ d, color, opacity, width }: Props) {
+export function ChalkStroke({ d, color, opacity, width }: StrokeProps) {
   return (
     <Path
       d={d}

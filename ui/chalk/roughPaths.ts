@@ -1,3 +1,5 @@
+import { remember } from '../../core/remember';
+
 /** Draws of the Park–Miller minimal standard generator: the same seed gives the same stroke on every device. */
 export function rng(seed: number): () => number {
   let state = Math.abs(Math.floor(seed)) % 2147483647 || 1;
@@ -16,20 +18,6 @@ function unsteadyHand(seed: number) {
 const tenth = (value: number) => Math.round(value * 10) / 10;
 const point = (x: number, y: number) => `${tenth(x)} ${tenth(y)}`;
 
-const REMEMBERED = 500;
-const remembered = new Map<string, string>();
-
-/** A stroke depends on its numbers alone, and a page repeats the same few sizes many times. */
-function onceDrawn<Sizes extends number[]>(name: string, draw: (...sizes: Sizes) => string) {
-  return (...sizes: Sizes) => {
-    const key = `${name} ${sizes}`;
-    const path = remembered.get(key) ?? draw(...sizes);
-    if (remembered.size >= REMEMBERED) remembered.clear();
-    remembered.set(key, path);
-    return path;
-  };
-}
-
 const INSET = 1.2;
 
 /** Points strictly between two corners, about one every 36 px. */
@@ -38,38 +26,35 @@ function edgePoints(from: number, to: number): number[] {
   return Array.from({ length: pieces - 1 }, (_, k) => from + ((to - from) * (k + 1)) / pieces);
 }
 
-export const roughRectPath = onceDrawn(
-  'rectangle',
-  (w: number, h: number, radius: number, seed: number, jitter = 1.1) => {
-    const { wander } = unsteadyHand(seed);
-    const right = w - INSET;
-    const bottom = h - INSET;
-    const r = Math.max(2, Math.min(radius, (right - INSET) / 2, (bottom - INSET) / 2));
-    const near = (edge: number) => edge + wander(jitter);
+export const roughRectPath = remember((w: number, h: number, radius: number, seed: number, jitter: number = 1.1) => {
+  const { wander } = unsteadyHand(seed);
+  const right = w - INSET;
+  const bottom = h - INSET;
+  const r = Math.max(2, Math.min(radius, (right - INSET) / 2, (bottom - INSET) / 2));
+  const near = (edge: number) => edge + wander(jitter);
 
-    const path = [`M${point(near(INSET + r), near(INSET))}`];
-    const line = (x: number, y: number) => path.push(`L${point(x, y)}`);
-    const curve = (controlX: number, controlY: number, x: number, y: number) =>
-      path.push(`Q${point(controlX, controlY)} ${point(x, y)}`);
+  const path = [`M${point(near(INSET + r), near(INSET))}`];
+  const line = (x: number, y: number) => path.push(`L${point(x, y)}`);
+  const curve = (controlX: number, controlY: number, x: number, y: number) =>
+    path.push(`Q${point(controlX, controlY)} ${point(x, y)}`);
 
-    for (const x of edgePoints(INSET + r, right - r)) line(x, near(INSET));
-    line(right - r, near(INSET));
-    curve(near(right), near(INSET), near(right), INSET + r);
-    for (const y of edgePoints(INSET + r, bottom - r)) line(near(right), y);
-    line(near(right), bottom - r);
-    curve(near(right), near(bottom), right - r, near(bottom));
-    for (const x of edgePoints(right - r, INSET + r)) line(x, near(bottom));
-    line(INSET + r, near(bottom));
-    curve(near(INSET), near(bottom), near(INSET), bottom - r);
-    for (const y of edgePoints(bottom - r, INSET + r)) line(near(INSET), y);
-    line(near(INSET), INSET + r);
-    // A hand overshoots: the stroke ends 9 px past its own start.
-    curve(near(INSET), near(INSET), INSET + r + 9, near(INSET));
-    return path.join(' ');
-  },
-);
+  for (const x of edgePoints(INSET + r, right - r)) line(x, near(INSET));
+  line(right - r, near(INSET));
+  curve(near(right), near(INSET), near(right), INSET + r);
+  for (const y of edgePoints(INSET + r, bottom - r)) line(near(right), y);
+  line(near(right), bottom - r);
+  curve(near(right), near(bottom), right - r, near(bottom));
+  for (const x of edgePoints(right - r, INSET + r)) line(x, near(bottom));
+  line(INSET + r, near(bottom));
+  curve(near(INSET), near(bottom), near(INSET), bottom - r);
+  for (const y of edgePoints(bottom - r, INSET + r)) line(near(INSET), y);
+  line(near(INSET), INSET + r);
+  // A hand overshoots: the stroke ends 9 px past its own start.
+  curve(near(INSET), near(INSET), INSET + r + 9, near(INSET));
+  return path.join(' ');
+});
 
-export const roughEllipsePath = onceDrawn('ellipse', (w: number, h: number, seed: number, jitter = 0.9) => {
+export const roughEllipsePath = remember((w: number, h: number, seed: number, jitter: number = 0.9) => {
   const { draw, wander } = unsteadyHand(seed);
   const start = draw() * 2 * Math.PI;
   const steps = Math.max(22, Math.round((w + h) / 12));

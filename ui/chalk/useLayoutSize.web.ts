@@ -14,17 +14,26 @@ const observer = new ResizeObserver((entries) => {
     const { offsetWidth: w, offsetHeight: h } = target as HTMLElement;
     return { target, size: { w, h } };
   });
-  flushSync(() => sizes.forEach(({ target, size }) => listeners.get(target)?.(size)));
+  // A screen that is covered by another one has no size, and comes back with its former one.
+  const shown = sizes.filter(({ size: { w, h } }) => w > 0 || h > 0);
+  if (shown.length > 0) flushSync(() => shown.forEach(({ target, size }) => listeners.get(target)?.(size)));
 });
 
-export function useLayoutSize() {
-  const [size, setSize] = useState<LayoutSize | null>(null);
+const REMEMBERED = 500;
+const remembered = new Map<string, LayoutSize>();
+
+export function useLayoutSize(thing?: string) {
+  const [size, setSize] = useState(() => (thing && remembered.get(thing)) || null);
   const ref = useRef<any>(null);
   useLayoutEffect(() => {
     const element: HTMLElement = ref.current;
-    listeners.set(element, (next) => setSize((held) => (held?.w === next.w && held.h === next.h ? held : next)));
+    listeners.set(element, (next) => {
+      if (remembered.size >= REMEMBERED) remembered.clear();
+      if (thing) remembered.set(thing, next);
+      setSize((held) => (held?.w === next.w && held.h === next.h ? held : next));
+    });
     observer.observe(element);
     return () => observer.unobserve(element);
-  }, []);
+  }, [thing]);
   return [size, { ref }] as const;
 }

@@ -1,12 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
 import { Polygon, Rect, Svg } from '../svg';
 import { TAB_BAR_HEIGHT } from './space';
 
-/** A marker pen lying across the screen, with the tabs written on its barrel. */
+/** A marker pen lying across the screen, with the tabs written on its barrel. Only these change with every screen. */
 export function PenBar({ children }: { children: ReactNode }) {
   return (
     <View style={styles.pen}>
@@ -20,7 +20,7 @@ export function PenBar({ children }: { children: ReactNode }) {
   );
 }
 
-function Cap() {
+const Cap = memo(function Cap() {
   const { primary, primaryStrong } = theme();
   return (
     <View style={[styles.cap, { backgroundColor: primary }]}>
@@ -34,10 +34,10 @@ function Cap() {
       <View style={[styles.clip, { backgroundColor: primaryStrong }]} />
     </View>
   );
-}
+});
 
 /** Points away from the barrel, to the left. */
-const Tip = () => (
+const Tip = memo(() => (
   <View style={styles.tip} aria-hidden>
     <Svg width={40} height={58}>
       <Rect x={30} width={10} height={58} fill="#c3c9cf" />
@@ -45,7 +45,8 @@ const Tip = () => (
       <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
     </Svg>
   </View>
-);
+));
+Tip.displayName = 'Tip';
 
 const styles = StyleSheet.create({
   pen: { height: TAB_BAR_HEIGHT, flexDirection: 'row', alignItems: 'center' },

@@ -37,7 +37,7 @@ interface WordProps {
 }
 
 function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
-  const [size, measured] = useLayoutSize();
+  const [size, measured] = useLayoutSize(label);
   const { ink, ink3, secondary } = theme();
   return (
     <Press
