@@ -7,7 +7,7 @@ import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
 import { findChromium } from '../scripts/chromium.mjs';
 import { startInstitute } from '../scripts/institute.mjs';
-import { openBigSchool, scriptOfPress } from './screenTimes';
+import { openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
 import { median, phone } from './slowPhone';
 import { type Start, timeStart } from './startTimes';
 
@@ -27,10 +27,12 @@ async function measure() {
   await signIn(page, 'teacher@alnoor.test');
   await page.getByTestId('header-theme-toggle').waitFor();
   await page.close();
-  const school = await openBigSchool(await newPhone());
+  const administrator = await newPhone();
+  const school = await openBigSchool(administrator);
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
-  const screens: Record<'picker' | 'chart' | 'structure' | 'scrolling', number[]> = {
+  const screens: Record<'date' | 'picker' | 'chart' | 'structure' | 'scrolling', number[]> = {
+    date: [],
     picker: [],
     chart: [],
     structure: [],
@@ -41,8 +43,10 @@ async function measure() {
     starts.empty.push(await timeStart(newcomer, empty.address, 'empty'));
     starts.fresh.push(await timeStart(newcomer, app.address, 'tenant-code-input'));
     starts.home.push(await timeStart(signedIn, app.address, 'header-theme-toggle'));
-    screens.picker.push(await scriptOfPress(newcomer, 'pickers', 'due'));
-    screens.chart.push(await scriptOfPress(newcomer, 'monthChart', 'draw'));
+    screens.date.push(await scriptOfFirstDate(administrator));
+    screens.picker.push(await scriptInGallery(newcomer, 'pickers', 'due'));
+    screens.chart.push(await scriptInGallery(newcomer, 'monthChart', 'draw'));
+    // By then the school's page has rested for a while, as when somebody reads: that takes a browser longer than at once.
     screens.structure.push(await school.openStructure());
     screens.scrolling.push(await school.scrollStudents());
     await newcomer.close();
@@ -56,7 +60,8 @@ async function measure() {
     'first screen of a fresh start': besideEmpty(time(starts.fresh), time(starts.empty), 2, 'ms'),
     'signed-in start on the home': besideEmpty(time(starts.home), time(starts.empty), 3, 'ms'),
     'script before the first screen, packed': besideEmpty(script(starts.fresh), script(starts.empty), 3, 'KB'),
-    'script of opening the date picker': alone(screens.picker, 50),
+    'script of opening the first date picker, in a form': alone(screens.date, 50),
+    'the same on a page where nothing was drawn before': alone(screens.picker, 50),
     'script of drawing a line chart of 30 points': alone(screens.chart, 50),
     'year structure of 40 sections, from the cache': alone(screens.structure, 100),
     'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),

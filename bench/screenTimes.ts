@@ -1,28 +1,47 @@
 import { randomUUID } from 'node:crypto';
 
-import type { BrowserContext } from '@playwright/test';
+import type { BrowserContext, CDPSession, ElementHandle, Locator } from '@playwright/test';
 
 import { signIn } from '../e2e/journey';
 import { openSlowPage } from './slowPhone';
 
-/** Milliseconds of script that one press costs on a page of the gallery where nothing was pressed before. */
-export async function scriptOfPress(context: BrowserContext, page: string, testId: string) {
+/** Milliseconds of script that the first press costs on a page of the gallery, where nothing was drawn before. */
+export async function scriptInGallery(context: BrowserContext, page: string, testId: string) {
   const { page: gallery, devtools } = await openSlowPage(context);
   await gallery.goto(`/gallery/index.html?page=${page}`, { waitUntil: 'networkidle' });
+  const script = await scriptOfPress(gallery.getByTestId(testId), devtools);
+  await gallery.close();
+  return script;
+}
+
+/** The same for the first date that an administrator picks after opening the app. */
+export async function scriptOfFirstDate(context: BrowserContext) {
+  const { page, devtools } = await openSlowPage(context);
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-academic').click();
+  await page.getByTestId('academic-create-year').click();
+  const script = await scriptOfPress(page.getByRole('button', { name: 'تاريخ البداية' }), devtools);
+  await page.close();
+  return script;
+}
+
+async function scriptOfPress(control: Locator, devtools: CDPSession) {
+  await control.waitFor();
+  // By then the page has come to rest.
+  await control.page().waitForTimeout(1000);
   await devtools.send('Performance.enable');
   const scriptSoFar = async () => {
     const { metrics } = await devtools.send('Performance.getMetrics');
     return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
   };
-  const control = (await gallery.getByTestId(testId).elementHandle())!;
+  const element = (await control.elementHandle())! as ElementHandle<HTMLElement>;
   // A finger's press gives the focus before it counts as a press.
-  await control.evaluate((element) => (element as HTMLElement).focus());
+  await element.evaluate((button) => button.focus());
   const before = await scriptSoFar();
-  await control.evaluate((element) => (element as HTMLElement).click());
-  await gallery.waitForTimeout(1000);
-  const script = (await scriptSoFar()) - before;
-  await gallery.close();
-  return script;
+  await element.evaluate((button) => button.click());
+  await control.page().waitForTimeout(1000);
+  return (await scriptSoFar()) - before;
 }
 
 const SECTIONS = 40;

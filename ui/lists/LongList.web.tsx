@@ -9,6 +9,11 @@ import type { LongListProps } from './LongList';
 
 const BATCH = 2;
 
+/** Ten pages, so that the browser's own search also finds what nobody has scrolled to yet. */
+const DRAWN_AHEAD = '1000% 0px';
+/** What comes over the line comes only when it is about to be needed. */
+const BROUGHT_AHEAD = '40% 0px';
+
 /**
  * Items are added as the end of the drawn ones comes near, and stay. The platform's list also measures each of them and
  * takes them away again, which costs a browser more than to keep them.
@@ -30,7 +35,7 @@ export function LongList<Item>(props: LongListProps<Item>) {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
     const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn.current?.(), {
       root: page.current,
-      rootMargin: '100% 0px',
+      rootMargin: drawn < data.length ? DRAWN_AHEAD : BROUGHT_AHEAD,
     });
     observer.observe(end.current);
     return () => observer.disconnect();

@@ -71,7 +71,8 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
     >
       {children}
     </div>,
-    document.body,
+    // Where React listens already: anywhere else it would first add some hundred listeners.
+    document.getElementById('root')!,
   );
 }
 

@@ -5,7 +5,7 @@ import { useLook } from '../../core/platform/useLook';
 import { font, typeset } from '../../core/text/fonts';
 import { alpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
-import { clickByKey, pressIn } from '../board/pressing';
+import { pressIn } from '../board/pressing';
 import { useFocusHeir } from '../overlays';
 import { arrowKeys } from './arrowKeys';
 import { describeWeeks, formatChalkDate } from './calendarDays';
@@ -24,20 +24,21 @@ export function MonthGrid({ shown, value, range, onPick }: MonthGridProps) {
   const { ink, ink3 } = theme();
   const weekday = useLook([styles.weekday, typeset(WEEKDAY_TEXT), { color: ink3 }]);
   const number = [styles.day, typeset(DAY_TEXT)];
-  const plain = useLook([number, { color: ink }]);
-  const marked = useLook([number, font(700, 'display'), { color: ink }]);
+  const plain = useLook(number);
+  const marked = useLook([number, font(700, 'display')]);
   const closed = useLook([number, styles.closed, { color: alpha(ink3, 0.35) }]);
   const { onKeyDown: moveByKey } = arrowKeys(7) as { onKeyDown: KeyboardEventHandler };
   const focusHeir = useFocusHeir() as RefObject<any> | undefined;
   return (
     <div
       ref={focusHeir}
-      {...useLook(styles.grid)}
-      onKeyDown={(event) => {
-        moveByKey(event);
-        clickByKey(event);
-      }}
+      {...useLook([styles.grid, { color: ink }])}
+      onKeyDown={moveByKey}
       onPointerDown={fadeUnderFinger}
+      onClick={({ target }) => {
+        const day = openDayOf(target);
+        if (day) onPick(day.value);
+      }}
     >
       {SHORT_DAY_NAMES.map((name) => (
         <div key={name} {...weekday}>
@@ -45,33 +46,34 @@ export function MonthGrid({ shown, value, range, onPick }: MonthGridProps) {
         </div>
       ))}
       {describeWeeks(shown, value, range).flatMap((week, row) =>
-        week.map((day, column) =>
-          day ? (
-            <div
+        week.map((day, column) => {
+          if (!day) return <div key={`${row} ${column}`} />;
+          const isMarked = day.selected || day.today;
+          return (
+            <button
               key={day.day}
-              {...(day.disabled ? closed : day.selected || day.today ? marked : plain)}
-              role="button"
+              {...(day.disabled ? closed : isMarked ? marked : plain)}
+              value={day.day}
               aria-label={formatChalkDate(day.day)}
               aria-pressed={day.selected}
               aria-disabled={day.disabled || undefined}
               tabIndex={day.entry ? 0 : -1}
               data-testid={`cal-day-${day.day}`}
-              onClick={day.disabled ? undefined : () => onPick(day.day)}
             >
-              <DayMark {...day} />
-              {day.number}
-            </div>
-          ) : (
-            <div key={`${row} ${column}`} />
-          ),
-        ),
+              {isMarked ? [<DayMark key="mark" {...day} />, day.number] : day.number}
+            </button>
+          );
+        }),
       )}
     </div>
   );
 }
 
+const openDayOf = (target: EventTarget) =>
+  (target as HTMLElement).closest<HTMLButtonElement>('button:not([aria-disabled])');
+
 function fadeUnderFinger(event: PointerEvent<HTMLElement>) {
-  const day = (event.target as HTMLElement).closest<HTMLElement>('[role=button]:not([aria-disabled])');
+  const day = openDayOf(event.target);
   if (day) pressIn(event, (pressed) => (day.style.opacity = pressed ? '0.7' : ''));
 }
 
@@ -85,6 +87,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     height: DAY_HEIGHT,
+    padding: 0,
+    borderWidth: 0,
+    backgroundColor: 'transparent',
+    color: 'inherit',
     fontFamily: 'System',
     cursor: 'pointer',
     touchAction: 'manipulation',
