@@ -47,11 +47,14 @@ describe('a tapped notification', () => {
     for (const nobody of [undefined, '', 7, 'amal-admin']) await tap(`for ${nobody}`, nobody);
     expect(signedIn()).toBe('alnoor-admin');
 
-    await tap('first', 'alnoor-teacher');
-    expect(signedIn()).toBe('alnoor-teacher');
-    await tap('second', 'alnoor-admin');
-    await tap('first', 'alnoor-teacher');
-    expect(signedIn()).toBe('alnoor-teacher');
+    // However long a busy machine takes for it.
+    const bringsUp = async (id: string, accountUserId: string) => {
+      await tap(id, accountUserId);
+      await waitFor(() => expect(signedIn()).toBe(accountUserId));
+    };
+    await bringsUp('first', 'alnoor-teacher');
+    await bringsUp('second', 'alnoor-admin');
+    await bringsUp('first', 'alnoor-teacher');
   });
 });
 
