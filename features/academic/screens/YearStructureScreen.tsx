@@ -4,7 +4,6 @@ import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import {
   centeredColumn,
   ChalkSwitch,
@@ -41,9 +40,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
   const sheet = useSheet<Grade | undefined>();
 
-  const [refresh, refreshing] = useOneAtATime(() =>
-    Promise.all([years, grades, sections].map((list) => list.refetch())),
-  );
+  const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
   const error = years.error ?? grades.error ?? sections.error;
 
   // Students may have been moved on the screens that are opened from here.
@@ -71,7 +68,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
                 <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
               </>
             )}
-            {error && <ErrorView message={getErrorMessage(error)} onRetry={refresh} />}
+            {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
           </View>
         }
         footer={
@@ -86,8 +83,8 @@ export function YearStructureScreen({ navigation, route }: Props) {
             />
           ) : null
         }
-        onRefresh={refresh}
-        refreshing={refreshing}
+        onRefresh={refetch}
+        refreshing={sections.isRefetching}
         contentStyle={styles.page}
       />
       {year && (
