@@ -1,5 +1,7 @@
 import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
+import { remember } from '../remember';
+
 /** Sizes are written for a denser typeface; the app's own needs a little more room to read as well. */
 const TEXT_SCALE = 1.12;
 
@@ -38,28 +40,29 @@ function faceWeight(weight: TextStyle['fontWeight']): FaceWeight {
 /** The face for a weight. Headings ask for "display": one family serves both for now. */
 export const fontFor = (weight?: TextStyle['fontWeight'], _variant?: FontVariant) => FACES[faceWeight(weight)];
 
-const made = new Map<string, TextStyle>();
+// One object for each way of setting text: a browser makes a class of it once, where others are written onto each text.
+const registered = (style: TextStyle) => StyleSheet.create({ style }).style;
 
-/** One object for each way of setting text: a browser makes a class of it once, where others are written onto each text. */
-function setting(key: string, make: () => TextStyle): TextStyle {
-  const style = made.get(key) ?? StyleSheet.create({ setting: make() }).setting;
-  made.set(key, style);
-  return style;
-}
+const weighted = remember((weight: FaceWeight, face?: string) =>
+  registered(face ? { fontFamily: face } : { fontWeight: `${weight}` }),
+);
 
 /** The style of a weight: its face, or the platform font's own weight when the faces could not be loaded. */
 export const font = (weight: FaceWeight, _variant?: FontVariant) =>
-  setting(`${weight} ${fontsReady}`, () => (fontsReady ? { fontFamily: FACES[weight] } : { fontWeight: `${weight}` }));
+  weighted(weight, fontsReady ? FACES[weight] : undefined);
 
 /** What the app's typeface makes of a written style: its size, and the face of its weight unless it names its own. */
 export function typeset(style: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, fontFamily, fontWeight } = StyleSheet.flatten(style) ?? {};
-  const face = fontsReady && !fontFamily ? fontFor(fontWeight) : undefined;
-  return setting(`${fontSize} ${lineHeight} ${face}`, () => ({
+  return sized(fontSize, lineHeight, fontsReady && !fontFamily ? fontFor(fontWeight) : undefined);
+}
+
+const sized = remember((fontSize?: number, lineHeight?: number, face?: string) =>
+  registered({
     ...(typeof fontSize === 'number' && {
       fontSize: Math.round(fontSize * TEXT_SCALE * 2) / 2,
       ...(typeof lineHeight === 'number' && { lineHeight: Math.round(lineHeight * TEXT_SCALE) }),
     }),
     ...(face && { fontFamily: face, fontWeight: 'normal' }),
-  }));
-}
+  }),
+);

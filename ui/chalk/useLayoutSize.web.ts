@@ -19,17 +19,15 @@ const observer = new ResizeObserver((entries) => {
   if (shown.length > 0) flushSync(() => shown.forEach(({ target, size }) => listeners.get(target)?.(size)));
 });
 
-const REMEMBERED = 500;
-const remembered = new Map<string, LayoutSize>();
+const lastSizes = new Map<string, LayoutSize>();
 
 export function useLayoutSize(thing?: string) {
-  const [size, setSize] = useState(() => (thing && remembered.get(thing)) || null);
+  const [size, setSize] = useState(() => (thing && lastSizes.get(thing)) || null);
   const ref = useRef<any>(null);
   useLayoutEffect(() => {
     const element: HTMLElement = ref.current;
     listeners.set(element, (next) => {
-      if (remembered.size >= REMEMBERED) remembered.clear();
-      if (thing) remembered.set(thing, next);
+      if (thing) lastSizes.set(thing, next);
       setSize((held) => (held?.w === next.w && held.h === next.h ? held : next));
     });
     observer.observe(element);

@@ -37,16 +37,17 @@ const Cap = memo(function Cap() {
 });
 
 /** Points away from the barrel, to the left. */
-const Tip = memo(() => (
-  <View style={styles.tip} aria-hidden>
-    <Svg width={40} height={58}>
-      <Rect x={30} width={10} height={58} fill="#c3c9cf" />
-      <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
-      <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
-    </Svg>
-  </View>
-));
-Tip.displayName = 'Tip';
+const Tip = memo(function Tip() {
+  return (
+    <View style={styles.tip} aria-hidden>
+      <Svg width={40} height={58}>
+        <Rect x={30} width={10} height={58} fill="#c3c9cf" />
+        <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
+        <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
+      </Svg>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   pen: { height: TAB_BAR_HEIGHT, flexDirection: 'row', alignItems: 'center' },

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { FlatList, type StyleProp, type ViewStyle } from 'react-native';
 
 import { PullRefresh } from '../board';
@@ -9,10 +10,10 @@ export interface LongListProps<Item> extends Pick<ItemProps<Item>, 'renderItem'>
   keyOf: (item: Item) => string;
   /** As many items as a page shows at most. */
   pageful?: number;
-  header?: React.ReactElement;
-  footer?: React.ReactElement | null;
+  header?: ReactElement;
+  footer?: ReactElement | null;
   /** Stands where there are no items. */
-  empty?: React.ReactElement;
+  empty?: ReactElement;
   /** These stay in sight while what follows them scrolls by. */
   isHeading?: (item: Item) => boolean;
   /** Brings further items; absent while there are none to bring, or some are on their way. */

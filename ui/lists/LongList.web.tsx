@@ -2,6 +2,7 @@ import { startTransition, useEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useStateWithin } from '../../core/useStateWithin';
+import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { PullRefresh } from '../board';
 import { useKeyboardFocusScroll } from '../inputs';
 import { ListItem } from './ListItem';
@@ -26,20 +27,20 @@ export function LongList<Item>(props: LongListProps<Item>) {
   // Other items begin anew with one page.
   const [drawn, setDrawn] = useStateWithin(data[0] ? keyOf(data[0]) : '', pageful);
   const canBringMore = !!onEndReached;
-  const goOn = useRef<() => void>(undefined);
-  useEffect(() => {
-    goOn.current = drawn < data.length ? () => startTransition(() => setDrawn(drawn + BATCH)) : onEndReached;
+  const goOn = useSteadyCallback(() => {
+    if (drawn < data.length) startTransition(() => setDrawn(drawn + BATCH));
+    else onEndReached?.();
   });
 
   useEffect(() => {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
-    const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn.current?.(), {
+    const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
       root: page.current,
       rootMargin: drawn < data.length ? DRAWN_AHEAD : BROUGHT_AHEAD,
     });
     observer.observe(end.current);
     return () => observer.disconnect();
-  }, [page, drawn, data.length, canBringMore]);
+  }, [page, goOn, drawn, data.length, canBringMore]);
 
   const list = (
     <View ref={page} style={[styles.bounded, styles.scrolling, style]}>

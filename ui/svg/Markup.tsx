@@ -1,4 +1,6 @@
-import { parse, SvgAst, type JsxAST } from 'react-native-svg';
+import { parse, SvgAst } from 'react-native-svg';
+
+import { remember } from '../../core/remember';
 
 export interface MarkupProps {
   /** A whole `svg` element, written by this app. */
@@ -10,14 +12,7 @@ export interface MarkupProps {
   strokeWidth?: number;
 }
 
-const drawings = new Map<string, JsxAST | null>();
-
-/** Lists repeat the same few icons hundreds of times, so each is parsed once. */
-function drawingOf(markup: string) {
-  const drawing = drawings.get(markup) ?? parse(markup);
-  drawings.set(markup, drawing);
-  return drawing;
-}
+const drawingOf = remember((markup: string) => parse(markup));
 
 export const Markup = ({ markup, ...override }: MarkupProps) => (
   <SvgAst ast={drawingOf(markup)} override={{ ...override, 'aria-hidden': true }} />
