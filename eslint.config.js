@@ -67,6 +67,6 @@ module.exports = defineConfig([
   },
   { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
   { files: ['server/**', '{core,features}/**/{records,rules}.ts'], rules: forbidImports(whatDraws) },
-  { files: ['ui/icons/Ionicon.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
+  { files: ['ui/icons/Ionicon*.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
 ]);

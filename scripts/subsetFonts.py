@@ -4,8 +4,9 @@
     npm install
     python scripts/subsetFonts.py
 
-They hold Latin, the Arabic letters of Arabic, Kurdish and Persian names, digits and punctuation. Hints are left out.
-The font's licence keeps its name for the unchanged files, so these carry one of their own.
+Those for text hold Latin, the Arabic letters of Arabic, Kurdish and Persian names, digits and punctuation. Their licence
+keeps the family's name for the unchanged files, so these carry one of their own. The outline icons are all there.
+Hints are left out.
 """
 
 from pathlib import Path
@@ -15,6 +16,7 @@ from fontTools.ttLib import TTFont
 
 ROOT = Path(__file__).parents[1]
 FULL = ROOT / "node_modules/@expo-google-fonts/ibm-plex-sans-arabic"
+ICONS = ROOT / "node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf"
 SMALL = ROOT / "public/fonts"
 
 CHARACTERS = """
@@ -24,16 +26,26 @@ CHARACTERS = """
 200B-200F 2010-2015 2018-201E 2022 2026 2030 2066-2069 2190-2193 2212 2713 FF0B
 """
 
-for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
+
+
+def save_small(font, characters, name):
     options = subset.Options(flavor="woff2", hinting=False)
+    subsetter = subset.Subsetter(options)
+    subsetter.populate(unicodes=characters)
+    subsetter.subset(font)
+    subset.save_font(font, SMALL / f"{name}.woff2", options)
+
+
+text = subset.parse_unicodes(" ".join(CHARACTERS.split()))
+for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
     font = TTFont(FULL / weight / f"IBMPlexSansArabic_{weight}.ttf", recalcTimestamp=False)
     # The sign before "new …" on buttons is the full-width one, which the family lacks: a plus stands in for it.
     for table in font["cmap"].tables:
         table.cmap[0xFF0B] = table.cmap[ord("+")]
-    subsetter = subset.Subsetter(options)
-    subsetter.populate(unicodes=subset.parse_unicodes(" ".join(CHARACTERS.split())))
-    subsetter.subset(font)
     for record in font["name"].names:
         if record.nameID in (1, 3, 4, 6, 16):
             record.string = f"DorvantaText-{weight}"
-    subset.save_font(font, SMALL / f"DorvantaText-{weight}.woff2", options)
+    save_small(font, text, f"DorvantaText-{weight}")
+
+icons = TTFont(ICONS, recalcTimestamp=False)
+save_small(icons, icons.getBestCmap(), "Ionicons")

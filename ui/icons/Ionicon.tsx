@@ -5,13 +5,13 @@ import { theme } from '../../core/theme/engine';
 
 export type IoniconName = ComponentProps<typeof Ionicons>['name'];
 
-interface Props {
+export interface IoniconProps {
   name: IoniconName;
   size?: number;
   color?: string;
 }
 
 /** An icon of the outline font, whose names are another vocabulary than those of `Icon`. */
-export function Ionicon({ name, size = 20, color = theme().ink }: Props) {
+export function Ionicon({ name, size = 20, color = theme().ink }: IoniconProps) {
   return <Ionicons name={name} size={size} color={color} aria-hidden />;
 }

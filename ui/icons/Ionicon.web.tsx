@@ -1,0 +1,20 @@
+import glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/Ionicons.json';
+import { useSyncExternalStore } from 'react';
+
+import { lateFace } from '../../core/text/lateFace';
+import { theme } from '../../core/theme/engine';
+import type { IoniconProps } from './Ionicon';
+
+const FAMILY = 'Ionicons';
+
+const outlines = lateFace(FAMILY, '/fonts/Ionicons.woff2');
+
+/** The library's own icons stay empty boxes where the line was down when their font was first needed. */
+export function Ionicon({ name, size = 20, color = theme().ink }: IoniconProps) {
+  const here = useSyncExternalStore(outlines.onArrival, outlines.isHere);
+  return (
+    <div aria-hidden style={{ flexShrink: 0, font: `${size}px ${FAMILY}`, color: here ? color : 'transparent' }}>
+      {String.fromCodePoint(glyphs[name])}
+    </div>
+  );
+}
