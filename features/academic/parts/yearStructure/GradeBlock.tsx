@@ -5,7 +5,7 @@ import { DButton, font, IconButton, Text, theme } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
 import type { Grade, Section } from '../../records';
 import { useAcademicNavigation } from '../../routes';
-import { FramedPress } from '../FramedPress';
+import { SectionPills } from './SectionPills';
 
 interface Props {
   grade: Grade;
@@ -44,11 +44,11 @@ export const GradeBlock = memo(function GradeBlock({ grade, sections, loading, o
       </View>
       <ChalkRule color={ink} opacity={0.22} />
       {sections.length > 0 && (
-        <View style={styles.pills}>
-          {sections.map((section) => (
-            <SectionPill key={section.id} section={section} />
-          ))}
-        </View>
+        <SectionPills
+          sections={sections}
+          onOpen={(section) => navigation.navigate('SectionDetail', { item: section })}
+          onEdit={(section) => navigation.navigate('EditSection', { item: section })}
+        />
       )}
     </View>
   );
@@ -60,32 +60,10 @@ function countsOf(sections: Section[]) {
   return `${sections.length} شعب · ${students} طالباً`;
 }
 
-function SectionPill({ section }: { section: Section }) {
-  const navigation = useAcademicNavigation();
-  const { ink, ink3 } = theme();
-  const { id, name, studentCount = 0 } = section;
-  return (
-    <FramedPress
-      testID={`structure-section-${id}`}
-      aria-label={`الشعبة ${name}، ${studentCount} طالباً`}
-      onPress={() => navigation.navigate('SectionDetail', { item: section })}
-      onLongPress={() => navigation.navigate('EditSection', { item: section })}
-    >
-      <Text numberOfLines={1} style={[styles.sectionName, font(700), { color: ink }]}>
-        {name}
-      </Text>
-      <Text style={[styles.students, { color: ink3 }]}>{studentCount}</Text>
-    </FramedPress>
-  );
-}
-
 const styles = StyleSheet.create({
   block: { gap: 8 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   heading: { flex: 1 },
   name: { fontSize: 16 },
   counts: { fontSize: 12 },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  sectionName: { fontSize: 15 },
-  students: { fontSize: 11.5 },
 });
