@@ -27,7 +27,6 @@ CHARACTERS = """
 """
 
 
-
 def save_small(font, characters, name):
     options = subset.Options(flavor="woff2", hinting=False)
     subsetter = subset.Subsetter(options)

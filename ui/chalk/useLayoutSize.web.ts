@@ -13,13 +13,13 @@ const drawings = new WeakMap<Element, { drawnFor: RefObject<LayoutSize | null>; 
 const observer = new ResizeObserver((entries) => {
   const sizes = entries.map(({ target }) => {
     const { offsetWidth: w, offsetHeight: h } = target as HTMLElement;
-    return { drawing: drawings.get(target), w, h };
+    return { drawing: drawings.get(target)!, w, h };
   });
   const misfits = sizes.filter(
     // A screen that is covered by another one has no size, and comes back with its former one.
-    ({ drawing, w, h }) => (w > 0 || h > 0) && (drawing?.drawnFor.current?.w !== w || drawing.drawnFor.current.h !== h),
+    ({ drawing, w, h }) => (w > 0 || h > 0) && (drawing.drawnFor.current?.w !== w || drawing.drawnFor.current.h !== h),
   );
-  if (misfits.length > 0) flushSync(() => misfits.forEach(({ drawing, w, h }) => drawing?.fit({ w, h })));
+  if (misfits.length > 0) flushSync(() => misfits.forEach(({ drawing, w, h }) => drawing.fit({ w, h })));
 });
 
 const lastSizes = new Map<string, LayoutSize>();

@@ -10,11 +10,9 @@ import type { Section } from '../../records';
 import { framedWord } from '../FramedPress';
 import { describeSection, NAME_TEXT, type SectionPillsProps, STUDENTS_TEXT } from './sectionPillParts';
 
-type Look = ReturnType<typeof useLook>;
-
 interface PillProps extends Pick<SectionPillsProps, 'onOpen' | 'onEdit'> {
   section: Section;
-  looks: Record<'pill' | 'name' | 'students', Look>;
+  looks: Record<'pill' | 'name' | 'students', ReturnType<typeof useLook>>;
 }
 
 /** A school has dozens of them: as plain elements that share their looks, they don't hold up a cheap phone's browser. */
@@ -22,8 +20,8 @@ export function SectionPills({ sections, ...open }: SectionPillsProps) {
   const { ink, ink3 } = theme();
   const looks = {
     pill: useLook([styles.pill, framedWord]),
-    name: useLook([styles.text, styles.name, typeset(NAME_TEXT), font(700), { color: ink }]),
-    students: useLook([styles.text, typeset(STUDENTS_TEXT), { color: ink3 }]),
+    name: useLook([styles.name, typeset(NAME_TEXT), font(700), { color: ink }]),
+    students: useLook([typeset(STUDENTS_TEXT), { color: ink3 }]),
   };
   return (
     <div {...useLook(styles.pills)}>
@@ -78,6 +76,5 @@ const styles = StyleSheet.create({
     touchAction: 'manipulation',
     userSelect: 'none',
   },
-  text: { position: 'relative' },
   name: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' },
 } as Record<string, object>);
