@@ -5,7 +5,7 @@ import { useNotificationAccountRouting, useRegisterPushToken } from '../core/not
 import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
-import { whenNeeded } from '../homes/whenNeeded';
+import { whenNeeded } from '../ui/navigators/whenNeeded';
 import { Aurora } from '../ui/frames';
 import { roleNavigators } from './roleNavigators';
 import { SplashScreen } from './SplashScreen';

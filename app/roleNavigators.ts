@@ -1,5 +1,5 @@
 import type { Role } from '../core/session/records';
-import { whenNeeded } from '../homes/whenNeeded';
+import { whenNeeded } from '../ui/navigators/whenNeeded';
 import { Waiting } from './Waiting';
 
 /** Nobody waits for the screens of another role. */

@@ -1,28 +1,62 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
 
 import { getErrorStatus } from './http/errors';
 
-interface Changed {
-  /** The write is done when these are up to date, so that no screen shows them stale. */
-  shown?: QueryKey[];
-  /** Refreshed behind the write: the person would wait for lists that aren't on show. */
-  others?: QueryKey[];
+interface Effects<Input, Result> {
+  /** The cached records that the write changes, by the beginnings of their keys. */
+  refreshes: readonly QueryKey[] | ((input: Input, result?: Result) => readonly QueryKey[]);
+  /**
+   * Puts what was sent or came back into the cached records at once. Reading them again can take long on a poor line, and
+   * until then no screen may fall back to the old values.
+   */
+  shows?: (cache: QueryClient, result: Result, input: Input) => void;
+  /**
+   * Finds the record on the server that this input would make. It is asked before a further attempt when the answer to
+   * the last one got lost: the server may have saved, and a second record would be a double.
+   */
+  findsMade?: (input: Input) => Promise<Result | undefined>;
 }
 
-/** A write that refreshes the records it changed, once it has succeeded. */
+/**
+ * A write that refreshes what it changed. It is done as soon as the server has answered; the records are read again behind
+ * it, and the person goes on.
+ */
 export function useWrite<Input = void, Result = unknown>(
   write: (input: Input) => Promise<Result>,
-  { shown = [], others = [] }: Changed,
+  { refreshes, shows, findsMade }: Effects<Input, Result>,
 ) {
   const queryClient = useQueryClient();
-  const refresh = async () => {
-    for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
-    await Promise.all(shown.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  const isAnswerLost = useRef(false);
+  const refresh = (input: Input, result?: Result) => {
+    const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
+    for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
   };
+
   return useMutation({
-    mutationFn: (input: Input) => write(input),
-    onSuccess: refresh,
-    // Somebody else has deleted the record, and it may still be on show.
-    onError: (failure) => (getErrorStatus(failure) === 404 ? refresh() : undefined),
+    mutationFn: async (input: Input) => {
+      const made = isAnswerLost.current ? await findsMade?.(input) : undefined;
+      isAnswerLost.current = false;
+      if (made !== undefined) return made;
+      try {
+        return await write(input);
+      } catch (failure) {
+        isAnswerLost.current = getErrorStatus(failure) === undefined;
+        throw failure;
+      }
+    },
+    onSuccess: (result, input) => {
+      shows?.(queryClient, result, input);
+      refresh(input, result);
+    },
+    onError: (failure, input) => {
+      if (isStale(getErrorStatus(failure))) refresh(input);
+    },
   });
 }
+
+/**
+ * After such a failure what is on show may be wrong: without an answer the server may have saved, 404 is for what somebody
+ * else has deleted, 409 for what somebody else has changed.
+ */
+const isStale = (status: number | undefined) => status === undefined || status === 404 || status === 409;

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { tenantKeys } from '../core/institute/queries';
-import { m9Keys } from '../core/notifications/queries';
+import { cacheRoots } from '../core/cacheRoots';
 import { useAuthStore } from '../core/session/store';
 import { theme } from '../core/theme/engine';
 
@@ -18,7 +18,7 @@ records.setQueryData(tenantKeys.profile, {
   logoPath: null,
   brandColor: null,
 });
-records.setQueryData(m9Keys.unreadCount, 12);
+records.setQueryData(cacheRoots.unreadCount, 12);
 
 useAuthStore.setState({
   isLoading: false,

@@ -1,4 +1,4 @@
-import { useUnreadCount } from '../core/notifications/queries';
+import { useUnreadCount } from '../core/notifications/unreadCount';
 import type { RouteEntry } from './RouteIndex';
 
 /** The way to the notifications in an index, with how many wait to be read. */

@@ -1,7 +1,6 @@
 import { strings } from '../core/text/strings';
 import { helpOf } from '../ui/chrome';
-import type { StackRoute } from './stackOf';
-import { whenNeeded } from './whenNeeded';
+import { type StackRoute, whenNeeded } from '../ui/navigators';
 
 /** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */
 
@@ -9,65 +8,54 @@ export const AccountProfile = {
   component: whenNeeded(
     async () => (await import('../features/accounts/screens/AccountProfileScreen')).AccountProfileScreen,
   ),
-  options: {
-    title: strings.accountProfile.title,
-    help: helpOf(
-      'تعرض بياناتك الشخصية: نوع الحساب والبريد الإلكتروني ورقم الهاتف. «تسجيل الخروج من هذا الجهاز» أسفل الشاشة ينهي جلستك على هذا الجهاز.',
-    ),
-  },
+  title: strings.accountProfile.title,
+  help: helpOf(
+    'تعرض بياناتك الشخصية: نوع الحساب والبريد الإلكتروني ورقم الهاتف. «تسجيل الخروج من هذا الجهاز» أسفل الشاشة ينهي جلستك على هذا الجهاز.',
+  ),
 } satisfies StackRoute;
 
 export const Security = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/SecurityScreen')).SecurityScreen),
-  options: {
-    title: strings.security.title,
-    help: helpOf('«تسجيل الخروج» ينهي جلستك على هذا الجهاز.'),
-  },
+  title: strings.security.title,
+  help: helpOf('«تسجيل الخروج» ينهي جلستك على هذا الجهاز.'),
 } satisfies StackRoute;
 
 export const Notifications = {
   component: whenNeeded(
     async () => (await import('../features/notifications/screens/NotificationsScreen')).NotificationsScreen,
   ),
-  options: {
-    title: 'الإشعارات',
-    help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
-  },
+  title: 'الإشعارات',
+  help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
 } satisfies StackRoute;
 
 export const UsersList = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UsersListScreen')).UsersListScreen),
-  options: {
-    title: strings.usersList.title,
-    help: helpOf(
-      'ابحث في الحقل، واضغط زر الفلترة بجانبه لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
-      'زر «إضافة مستخدم» يضيف حساباً، والضغط على أي مستخدم يفتح بياناته.',
-      '«تحديد» أو الضغط المطوّل على حساب يبدأ التحديد الجماعي، لحذف الحسابات المحدَّدة نهائياً.',
-    ),
-  },
+  title: strings.usersList.title,
+  help: helpOf(
+    'ابحث في الحقل، واضغط زر الفلترة بجانبه لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
+    'زر «إضافة مستخدم» يضيف حساباً، والضغط على أي مستخدم يفتح بياناته.',
+    '«تحديد» أو الضغط المطوّل على حساب يبدأ التحديد الجماعي، لحذف الحسابات المحدَّدة نهائياً.',
+  ),
 } satisfies StackRoute;
 
 export const UserDetail = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UserDetailScreen')).UserDetailScreen),
-  options: {
-    title: strings.userDetail.title,
-    help: helpOf(
-      '«تعديل البيانات» يغيّر بيانات المستخدم.',
-      'في حساب ولي الأمر يعرض زر «أبناء ولي الأمر» أبناءه لإدارتهم.',
-      '«تعطيل الحساب» يوقفه مؤقتاً وينهي جلساته، و«تفعيل الحساب» يعيده.',
-    ),
-  },
+  title: strings.userDetail.title,
+  help: helpOf(
+    '«تعديل البيانات» يغيّر بيانات المستخدم.',
+    'في حساب ولي الأمر يعرض زر «أبناء ولي الأمر» أبناءه لإدارتهم.',
+    '«تعطيل الحساب» يوقفه مؤقتاً وينهي جلساته، و«تفعيل الحساب» يعيده.',
+  ),
 } satisfies StackRoute;
 
 export const UserCreate = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UserCreateScreen')).UserCreateScreen),
-  options: {
-    title: strings.userCreate.title,
-    help: helpOf('أدخل اسم المستخدم الجديد ونوع حسابه وبيانات دخوله، ثم احفظ.'),
-  },
+  title: strings.userCreate.title,
+  help: helpOf('أدخل اسم المستخدم الجديد ونوع حسابه وبيانات دخوله، ثم احفظ.'),
 } satisfies StackRoute;
 
 export const UserEdit = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UserEditScreen')).UserEditScreen),
-  options: { title: strings.userEdit.title, help: helpOf('عدّل بيانات المستخدم، ثم احفظ.') },
+  title: strings.userEdit.title,
+  help: helpOf('عدّل بيانات المستخدم، ثم احفظ.'),
 } satisfies StackRoute;

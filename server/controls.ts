@@ -24,6 +24,8 @@ const faultBody = z.object({
   headers: z.record(z.string(), z.string()).default({}),
   delayMs: z.number().min(0).default(0),
   drop: z.boolean().default(false),
+  /** Carries the request out and then cuts the line, so that nobody learns of it. */
+  loseAnswer: z.boolean().default(false),
 });
 type Fault = z.output<typeof faultBody> & { seen: number };
 
@@ -34,6 +36,7 @@ export function addControls(
 ): void {
   let faults: Fault[] = [];
   let requests: LoggedRequest[] = [];
+  const unheard = new WeakSet<FastifyRequest>();
 
   app.addHook('preHandler', async (request, reply) => {
     if (!request.url.startsWith(apiBasePath)) return;
@@ -43,6 +46,10 @@ export function addControls(
     reply.raw.once('finish', () => (entry.status = reply.statusCode));
     const hit = faults.filter((fault) => fault.method === request.method && fault.path === path && isDue(fault));
     for (const fault of hit) await carryOut(fault, request, reply);
+    if (hit.some(({ loseAnswer }) => loseAnswer)) unheard.add(request);
+  });
+  app.addHook('onSend', async (request) => {
+    if (unheard.has(request)) request.raw.socket.destroy();
   });
 
   app.register(

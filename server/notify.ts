@@ -1,4 +1,4 @@
-import type { NotificationCategory } from '../core/notifications/records';
+import type { NotificationCategory } from '../features/notifications/records';
 import type { AccountRecord, Institute } from './data/records';
 import { childrenOf } from './families';
 

@@ -4,7 +4,7 @@ import * as SecureStore from 'expo-secure-store';
 import { serveInstitutes } from '../../server/testing/institute';
 import { apiClient } from '../http/client';
 import { getErrorStatus } from '../http/errors';
-import { fetchUnreadCount } from '../notifications/api';
+import { fetchUnreadCount } from '../notifications/unreadCount';
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
 import { getActiveAccountId, listAccounts } from './accounts';

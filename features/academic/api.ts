@@ -1,6 +1,6 @@
+import { create, list, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
-import type { PagedList } from '../../core/http/records';
 import type { UserAccount } from '../accounts/records';
 import type {
   AcademicYear,
@@ -11,7 +11,6 @@ import type {
   GradeBody,
   Section,
   SectionBody,
-  StudentRow,
   Subject,
   SubjectBody,
   TeachingAssignment,
@@ -20,9 +19,6 @@ import type {
 } from './records';
 
 export type TeachingFilter = { teacherId?: string; sectionId?: string };
-
-/** Without a year, the students of the active one. */
-export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
 
 export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
 
@@ -88,24 +84,3 @@ export const updateClassScheduleEntry = (id: string, body: ClassScheduleBody) =>
 export const deleteClassScheduleEntry = (id: string) => remove(path`/class-schedule/${id}`);
 
 export const fetchTeacherOptions = () => list<UserAccount>('/users', { role: 'TEACHER' });
-
-export const fetchStudents = (filter?: StudentFilter) =>
-  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined });
-
-export async function assignStudentToSection(studentId: string, toSectionId: string): Promise<void> {
-  await apiClient.post(path`/students/${studentId}/transfer`, { toSectionId });
-}
-
-export async function unassignStudentFromSection(studentId: string): Promise<void> {
-  await apiClient.delete(path`/students/${studentId}/section`);
-}
-
-/** The first hundred: no list of a school's structure is longer. */
-const list = async <Row>(url: string, filter?: object) =>
-  (await apiClient.get<PagedList<Row>>(url, { params: { limit: 100, ...filter } })).data.data;
-
-const create = async <Created>(url: string, body: object) => (await apiClient.post<Created>(url, body)).data;
-
-const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;
-
-const remove = async (url: string) => (await apiClient.delete<unknown>(url)).data;

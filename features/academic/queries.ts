@@ -1,10 +1,10 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 
+import { showAdded } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
 import {
   activateAcademicYear,
   archiveAcademicYear,
-  assignStudentToSection,
   createAcademicYear,
   createClassScheduleEntry,
   createGrade,
@@ -22,13 +22,10 @@ import {
   fetchClassSchedule,
   fetchGrades,
   fetchSections,
-  fetchStudents,
   fetchSubjects,
   fetchTeacherOptions,
   fetchTeachingAssignments,
-  type StudentFilter,
   type TeachingFilter,
-  unassignStudentFromSection,
   updateAcademicYear,
   updateClassScheduleEntry,
   updateGrade,
@@ -36,6 +33,7 @@ import {
   updateSubject,
   updateTeachingAssignment,
 } from './api';
+import { assignStudentToSection, fetchStudents, type StudentFilter, unassignStudentFromSection } from '../students/api';
 import { sectionOptionKeys } from './sectionOptions';
 import { useViewedYearId } from './viewedYear';
 
@@ -131,7 +129,11 @@ export const useCreateSection = () => useChange(createSection, ...ACADEMIC_LISTS
 export const useUpdateSection = () => useChange(byId(updateSection), ...ACADEMIC_LISTS);
 export const useDeleteSection = () => useChange(deleteSection, ...ACADEMIC_LISTS);
 
-export const useCreateSubject = () => useChange(createSubject, m2Keys.subjects);
+export const useCreateSubject = () =>
+  useWrite(createSubject, {
+    refreshes: [m2Keys.subjects],
+    shows: (cache, subject) => showAdded(cache, m2Keys.subjects, subject),
+  });
 export const useUpdateSubject = () => useChange(byId(updateSubject), m2Keys.subjects);
 export const useDeleteSubject = () => useChange(deleteSubject, m2Keys.subjects);
 
@@ -154,6 +156,5 @@ export const useAssignStudentToSection = () =>
   );
 export const useUnassignStudentFromSection = () => useChange(unassignStudentFromSection, m2Keys.allStudents);
 
-/** A change of one kind of list is done when that list is up to date; several kinds are refreshed behind it. */
-const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, ...changedKeys: QueryKey[]) =>
-  useWrite(change, changedKeys.length === 1 ? { shown: changedKeys } : { others: changedKeys });
+const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, ...refreshes: QueryKey[]) =>
+  useWrite(change, { refreshes });

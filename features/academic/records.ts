@@ -62,17 +62,6 @@ export type ClassScheduleEntry = {
   teacher: { fullName: string } | null;
 };
 
-/** A student as lists show one. */
-export type StudentRow = {
-  id: string;
-  fullName: string;
-  academicNumber: string;
-  gradeId: string;
-  sectionId: string | null;
-  grade?: { id: string; name: string };
-  section?: { name: string };
-};
-
 /** What activating or archiving a year brought into view or took out of it. */
 export type YearSwitchReport = {
   summary?: { sections: number; students: number; attendanceRecords: number; assessments: number };

@@ -6,10 +6,10 @@ import type {
   DayOfWeek,
   Grade,
   Section,
-  StudentRow,
   Subject,
   TeachingAssignment,
 } from './records';
+import type { StudentRow } from '../students/records';
 
 /** The screens of the academic administration and what each is opened with. */
 export type AcademicAdminRoutes = {

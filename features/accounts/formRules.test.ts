@@ -1,9 +1,8 @@
 import { strings } from '../../core/text/strings';
+import { checkForm, type FormRules } from '../../ui/formkit/formRules';
 import {
   changePasswordSchema,
-  checkForm,
   forgotPasswordSchema,
-  type FormRules,
   loginSchema,
   makeUserEditSchema,
   otpVerifySchema,

@@ -1,21 +1,17 @@
 import { normalizeTenantCode } from '../../core/institute/api';
 import { isInternationalPhone, isValidPhoneForCountry } from '../../core/phone';
 import { strings } from '../../core/text/strings';
-
-type Typed = Record<string, string>;
-type Rule = { holds: (text: string, form: Typed) => boolean; message: string };
-type Field = { tidy?: (typed: string) => string; rules: readonly Rule[] };
-export type FormRules<Name extends string> = Record<Name, Field>;
-
-const atLeast = (length: number, message: string): Rule => ({ holds: (text) => text.length >= length, message });
-const atMost = (length: number, message: string): Rule => ({ holds: (text) => text.length <= length, message });
-const matches = (pattern: RegExp, message: string): Rule => ({ holds: (text) => pattern.test(text), message });
-const sameAs = (other: string, message: string): Rule => ({ holds: (text, form) => text === form[other], message });
-const notAs = (other: string, message: string): Rule => ({ holds: (text, form) => text !== form[other], message });
-/** The rule for a field that may stay empty. */
-function orEmpty({ holds, message }: Rule): Rule {
-  return { holds: (text, form) => text === '' || holds(text, form), message };
-}
+import {
+  atLeast,
+  atMost,
+  emailPattern,
+  type Field,
+  type FormRules,
+  matches,
+  notAs,
+  orEmpty,
+  sameAs,
+} from '../../ui/formkit/formRules';
 
 export const tenantCodePattern = /^[a-z0-9-]+$/;
 
@@ -23,7 +19,6 @@ const tenantCode: Field = {
   tidy: normalizeTenantCode,
   rules: [atLeast(2, strings.login.tenantCodeRequired), matches(tenantCodePattern, strings.login.tenantCodeInvalid)],
 };
-const emailPattern = /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/;
 const email: Field = {
   rules: [atLeast(1, strings.login.emailRequired), matches(emailPattern, strings.login.emailInvalid)],
 };
@@ -99,17 +94,3 @@ export const makeUserEditSchema = (storedPhone: string) =>
     ),
     password: { rules: [orEmpty(atLeast(8, userEdit.passwordTooShort))] },
   }) satisfies FormRules<string>;
-
-/** What a form would send, and under each field that may not be sent the first rule that it breaks. */
-export function checkForm<Name extends string>(rules: FormRules<Name>, typed: Record<Name, string>) {
-  const names = Object.keys(rules) as Name[];
-  const values = { ...typed };
-  for (const name of names) values[name] = rules[name].tidy?.(typed[name]) ?? typed[name];
-
-  const errors: Partial<Record<Name, string>> = {};
-  for (const name of names) {
-    const broken = rules[name].rules.find((rule) => !rule.holds(values[name], values));
-    if (broken) errors[name] = broken.message;
-  }
-  return { values, errors };
-}

@@ -43,7 +43,7 @@ export function usePermissions() {
   return { ...query, can };
 }
 
-export const useCreateUser = () => useWrite(createUser, { shown: [usersKeys.all] });
+export const useCreateUser = () => useWrite(createUser, { refreshes: [usersKeys.all] });
 
 export function useUpdateUser() {
   const queryClient = useQueryClient();
@@ -52,19 +52,19 @@ export function useUpdateUser() {
     queryClient.setQueryData(usersKeys.detail(id), account);
     return account;
   };
-  return useWrite(update, { shown: [usersKeys.all], others: [STUDENTS_KEY] });
+  return useWrite(update, { refreshes: [usersKeys.all, STUDENTS_KEY] });
 }
 
 export const useSetUserActive = () =>
   useWrite(
     ({ id, isActive }: { id: string; isActive: boolean }): Promise<unknown> =>
       isActive ? updateUser(id, { isActive }) : deactivateUser(id),
-    { shown: [usersKeys.all], others: [STUDENTS_KEY] },
+    { refreshes: [usersKeys.all, STUDENTS_KEY] },
   );
 
 /** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
 export const useHardDeleteUsers = () =>
-  useWrite(bulkHardDeleteUsers, { shown: [usersKeys.all], others: [STUDENTS_KEY, ADMIN_FIGURES_KEY] });
+  useWrite(bulkHardDeleteUsers, { refreshes: [usersKeys.all, STUDENTS_KEY, ADMIN_FIGURES_KEY] });
 
 /** Of each page of a list that brings more as it is scrolled. */
 const limit = 20;

@@ -1,4 +1,4 @@
-import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../../core/notifications/records';
+import { NOTIFICATION_CATEGORIES, type NotificationCategory } from './records';
 import { colors } from '../../core/theme/tokens';
 import type { StatusTone } from '../../ui';
 import type { IoniconName } from '../../ui/icons';

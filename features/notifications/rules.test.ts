@@ -1,4 +1,4 @@
-import type { NotificationItem } from '../../core/notifications/records';
+import type { NotificationItem } from './records';
 import { groupByDay } from './rules';
 
 const sentAt = (createdAt: string) => ({ id: createdAt, createdAt }) as NotificationItem;

@@ -1,4 +1,4 @@
-import type { NotificationItem } from '../../core/notifications/records';
+import type { NotificationItem } from './records';
 
 const DAY_MS = 86_400_000;
 

@@ -6,3 +6,14 @@ export type GuardianChild = {
   grade: { name: string } | null;
   section: { name: string } | null;
 };
+
+/** A student as lists show one. */
+export type StudentRow = {
+  id: string;
+  fullName: string;
+  academicNumber: string;
+  gradeId: string;
+  sectionId: string | null;
+  grade?: { id: string; name: string };
+  section?: { name: string };
+};

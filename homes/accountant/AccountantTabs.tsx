@@ -1,7 +1,7 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { emptyTab } from '../NothingYet';
 import { Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { stackOf, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 
 const AccountantTabsRoot = tabsOf({

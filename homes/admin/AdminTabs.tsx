@@ -1,15 +1,14 @@
 import { strings } from '../../core/text/strings';
 import { helpOf } from '../../ui/chrome';
 import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
-import { stackOf, type StackRoute, withoutHeader } from '../stackOf';
+import { stackOf, type StackRoute, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
-import { whenNeeded } from '../whenNeeded';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
 import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
 
 const TodayTabStack = stackOf({
-  AdminDashboard: { component: NothingYet, options: { title: 'اليوم' } },
+  AdminDashboard: { component: NothingYet, title: 'اليوم' },
 });
 
 const PeopleTabStack = stackOf({ People: UsersList, UserDetail, UserCreate, UserEdit });
@@ -17,10 +16,8 @@ const PeopleTabStack = stackOf({ People: UsersList, UserDetail, UserCreate, User
 const StudyTabStack = stackOf({
   StudyIndex: {
     component: AdminStudyIndexScreen,
-    options: {
-      title: 'الدراسة',
-      help: helpOf('فهرس ما يخصّ التدريس نفسه: بنية المعهد والتقييم والتقويم والدوام. اضغط أي بند لفتحه.'),
-    },
+    title: 'الدراسة',
+    help: helpOf('فهرس ما يخصّ التدريس نفسه: بنية المعهد والتقييم والتقويم والدوام. اضغط أي بند لفتحه.'),
   },
   AcademicAdmin: {
     component: whenNeeded(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
@@ -37,17 +34,15 @@ const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) 
 });
 
 const OfficeTabStack = stackOf({
-  OfficeIndex: { component: AdminOfficeIndexScreen, options: { title: 'المكتب' } },
+  OfficeIndex: { component: AdminOfficeIndexScreen, title: 'المكتب' },
   AuditLog: {
     component: whenNeeded(async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen),
-    options: {
-      title: strings.auditLog.title,
-      help: helpOf(
-        'حقول الوحدة والإجراء والتاريخ تصفّي السجل، وهو للقراءة فقط.',
-        'اضغط أي عملية لعرض تفاصيلها الكاملة.',
-        'مرّر إلى الأسفل لتحميل عمليات أقدم.',
-      ),
-    },
+    title: strings.auditLog.title,
+    help: helpOf(
+      'حقول الوحدة والإجراء والتاريخ تصفّي السجل، وهو للقراءة فقط.',
+      'اضغط أي عملية لعرض تفاصيلها الكاملة.',
+      'مرّر إلى الأسفل لتحميل عمليات أقدم.',
+    ),
   },
   AccountProfile,
   Security,

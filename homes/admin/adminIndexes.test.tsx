@@ -4,7 +4,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { Text } from '../../core/text/Text';
 import { serveInstitutes } from '../../server/testing/institute';
-import { stackOf } from '../stackOf';
+import { stackOf } from '../../ui/navigators';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
 import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
 

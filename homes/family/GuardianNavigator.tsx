@@ -2,8 +2,7 @@ import { openRoute, useAppNavigation } from '../../core/navigation';
 import { IconButton } from '../../ui';
 import { helpOf } from '../../ui/chrome';
 import { AccountProfile, Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
-import { whenNeeded } from '../whenNeeded';
+import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';
 
@@ -25,16 +24,14 @@ export const GuardianNavigator = stackOf({
   Children: { component: ChildrenListScreen, options: withoutHeader },
   StudentTabs: { component: StudentTabs, options: withoutHeader },
   AccountProfile,
-  Notifications: { ...Notifications, options: { ...Notifications.options, headerRight: PreferencesAction } },
+  Notifications: { ...Notifications, options: { headerRight: PreferencesAction } },
   NotificationPreferences: {
     component: whenNeeded(
       async () =>
         (await import('../../features/notifications/screens/NotificationPreferencesScreen'))
           .NotificationPreferencesScreen,
     ),
-    options: {
-      title: preferences,
-      help: helpOf('شغّل أي فئة من الإشعارات أو أوقفها (الحضور، المالية، السلوك…) لكل ابن على حدة.'),
-    },
+    title: preferences,
+    help: helpOf('شغّل أي فئة من الإشعارات أو أوقفها (الحضور، المالية، السلوك…) لكل ابن على حدة.'),
   },
 });

@@ -1,5 +1,5 @@
 import { AccountProfile, Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { stackOf, withoutHeader } from '../../ui/navigators';
 import { StudentTabs } from './StudentTabs';
 
 export const StudentNavigator = stackOf({

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { useAppNavigation } from '../../core/navigation';
 import { strings } from '../../core/text/strings';
 import { ActingBanner } from '../../ui';
-import { whenNeeded } from '../whenNeeded';
+import { whenNeeded } from '../../ui/navigators';
 
 const AdminTabs = whenNeeded(async () => (await import('../admin/AdminTabs')).AdminTabs);
 

@@ -4,9 +4,8 @@ import { SecretaryActingScreen } from '../../features/accounts/screens/Secretary
 import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
 import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
-import { whenNeeded } from '../whenNeeded';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 
 const SecretaryPeopleScreen = () => <UsersList.component hero />;
@@ -24,7 +23,8 @@ export const SecretaryNavigator = stackOf({
       async () =>
         (await import('../../features/accounts/screens/SecretaryTeacherPickerScreen')).SecretaryTeacherPickerScreen,
     ),
-    options: { title: strings.secretaryTeacherPicker.title, help: helpOf('اختر المعلم الذي تريد العمل نيابةً عنه.') },
+    title: strings.secretaryTeacherPicker.title,
+    help: helpOf('اختر المعلم الذي تريد العمل نيابةً عنه.'),
   },
   SecretaryActingHub: {
     component: whenNeeded(

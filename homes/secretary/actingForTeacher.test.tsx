@@ -7,7 +7,7 @@ import { actingTeacherStore, useActingTeacherId } from '../../features/accounts/
 import { SecretaryActingHubScreen } from '../../features/accounts/screens/SecretaryActingHubScreen';
 import { SecretaryTeacherPickerScreen } from '../../features/accounts/screens/SecretaryTeacherPickerScreen';
 import { serveInstitutes } from '../../server/testing/institute';
-import { stackOf } from '../stackOf';
+import { stackOf } from '../../ui/navigators';
 
 const institutes = serveInstitutes();
 startWithNewPhone();

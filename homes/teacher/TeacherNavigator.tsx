@@ -1,9 +1,8 @@
 import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
 import { AccountProfile, Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../stackOf';
+import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
-import { whenNeeded } from '../whenNeeded';
 import { TeacherMeScreen } from './TeacherMeScreen';
 
 const TeacherTabs = tabsOf({
@@ -18,7 +17,8 @@ export const TeacherNavigator = stackOf({
     component: whenNeeded(
       async () => (await import('../../features/academic/screens/TimetableScreen')).TimetableScreen,
     ),
-    options: { title: 'الجدول', help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.') },
+    title: 'الجدول',
+    help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.'),
   },
   AccountProfile,
   Notifications,

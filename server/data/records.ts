@@ -1,6 +1,6 @@
 import type { YmdDate } from '../../core/dates';
 import type { TenantProfile } from '../../core/institute/records';
-import type { NotificationCategory } from '../../core/notifications/records';
+import type { NotificationCategory } from '../../features/notifications/records';
 import type { Role } from '../../core/session/records';
 import type { AcademicYear, ClassScheduleEntry, Grade, Section, Subject } from '../../features/academic/records';
 import type { Permission } from '../../features/accounts/records';

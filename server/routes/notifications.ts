@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
-import type { ChildNotificationPreferences, NotificationCategory } from '../../core/notifications/records';
+import type { ChildNotificationPreferences, NotificationCategory } from '../../features/notifications/records';
 import { audit } from '../audit';
 import { type ById, type Caller, requireRole, requireSignIn } from '../caller';
 import { notify } from '../notify';

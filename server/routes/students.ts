@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
 import { compareNames } from '../../core/text/arabic';
-import type { StudentRow } from '../../features/academic/records';
+import type { StudentRow } from '../../features/students/records';
 import { audit } from '../audit';
 import { type ById, requireRole, requireStaff } from '../caller';
 import type { Institute, StudentRecord } from '../data/records';

@@ -14,6 +14,7 @@ type Fault = {
   headers?: Record<string, string>;
   delayMs?: number;
   drop?: boolean;
+  loseAnswer?: boolean;
 };
 
 type LoggedRequest = { method: string; path: string; body: unknown; userId: string | null; status: number | null };

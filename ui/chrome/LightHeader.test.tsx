@@ -5,7 +5,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { tenantKeys } from '../../core/institute/queries';
-import { m9Keys } from '../../core/notifications/queries';
+import { cacheRoots } from '../../core/cacheRoots';
 import type { SignedInUser } from '../../core/session/records';
 import { useAuthStore } from '../../core/session/store';
 import { LightHeader } from './LightHeader';
@@ -18,7 +18,7 @@ const user = { id: '1', fullName: 'سلمى الخطيب', role: 'ADMIN' } as Si
 
 beforeEach(() => {
   records.setQueryData(tenantKeys.profile, { name: 'مدرسة الأمل' });
-  records.setQueryData(m9Keys.unreadCount, 12);
+  records.setQueryData(cacheRoots.unreadCount, 12);
   useAuthStore.setState({ user });
 });
 

@@ -1,5 +1,5 @@
 import { openNested, openRoute, useAppNavigation, type AppNavigation } from '../../core/navigation';
-import { useUnreadCount } from '../../core/notifications/queries';
+import { useUnreadCount } from '../../core/notifications/unreadCount';
 import { IconButton } from '../board';
 
 /** The bell among a screen's own actions. */

@@ -1,2 +1,4 @@
 export { createStack } from './createStack';
 export { createTabs } from './createTabs';
+export { stackOf, type StackRoute, withoutHeader } from './stackOf';
+export { whenNeeded } from './whenNeeded';

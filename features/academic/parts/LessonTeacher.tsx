@@ -5,7 +5,7 @@ import { SelectField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import type { useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';
-import { choicesOf } from './choicesOf';
+import { choicesOf } from '../../../ui/formkit/choicesOf';
 
 interface Props {
   /** False for a subject whose lessons nobody teaches or watches. */

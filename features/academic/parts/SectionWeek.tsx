@@ -8,7 +8,7 @@ import { Press } from '../../../ui/board';
 import { useClassSchedule, useDeleteClassSchedule } from '../queries';
 import type { ClassScheduleEntry, DayOfWeek } from '../records';
 import { dayName } from '../week';
-import { confirmDeletion } from './confirmDeletion';
+import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
 import { WeekBoard } from './weekBoard/WeekBoard';
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { ltr } from '../../../ui';
-import { AdminListView } from '../parts/adminList/AdminListView';
-import type { OwnAction } from '../parts/adminList/rowActions';
+import { RecordList } from '../../../ui/lists/RecordList';
+import type { OwnAction } from '../../../ui/lists/rowActions';
 import { useAcademicYears, useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../queries';
 import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
@@ -45,7 +45,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
   });
 
   return (
-    <AdminListView
+    <RecordList
       query={useAcademicYears()}
       renderTitle={({ name }) => name}
       renderSubtitle={({ startDate, endDate, isActive }) =>

@@ -10,11 +10,11 @@ import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
 import { JoiningLists } from '../parts/assignStudents/JoiningLists';
 import { useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
-import { SectionFields } from '../parts/SectionFields';
+import { SectionFields } from '../SectionFields';
 import { GradeFilter } from '../parts/students/GradeFilter';
-import type { StudentRow } from '../records';
+import type { StudentRow } from '../../students/records';
 import type { AcademicAdminRoutes } from '../routes';
-import { freePlaces, hasRoomFor, useStudentPicks } from '../studentPicks';
+import { freePlaces, hasRoomFor, useStudentPicks } from '../../students/studentPicks';
 
 /** Fills a section with many students at once, as far as it has places. */
 export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { DateField, FormScreen, TextField } from '../../../ui/formkit';
-import { useSaveRecord } from '../parts/useSaveRecord';
+import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -3,8 +3,8 @@ import { useState } from 'react';
 
 import { latinDigits } from '../../../core/text/arabic';
 import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
-import { choicesOf } from '../parts/choicesOf';
-import { useSaveRecord } from '../parts/useSaveRecord';
+import { choicesOf } from '../../../ui/formkit/choicesOf';
+import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
 import type { AcademicAdminRoutes } from '../routes';

@@ -7,7 +7,7 @@ import { FormScreen, SwitchField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { SubjectColor } from '../parts/subject/SubjectColor';
 import { SubjectName } from '../parts/subject/SubjectName';
-import { useSaveRecord } from '../parts/useSaveRecord';
+import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -2,9 +2,9 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { FormScreen, SelectField } from '../../../ui/formkit';
-import { choicesOf } from '../parts/choicesOf';
-import { SectionFields } from '../parts/SectionFields';
-import { useSaveRecord } from '../parts/useSaveRecord';
+import { choicesOf } from '../../../ui/formkit/choicesOf';
+import { SectionFields } from '../SectionFields';
+import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateTeachingAssignment, useSubjects, useTeacherOptions, useUpdateTeachingAssignment } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';

@@ -5,10 +5,10 @@ import { FormScreen } from '../../../ui/formkit';
 import { includedRows, pendingSections } from '../newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
 import { SectionsStep } from '../parts/newYear/SectionsStep';
-import { Steps } from '../parts/newYear/Steps';
+import { Steps } from '../../../ui/formkit/Steps';
 import { StudentsStep } from '../parts/newYear/StudentsStep';
 import { useNewYear } from '../parts/newYear/useNewYear';
-import { type StepAction, useWizardSteps } from '../parts/newYear/useWizardSteps';
+import { type StepAction, useWizardSteps } from '../../../ui/formkit/useWizardSteps';
 import { YearStep } from '../parts/newYear/YearStep';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
-import { AdminListView } from '../parts/adminList/AdminListView';
+import { RecordList } from '../../../ui/lists/RecordList';
 import { YearScopeBar } from '../parts/YearScopeBar';
 import { useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -14,7 +14,7 @@ export function GradeSectionsScreen({
   const { id: gradeId, name } = route.params.grade;
   useLayoutEffect(() => navigation.setOptions({ title: `شعب ${name}` }), [navigation, name]);
   return (
-    <AdminListView
+    <RecordList
       query={useSections(gradeId)}
       header={<YearScopeBar />}
       renderTitle={(section) => section.name}

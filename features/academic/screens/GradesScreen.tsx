@@ -1,13 +1,13 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { AdminListView } from '../parts/adminList/AdminListView';
+import { RecordList } from '../../../ui/lists/RecordList';
 import { useDeleteGrade, useGrades } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 
 export function GradesScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'Grades'>) {
   const { mutateAsync: remove } = useDeleteGrade();
   return (
-    <AdminListView
+    <RecordList
       query={useGrades()}
       renderTitle={({ name }) => name}
       renderSubtitle={() => 'اضغط للخيارات'}

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField } from '../../../ui/formkit';
-import { choicesOf } from '../parts/choicesOf';
-import { useSaveAndLeave } from '../parts/useSaveRecord';
+import { choicesOf } from '../../../ui/formkit/choicesOf';
+import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
 import { useAssignStudentToSection, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

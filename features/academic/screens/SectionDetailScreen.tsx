@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { ErrorView, LoadingView, Screen } from '../../../ui';
-import { confirmFinal } from '../parts/confirmDeletion';
+import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
 import { useSectionRecords } from '../parts/sectionDetail/useSectionRecords';

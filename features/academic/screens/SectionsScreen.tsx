@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { AdminListView } from '../parts/adminList/AdminListView';
+import { RecordList } from '../../../ui/lists/RecordList';
 import { YearScopeBar } from '../parts/YearScopeBar';
 import { useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -10,7 +10,7 @@ export function SectionsScreen({ navigation }: NativeStackScreenProps<AcademicAd
   const sections = useSections();
   const countOf = (gradeId: string) => sections.data?.filter((section) => section.gradeId === gradeId).length;
   return (
-    <AdminListView
+    <RecordList
       query={useGrades()}
       header={<YearScopeBar />}
       renderTitle={({ name }) => name}

@@ -1,13 +1,13 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { AdminListView } from '../parts/adminList/AdminListView';
+import { RecordList } from '../../../ui/lists/RecordList';
 import { useDeleteSubject, useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 
 export function SubjectsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'Subjects'>) {
   const { mutateAsync: remove } = useDeleteSubject();
   return (
-    <AdminListView
+    <RecordList
       query={useSubjects()}
       renderTitle={({ name }) => name}
       // The mark keeps a line that begins with Latin letters in the order of reading.

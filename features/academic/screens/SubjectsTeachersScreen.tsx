@@ -17,7 +17,7 @@ import {
   theme,
 } from '../../../ui';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
-import { deleteOrSayWhyNot } from '../parts/confirmDeletion';
+import { deleteOrSayWhyNot } from '../../../ui/overlays/confirmDeletion';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
 import {
   useDeleteTeachingAssignment,

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
 
 import { assignmentsInOrder, assignmentTitle } from '../assignments';
-import { AdminListView } from '../parts/adminList/AdminListView';
+import { RecordList } from '../../../ui/lists/RecordList';
 import { useDeleteTeachingAssignment, useGrades, useTeachingAssignments } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 
@@ -15,7 +15,7 @@ export function TeachingAssignmentsScreen({ navigation }: Props) {
   const data = useMemo(() => assignmentsInOrder(query.data, grades.data), [query.data, grades.data]);
   const { mutateAsync: remove } = useDeleteTeachingAssignment();
   return (
-    <AdminListView
+    <RecordList
       query={{ ...query, data }}
       renderTitle={assignmentTitle}
       renderSubtitle={({ section }) => `الصف: ${section.grade?.name ?? '—'} · الشعبة: ${section.name} · اضغط للخيارات`}

@@ -19,7 +19,7 @@ import {
   theme,
 } from '../../../ui';
 import { LongList } from '../../../ui/lists';
-import { useSheet } from '../parts/useSheet';
+import { useSheet } from '../../../ui/overlays/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
 import { GradeBlock } from '../parts/yearStructure/GradeBlock';
 import { useAcademicYears, useGrades, useSections } from '../queries';

@@ -7,7 +7,7 @@ import { Aurora, Button, FailureLine, Text, theme } from '../../../ui';
 import { changePasswordSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { PasswordField } from '../parts/PasswordField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 
 const changeFailure = (failure: unknown) =>
   getAuthErrorMessage(failure, { on401: strings.changePassword.wrongCurrent });

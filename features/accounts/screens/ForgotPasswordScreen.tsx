@@ -10,7 +10,7 @@ import { forgotPasswordSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { EmailField } from '../parts/EmailField';
 import { TenantCodeField } from '../parts/TenantCodeField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
 import type { AuthRoutes } from '../routes';
 

@@ -18,7 +18,7 @@ import { PlatformHead } from '../parts/PlatformHead';
 import { ResetBanner } from '../parts/ResetBanner';
 import { SavedAccountRows } from '../parts/SavedAccountRows';
 import { TenantCodeField } from '../parts/TenantCodeField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { useFreshInstitute } from '../parts/useFreshInstitute';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
 import type { AuthRoutes } from '../routes';

@@ -10,7 +10,7 @@ import { Button, FailureLine, Text, TextField, theme } from '../../../ui';
 import { otpVerifySchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { useCooldown } from '../parts/useCooldown';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import type { AuthRoutes } from '../routes';
 
 const hasNoAccount = (failure: unknown) =>

@@ -8,7 +8,7 @@ import { Button, FailureLine, PhoneField } from '../../../ui';
 import { phoneLoginSchema } from '../formRules';
 import { BadgePage } from '../parts/BadgePage';
 import { TenantCodeField } from '../parts/TenantCodeField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
 import type { AuthRoutes } from '../routes';
 

@@ -13,7 +13,7 @@ import { BadgePage } from '../parts/BadgePage';
 import { EmailField } from '../parts/EmailField';
 import { PasswordField } from '../parts/PasswordField';
 import { TenantCodeField } from '../parts/TenantCodeField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
 import type { AuthRoutes } from '../routes';
 

@@ -12,7 +12,7 @@ import { userCreateSchema } from '../formRules';
 import { EmailField } from '../parts/EmailField';
 import { Hint } from '../parts/Hint';
 import { PasswordField } from '../parts/PasswordField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { RoleChooser } from '../parts/users/RoleChooser';
 import { useCreateUser } from '../queries';
 import type { UserRoutes } from '../routes';

@@ -24,7 +24,7 @@ import { CardTitle } from '../parts/CardTitle';
 import { EmailField } from '../parts/EmailField';
 import { Hint } from '../parts/Hint';
 import { PasswordField } from '../parts/PasswordField';
-import { useForm } from '../parts/useForm';
+import { useForm } from '../../../ui/formkit/useForm';
 import { RoleChooser } from '../parts/users/RoleChooser';
 import { useUpdateUser } from '../queries';
 import type { UserAccount, UserChanges } from '../records';

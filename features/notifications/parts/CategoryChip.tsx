@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import type { NotificationCategory } from '../../../core/notifications/records';
+import type { NotificationCategory } from '../records';
 import { colors, Text, theme } from '../../../ui';
 import { Press, R } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import type { NotificationItem } from '../../../core/notifications/records';
+import type { NotificationItem } from '../records';
 import { Button, centeredColumn, IconButton, KitBadge, radius, spacing, Text, theme } from '../../../ui';
 import { Icon } from '../../../ui/icons';
 import { OverlayWindow } from '../../../ui/overlays';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../../../core/notifications/records';
+import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../records';
 import { Chip } from '../../../ui';
 import { CategoryChip } from './CategoryChip';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import type { NotificationItem } from '../../../core/notifications/records';
+import type { NotificationItem } from '../records';
 import { alignEnd } from '../../../core/platform/direction';
 import { colors, KitBadge, Row, SelectionCheckbox, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { NotificationItem } from '../../../core/notifications/records';
+import type { NotificationItem } from '../records';
 import { DButton, SelectionBar } from '../../../ui';
 import { useConfirmedDeletion } from './useConfirmedDeletion';
 

@@ -3,8 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useSendNotification } from '../../../core/notifications/queries';
-import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../../../core/notifications/records';
 import type { Role } from '../../../core/session/records';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import {
@@ -21,8 +19,9 @@ import {
 } from '../../../ui';
 import { Icon } from '../../../ui/icons';
 import { OverlayWindow } from '../../../ui/overlays';
-import { useRecipientChoices } from '../queries';
+import { useRecipientChoices, useSendNotification } from '../queries';
 import type { Recipients } from '../recipients';
+import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../records';
 import { CategoryChip } from './CategoryChip';
 import { RecipientPicker } from './RecipientPicker';
 import { Step } from './Step';

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useMarkAllNotificationsRead, useUnreadCount } from '../../../core/notifications/queries';
+import { useUnreadCount } from '../../../core/notifications/unreadCount';
+import { useMarkAllNotificationsRead } from '../queries';
 import { DButton, Text, theme } from '../../../ui';
 
 /** Counts what the server knows to be unread, which may be more than the list shows. */

@@ -1,6 +1,6 @@
 import { getErrorMessage } from '../../../core/http/errors';
-import { useDeleteNotifications } from '../../../core/notifications/queries';
-import type { NotificationDeletion } from '../../../core/notifications/records';
+import { useDeleteNotifications } from '../queries';
+import type { NotificationDeletion } from '../records';
 import { showAppAlert } from '../../../ui';
 
 type Request = { subject: string; ids: string[]; onDeleted?: () => void };

@@ -5,8 +5,8 @@ import {
   useNotificationPreferences,
   useUpdateNotificationPreferences,
   useVisibleNotificationCategories,
-} from '../../../core/notifications/queries';
-import type { ChildNotificationPreferences, NotificationCategory } from '../../../core/notifications/records';
+} from '../queries';
+import type { ChildNotificationPreferences, NotificationCategory } from '../records';
 import { colors, EmptyState, ErrorView, GroupCard, InitialsAvatar, LoadingView, Row, Screen, Text } from '../../../ui';
 import { CATEGORY_META } from '../categories';
 import { CategoryWell } from '../parts/CategoryWell';

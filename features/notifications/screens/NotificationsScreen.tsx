@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useMarkNotificationRead, useMyNotifications } from '../../../core/notifications/queries';
-import type { NotificationItem } from '../../../core/notifications/records';
+import { useMarkNotificationRead, useMyNotifications } from '../queries';
+import type { NotificationItem } from '../records';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, EmptyState, ErrorView, GroupCard, LoadingView, Screen, SectionLabel } from '../../../ui';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { centeredColumn, SectionHeader, spacing, Text, theme } from '../../../../ui';
 import { LongList } from '../../../../ui/lists';
-import type { StudentRow } from '../../records';
+import type { StudentRow } from '../../../students/records';
 import { FaintRule } from '../FaintRule';
 import { StudentLine } from '../students/StudentLine';
 

@@ -1,6 +1,6 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useSections, useStudentsOfYear } from '../../queries';
-import { assignCandidates } from '../../studentPicks';
+import { assignCandidates } from '../../../students/studentPicks';
 import { useViewedYearId } from '../../viewedYear';
 
 /**

@@ -1,7 +1,7 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { EmptyNote, ErrorView, GroupCard, Row, Text, theme } from '../../../../ui';
 import { useStudentsOfYear } from '../../queries';
-import { useSheet } from '../useSheet';
+import { useSheet } from '../../../../ui/overlays/useSheet';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { Notice } from './Notice';
 import { StepHeading } from './StepHeading';

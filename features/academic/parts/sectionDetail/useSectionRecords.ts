@@ -10,9 +10,10 @@ import {
   useTeachingAssignments,
   useUnassignStudentFromSection,
 } from '../../queries';
-import type { ClassScheduleEntry, Section, StudentRow, TeachingAssignment } from '../../records';
+import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
+import type { StudentRow } from '../../../students/records';
 import { dayName } from '../../week';
-import { confirmFinal } from '../confirmDeletion';
+import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
 import type { RecordGroup } from './RecordGroups';
 
 /** What belongs to a section, each record with what can be done with it. */

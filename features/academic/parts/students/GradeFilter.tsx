@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
 import { Chip, ChipScroller } from '../../../../ui';
-import type { StudentRow } from '../../records';
-import { candidateGrades } from '../../studentPicks';
+import type { StudentRow } from '../../../students/records';
+import { candidateGrades } from '../../../students/studentPicks';
 
 interface Props {
   students: StudentRow[];

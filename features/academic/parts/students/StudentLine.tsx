@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Row, SelectionCheckbox } from '../../../../ui';
-import type { StudentRow } from '../../records';
+import type { StudentRow } from '../../../students/records';
 
 interface Props {
   student: StudentRow;

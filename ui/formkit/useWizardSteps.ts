@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../../core/http/errors';
-import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { getErrorMessage } from '../../core/http/errors';
+import { useOneAtATime } from '../../core/useOneAtATime';
 
 export type StepAction = { busyLabel: string; run: () => Promise<void> };
 

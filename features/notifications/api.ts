@@ -1,5 +1,5 @@
-import { apiClient } from '../http/client';
-import { path } from '../http/path';
+import { apiClient } from '../../core/http/client';
+import { path } from '../../core/http/path';
 import type {
   Announcement,
   ChildNotificationPreferences,
@@ -10,9 +10,6 @@ import type {
 
 export const fetchMyNotifications = async (params: { unreadOnly?: boolean; limit?: number } = {}) =>
   (await apiClient.get<{ data: NotificationItem[] }>('/notifications', { params })).data;
-
-export const fetchUnreadCount = async () =>
-  (await apiClient.get<{ count: number }>('/notifications/unread-count')).data.count;
 
 export const markNotificationRead = async (id: string) =>
   (await apiClient.patch<unknown>(path`/notifications/${id}/read`)).data;

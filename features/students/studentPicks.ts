@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useAssignStudentToSection } from './queries';
+import { useAssignStudentToSection } from '../academic/queries';
 import type { StudentRow } from './records';
 
 /** Who can join a section: everyone in the lists who isn't in it yet, each once, as first met. */

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
-import { strings } from '../core/text/strings';
-import { ErrorView, LoadingView } from '../ui/compat';
+import { strings } from '../../core/text/strings';
+import { ErrorView, LoadingView } from '../compat';
 
 interface AbsentProps {
   /** Only after loading has failed. */

@@ -2,13 +2,16 @@ import type { InfiniteData, UseInfiniteQueryResult } from '@tanstack/react-query
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getAuthErrorMessage } from '../../../core/http/errors';
-import { recordsOf } from '../../../core/http/endlessPages';
-import type { PagedList } from '../../../core/http/records';
-import { strings } from '../../../core/text/strings';
-import { useOneAtATime } from '../../../core/useOneAtATime';
-import { centeredColumn, ErrorView, LoadingView, Screen, spacing, Text, theme } from '../../../ui';
-import { LongList } from '../../../ui/lists';
+import { getAuthErrorMessage } from '../../core/http/errors';
+import { recordsOf } from '../../core/http/endlessPages';
+import type { PagedList } from '../../core/http/records';
+import { strings } from '../../core/text/strings';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { ErrorView, LoadingView, Screen } from '../compat';
+import { LongList } from './LongList';
 
 interface Props<Row> {
   query: UseInfiniteQueryResult<InfiniteData<PagedList<Row>>>;

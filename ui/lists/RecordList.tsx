@@ -2,8 +2,10 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../../core/http/errors';
-import { Button, centeredColumn, ErrorView, FilterTray, LoadingView, Screen, spacing } from '../../../../ui';
+import { getErrorMessage } from '../../core/http/errors';
+import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { Button, ErrorView, LoadingView, Screen } from '../compat';
+import { FilterTray } from '../pickers';
 import { FilteredList } from './FilteredList';
 import { hasActions, offerActions, type RowActions } from './rowActions';
 
@@ -28,8 +30,8 @@ interface Props<Item> extends RowActions<Item> {
   searchPlaceholder?: string;
 }
 
-/** A list of the academic administration, where records are added, changed and deleted. */
-export function AdminListView<Item extends { id: string }>(props: Props<Item>) {
+/** A list where records are added, changed and deleted. */
+export function RecordList<Item extends { id: string }>(props: Props<Item>) {
   const { query, renderTitle, renderSubtitle, onRowPress, searchText, searchPlaceholder = 'بحث…' } = props;
   const { data: items = [], isLoading, isError, error } = query;
   const [search, setSearch] = useState('');

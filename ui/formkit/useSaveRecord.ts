@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { useAppNavigation } from '../../../core/navigation';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { getErrorMessage } from '../../core/http/errors';
+import { useAppNavigation } from '../../core/navigation';
+import { useOneAtATime } from '../../core/useOneAtATime';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 

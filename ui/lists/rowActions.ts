@@ -1,7 +1,6 @@
-import { getErrorMessage } from '../../../../core/http/errors';
-import { strings } from '../../../../core/text/strings';
-import { showAppAlert } from '../../../../ui';
-import { confirmDeletion } from '../confirmDeletion';
+import { getErrorMessage } from '../../core/http/errors';
+import { strings } from '../../core/text/strings';
+import { confirmDeletion, showAppAlert } from '../overlays';
 
 /** Something else that can be done with one record. */
 export type OwnAction = {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { SelectField } from '../../../ui/formkit';
-import { useGrades, useSections } from '../queries';
-import { choicesOf } from './choicesOf';
+import { SelectField } from '../../ui/formkit';
+import { useGrades, useSections } from './queries';
+import { choicesOf } from '../../ui/formkit/choicesOf';
 
 interface Props {
   sectionId: string | undefined;

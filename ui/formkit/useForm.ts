@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 
-import { useOneAtATime } from '../../../core/useOneAtATime';
-import { checkForm, type FormRules } from '../formRules';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { checkForm, type FormRules } from './formRules';
 
 type Options<Name extends string> = {
   rules: FormRules<Name>;

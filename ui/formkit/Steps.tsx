@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { font, Icon, Text, theme } from '../../../../ui';
-import { Press } from '../../../../ui/board';
-import { ChalkCircle } from '../../../../ui/chalk';
+import { font } from '../../core/text/fonts';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { Press } from '../board';
+import { ChalkCircle } from '../chalk';
+import { Icon } from '../icons';
 
 interface Props {
   labels: readonly string[];

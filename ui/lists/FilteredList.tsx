@@ -1,7 +1,10 @@
 import { StyleSheet } from 'react-native';
 
-import { centeredColumn, EmptyState, ListRow, spacing, Text, theme } from '../../../../ui';
-import { LongList } from '../../../../ui/lists';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { EmptyState, ListRow } from '../compat';
+import { LongList } from './LongList';
 
 interface Props<Item> {
   items: Item[];

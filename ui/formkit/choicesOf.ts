@@ -1,4 +1,4 @@
-import { getErrorMessage } from '../../../core/http/errors';
+import { getErrorMessage } from '../../core/http/errors';
 
 type Query = { isLoading: boolean; error: Error | null };
 

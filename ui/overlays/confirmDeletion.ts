@@ -1,6 +1,6 @@
-import { getErrorMessage } from '../../../core/http/errors';
-import { strings } from '../../../core/text/strings';
-import { showAppAlert } from '../../../ui';
+import { getErrorMessage } from '../../core/http/errors';
+import { strings } from '../../core/text/strings';
+import { showAppAlert } from './alert';
 
 type Remove = () => Promise<unknown>;
 

@@ -1,0 +1,20 @@
+/**
+ * How each feature's cache keys begin. A write that changes what another feature shows refreshes it by its root, without
+ * importing the feature.
+ */
+export const cacheRoots = {
+  users: ['users'],
+  teachers: ['m1'],
+  academic: ['m2'],
+  students: ['m3'],
+  attendance: ['m5'],
+  assessments: ['m6'],
+  behavioralNotes: ['m7'],
+  finance: ['m8'],
+  notifications: ['m9', 'notifications'],
+  unreadCount: ['m9', 'notifications', 'unread-count'],
+  reports: ['m10'],
+  adminFigures: ['m10', 'admin'],
+  teacherFigures: ['m10', 'teacher'],
+  calendar: ['m11'],
+} as const;

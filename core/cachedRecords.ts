@@ -1,0 +1,31 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
+
+type Row = { id: string };
+type Edit = (rows: Row[]) => Row[];
+
+/** Lists are cached as they come: plain, as one page, or as all pages read so far. */
+function editRows(cached: unknown, edit: Edit): unknown {
+  if (Array.isArray(cached)) return edit(cached);
+  if (typeof cached !== 'object' || cached === null) return cached;
+  if ('pages' in cached && Array.isArray(cached.pages)) {
+    return { ...cached, pages: cached.pages.map((page) => editRows(page, edit)) };
+  }
+  return 'data' in cached && Array.isArray(cached.data) ? { ...cached, data: edit(cached.data) } : cached;
+}
+
+const editLists = (cache: QueryClient, queryKey: QueryKey, edit: Edit) =>
+  void cache.setQueriesData({ queryKey }, (cached: unknown) => editRows(cached, edit));
+
+/** Shows the record's new values in every cached list that holds it. */
+export const showChanged = (cache: QueryClient, lists: QueryKey, record: Row) =>
+  editLists(cache, lists, (rows) => rows.map((row) => (row.id === record.id ? { ...row, ...record } : row)));
+
+/** Takes the record out of every cached list. */
+export const showRemoved = (cache: QueryClient, lists: QueryKey, id: string) =>
+  editLists(cache, lists, (rows) => rows.filter((row) => row.id !== id));
+
+/** Adds the record to this one list, if it has been read. */
+export const showAdded = (cache: QueryClient, list: QueryKey, record: Row) =>
+  void cache.setQueryData(list, (cached: unknown) =>
+    editRows(cached, (rows) => (rows.some(({ id }) => id === record.id) ? rows : [...rows, record])),
+  );

@@ -1,0 +1,29 @@
+import { apiClient } from './client';
+import type { PagedList } from './records';
+
+const PAGE_SIZE = 100;
+
+/** The records of a list that comes in pages, read one page after the other to its end. */
+export async function everyPage<Row>(
+  fetchPage: (paging: { page: number; limit: number }) => Promise<Pick<PagedList<Row>, 'data' | 'total'>>,
+  mostPages = Infinity,
+): Promise<Row[]> {
+  const rows: Row[] = [];
+  for (let page = 1; page <= mostPages; page += 1) {
+    const { data = [], total } = await fetchPage({ page, limit: PAGE_SIZE });
+    rows.push(...data);
+    if (data.length < PAGE_SIZE || rows.length >= total) break;
+  }
+  return rows;
+}
+
+export const list = <Row>(url: string, filter?: object) =>
+  everyPage<Row>(
+    async (paging) => (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging } })).data,
+  );
+
+export const create = async <Created>(url: string, body: object) => (await apiClient.post<Created>(url, body)).data;
+
+export const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;
+
+export const remove = async (url: string) => (await apiClient.delete<unknown>(url)).data;

@@ -1,0 +1,51 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { ComponentProps, ComponentType } from 'react';
+
+import { allowHelp, appStackScreenOptions, type HelpEntry, stackScreenLayout } from '../chrome';
+import { createStack } from './createStack';
+
+const Stack = allowHelp(createStack<ParamListBase>());
+
+type ScreenProps = ComponentProps<typeof Stack.Screen>;
+
+/** What a screen is given; its `navigation` is typed where the screen declares it. */
+type Given<Routes extends ParamListBase, Name extends keyof Routes> = {
+  route: RouteProp<Routes, Name>;
+  navigation: any;
+};
+
+export interface StackRoute<
+  Routes extends ParamListBase = ParamListBase,
+  Name extends keyof Routes = string,
+> extends Pick<ScreenProps, 'options' | 'listeners'> {
+  component: ComponentType | ComponentType<Given<Routes, Name>>;
+  title?: string;
+  help?: HelpEntry;
+}
+
+/** Makes a stack of the routes by name; it opens on the first. Each index shows the entries whose routes stand here. */
+export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
+  [Name in keyof Routes & string]: StackRoute<Routes, Name>;
+}) {
+  const screens = Object.entries(routes as Record<string, StackRoute>).map(
+    ([name, { title, help, options, component, listeners }]) => (
+      <Stack.Screen
+        key={name}
+        name={name}
+        component={component}
+        listeners={listeners}
+        options={typeof options === 'function' ? options : { title, help, ...options }}
+      />
+    ),
+  );
+  return function AppStack() {
+    return (
+      <Stack.Navigator screenOptions={appStackScreenOptions} screenLayout={stackScreenLayout}>
+        {screens}
+      </Stack.Navigator>
+    );
+  };
+}
+
+/** For a screen, or a stack, that draws its own header. */
+export const withoutHeader = { headerShown: false };
