@@ -1,0 +1,42 @@
+import { type FileType, type LocalFile, MIME_TYPES } from './records';
+
+/** Long enough for the browser to have taken the file, however large. */
+const SAVED_AFTER_MS = 60_000;
+
+export async function download(
+  address: string,
+  headers: Record<string, string>,
+  { name }: { folder: string; name: string },
+): Promise<LocalFile> {
+  const response = await fetch(address, { headers });
+  if (!response.ok) throw new Error(`The server answered ${response.status}`);
+  return { uri: URL.createObjectURL(await response.blob()), name };
+}
+
+/** A browser has no other apps to offer the file to: it saves it. */
+export async function share({ uri, name }: LocalFile, type: FileType, _title: string) {
+  const link = document.createElement('a');
+  Object.assign(link, { href: uri, download: name, type: MIME_TYPES[type] });
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(uri), SAVED_AFTER_MS);
+}
+
+let printed: HTMLIFrameElement | undefined;
+
+/**
+ * The file is printed from a frame that nobody sees. No browser says when it has been printed, and taken away sooner it
+ * would print an empty page; so the frame stays until the next one.
+ */
+export async function print({ uri }: LocalFile) {
+  if (printed) URL.revokeObjectURL(printed.src);
+  printed?.remove();
+  const frame = (printed = document.createElement('iframe'));
+  frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';
+  frame.ariaHidden = 'true';
+  frame.src = uri;
+  await new Promise((loaded) => {
+    frame.onload = loaded;
+    document.body.append(frame);
+  });
+  frame.contentWindow?.print();
+}

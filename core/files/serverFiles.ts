@@ -1,0 +1,62 @@
+import { API_BASE_URL } from '../http/address';
+import { readSession } from '../session/changes';
+import { useAuthStore } from '../session/store';
+import * as device from './device';
+import type { FileType, LocalFile } from './records';
+
+interface ServerFile {
+  /** From the server's address on, with its query. */
+  path: string;
+  /** What the file is called where it is saved. */
+  name: string;
+  /** Of the app's cache. */
+  folder?: string;
+}
+
+interface SharedFile extends ServerFile {
+  type: FileType;
+  /** Of the dialog in which the person chooses an app. */
+  title: string;
+}
+
+/** Fetches a file from the server and offers it to the phone's other apps; a browser saves it. */
+export const downloadAndShare = ({ type, title, ...file }: SharedFile) =>
+  onceAtATime('share', file, (local) => shareFile(local, { type, title }));
+
+export const sharePdf = (file: Omit<SharedFile, 'type'>) => downloadAndShare({ ...file, type: 'pdf' });
+
+export const printPdf = (file: ServerFile) => onceAtATime('print', file, device.print);
+
+/** Offers a file that is there already. Without an app to take it, this fails with `CannotShareFile`. */
+export const shareFile = (file: LocalFile, { type, title }: Pick<SharedFile, 'type' | 'title'>) =>
+  device.share(file, type, title);
+
+type Run = { request: string; end: Promise<void> };
+
+/** By where the file is written: a second one there would garble the first. */
+const underWay = new Map<string, Run>();
+
+/** Asked for the same again meanwhile, it does it once; another file of that name waits until this one is handed over. */
+function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFile) => Promise<void>): Promise<void> {
+  // The server names some of the files, receipts by their numbers.
+  const name = file.name.replace(/[\\/\p{Cc}]/gu, '-');
+  const place = { folder: file.folder ?? 'reports', name };
+  const key = `${place.folder}/${name}`;
+  const request = [action, useAuthStore.getState().activeAccountId, file.path].join(' ');
+  const former = underWay.get(key);
+  if (former?.request === request) return former.end;
+
+  const fetchAndHandOver = async () => handOver(await download(file.path, place));
+  const end = (former ? former.end.then(fetchAndHandOver, fetchAndHandOver) : fetchAndHandOver()).finally(() => {
+    if (underWay.get(key) === run) underWay.delete(key);
+  });
+  const run = { request, end };
+  underWay.set(key, run);
+  return end;
+}
+
+async function download(path: string, place: { folder: string; name: string }) {
+  const { accessToken } = await readSession();
+  const headers: Record<string, string> = accessToken ? { Authorization: `Bearer ${accessToken}` } : {};
+  return device.download(`${API_BASE_URL}${path}`, headers, place);
+}
