@@ -1,4 +1,15 @@
-import { dateOf, formatDate, formatDateTime, formatTime12, formatTimeRange, ymdOf } from './dates';
+import {
+  dateOf,
+  daysBetween,
+  formatChalkDate,
+  formatDate,
+  formatDateTime,
+  formatTime12,
+  formatTimeRange,
+  monthOf,
+  stepDays,
+  stepMonths,
+} from './dates';
 import { LEVANT_MONTHS } from './months';
 
 it.each([
@@ -28,7 +39,33 @@ it('names months as the Levant does, in Latin digits', () => {
   expect(formatDate('soon')).toBe('—');
 });
 
-it('takes a bare date as that very day', () => {
-  expect(ymdOf(dateOf('2024-03-05'))).toBe('2024-03-05');
-  expect(dateOf('2024-03-05').getHours()).toBe(0);
+it.each(['2024-03-05', '2024-03-05T00:00:00Z', '2024-03-05T00:00:00.000Z'])('takes %s as that very day', (value) => {
+  expect(dateOf(value)).toEqual(new Date(2024, 2, 5));
+});
+
+it('counts days over the end of a month and the short day of a changed clock', () => {
+  expect(stepDays('2024-02-28', 2)).toBe('2024-03-01');
+  expect(stepDays('2024-01-01', -1)).toBe('2023-12-31');
+  // Clocks went forward on 26 March 2021 in Damascus.
+  expect(daysBetween('2021-03-25', '2021-03-27')).toBe(2);
+  expect(daysBetween('2021-03-27', '2021-03-26')).toBe(-1);
+});
+
+it('a moment counts by its day', () => {
+  expect(formatChalkDate('2024-03-05T10:00:00Z')).toBe('5 آذار 2024');
+  expect(monthOf('2024-03-05T10:00:00Z')).toEqual({ year: 2024, month: 2 });
+});
+
+it('a calendar without a readable date opens on the current month', () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 23, 59) });
+  const opened = [undefined, null, '', 'soon'].map(monthOf);
+  jest.useRealTimers();
+  expect(opened).toEqual(Array(4).fill({ year: 2026, month: 11 }));
+});
+
+it.each([
+  ['December', 11, 1, { year: 2025, month: 0 }],
+  ['January', 0, -1, { year: 2023, month: 11 }],
+])('stepping over the end of the year from %s', (_name, month, by, expected) => {
+  expect(stepMonths({ year: 2024, month }, by)).toEqual(expected);
 });

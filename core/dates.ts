@@ -1,8 +1,16 @@
+import { LEVANT_MONTHS } from './months';
+
 /** A calendar day, "2024-03-05", built from the parts of the local clock. */
 export type YmdDate = string;
 
 /** A time of the day, "08:30". */
 export type HhmmTime = string;
+
+/** A month on show; `month` counts from 0. */
+export interface Month {
+  year: number;
+  month: number;
+}
 
 type DateValue = string | number | Date;
 type TimeValue = HhmmTime | DateValue | null | undefined;
@@ -19,20 +27,60 @@ export const todayYMD = () => ymdOf(new Date());
 
 export const toHHMM = (hour: number, minute: number): HhmmTime => [hour, minute].map(twoDigits).join(':');
 
+/** The day of a value as the server sent it, by its first ten characters: days are compared and kept as texts. */
+export const dayOf = (value?: string | null): YmdDate | undefined => value?.slice(0, 10) || undefined;
+
+/** The day so many days later, or earlier. */
+export function stepDays(day: YmdDate, by: number): YmdDate {
+  const date = dateOf(day);
+  date.setDate(date.getDate() + by);
+  return ymdOf(date);
+}
+
+/** Below 0 when `to` is the earlier day. A day of 23 or 25 hours counts as one. */
+export const daysBetween = (from: YmdDate, to: YmdDate) =>
+  Math.round((dateOf(to).getTime() - dateOf(from).getTime()) / (24 * 60 * 60 * 1000));
+
+export const firstOfMonth = (day: YmdDate = todayYMD()): YmdDate => `${day.slice(0, 7)}-01`;
+
+/** The month of a value; today's if it has none. */
+export function monthOf(value?: string | null): Month {
+  const [year, month] = (dayOf(value) ?? '').split('-').map(Number);
+  return year && month ? { year, month: month - 1 } : monthOf(todayYMD());
+}
+
+export function stepMonths({ year, month }: Month, by: number): Month {
+  const count = year * 12 + month + by;
+  return { year: Math.floor(count / 12), month: count % 12 };
+}
+
 /** The time that a clock on the wall shows. */
 export const hhmmOf = (date: Date): HhmmTime => toHHMM(date.getHours(), date.getMinutes());
 
+/** Minutes since midnight. */
+export const minutesOf = (time: HhmmTime) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+
 /**
- * The moment that a value of a record stands for. A bare date is that day wherever the phone is: read as midnight UTC
- * it would be the day before to the west of Greenwich.
+ * The date that a value of a record stands for. A bare day, which some records write as midnight UTC, is that day
+ * wherever the phone is: to the west of Greenwich it would be the day before.
  */
 export const dateOf = (value: DateValue) =>
+  momentOf(typeof value === 'string' && /T00:00(:00(\.0+)?)?Z$/.test(value) ? value.slice(0, 10) : value);
+
+const momentOf = (value: DateValue) =>
   new Date(typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value) ? `${value}T00:00` : value);
 
-export const formatDate = (value: DateValue) => inWords(value, { day: 'numeric', month: 'long', year: 'numeric' });
+/** "5 آذار 2024" */
+export function formatChalkDate(value: string) {
+  const [year, month, day] = value.slice(0, 10).split('-').map(Number);
+  return `${day} ${LEVANT_MONTHS[month! - 1] ?? month} ${year}`;
+}
+
+export const formatDate = (value: DateValue) =>
+  inWords(dateOf(value), { day: 'numeric', month: 'long', year: 'numeric' });
 
 export const formatDateTime = (value: DateValue) =>
-  inWords(value, {
+  inWords(momentOf(value), {
     day: 'numeric',
     month: 'long',
     year: 'numeric',
@@ -52,8 +100,7 @@ export const formatTimeRange = (from: TimeValue, to: TimeValue) => `${formatTime
 
 export const twoDigits = (value: number | string) => String(value).padStart(2, '0');
 
-function inWords(value: DateValue, parts: Intl.DateTimeFormatOptions) {
-  const date = dateOf(value);
+function inWords(date: Date, parts: Intl.DateTimeFormatOptions) {
   return Number.isNaN(date.getTime()) ? MISSING : date.toLocaleString(LOCALE, parts);
 }
 
@@ -61,6 +108,6 @@ function inWords(value: DateValue, parts: Intl.DateTimeFormatOptions) {
 function clockOf(value: DateValue): [hour: number, minute: number] {
   const clock = typeof value === 'string' && /^(\d{1,2}):(\d{2})/.exec(value);
   if (clock) return [Number(clock[1]), Number(clock[2])];
-  const date = dateOf(value);
+  const date = momentOf(value);
   return [date.getHours(), date.getMinutes()];
 }

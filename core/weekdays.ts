@@ -1,10 +1,16 @@
+/** Sunday is 0, as a date's `getDay` counts. */
+export type DayOfWeek = 0 | 1 | 2 | 3 | 4 | 5 | 6;
+
 const daysWith = (monday: string) => ['الأحد', monday, 'الثلاثاء', 'الأربعاء', 'الخميس', 'الجمعة', 'السبت'] as const;
 
-/** The days of a week as a school counts them, by the numbers of `getDay`. */
+/** The days of a week as a school counts them. */
 export const DAYS_FROM_SATURDAY = [6, 0, 1, 2, 3, 4, 5] as const;
 
-/** Sunday first, as a date's `getDay` counts. */
 export const DAY_NAMES_AR = daysWith('الاثنين');
 
 /** As a date written out in full spells them. */
 export const WEEKDAYS = daysWith('الإثنين');
+
+export const dayName = (day: number): string => DAY_NAMES_AR[day] ?? `يوم ${day}`;
+
+export const todayDayIndex = () => new Date().getDay() as DayOfWeek;

@@ -1,5 +1,6 @@
+import type { DayOfWeek } from '../core/weekdays';
 import { WeekBoard } from '../features/academic/parts/weekBoard/WeekBoard';
-import type { ClassScheduleEntry, DayOfWeek } from '../features/academic/records';
+import type { ClassScheduleEntry } from '../features/academic/records';
 import { Shown } from './Shown';
 
 const lesson = (dayOfWeek: DayOfWeek, startTime: string, name: string): ClassScheduleEntry => ({

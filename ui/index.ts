@@ -1,4 +1,5 @@
 /** The public header of the design system; the form kit and the student kit keep their own. */
+export { formatChalkDate } from '../core/dates';
 export { LEVANT_MONTHS } from '../core/months';
 export { font, fontFor, MAX_FONT_SCALE } from '../core/text/fonts';
 export { Text } from '../core/text/Text';
@@ -133,7 +134,6 @@ export {
   ChalkTimeField,
   DatePickerSheet,
   FilterTray,
-  formatChalkDate,
   formatChalkTime,
   TimePickerSheet,
   type FilterGroup,

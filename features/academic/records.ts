@@ -1,4 +1,5 @@
 import type { HhmmTime, YmdDate } from '../../core/dates';
+import type { DayOfWeek } from '../../core/weekdays';
 
 export type AcademicYear = {
   id: string;
@@ -43,9 +44,6 @@ export type TeachingAssignment = {
   subject: { id: string; name: string };
   section: { id: string; name: string; gradeId: string; grade?: { id: string; name: string } };
 };
-
-/** 0 is Sunday, 6 is Saturday. */
-export type DayOfWeek = 0 | 1 | 2 | 3 | 4 | 5 | 6;
 
 /** One weekly lesson. */
 export type ClassScheduleEntry = {

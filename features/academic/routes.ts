@@ -1,14 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 
-import type {
-  AcademicYear,
-  ClassScheduleEntry,
-  DayOfWeek,
-  Grade,
-  Section,
-  Subject,
-  TeachingAssignment,
-} from './records';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { AcademicYear, ClassScheduleEntry, Grade, Section, Subject, TeachingAssignment } from './records';
 import type { StudentRow } from '../students/records';
 
 /** The screens of the academic administration and what each is opened with. */

@@ -1,5 +1,5 @@
-import type { DayOfWeek } from './records';
-import { boardDays, classCountText, classState, dayName, daySummary, durationText } from './week';
+import { dayName, type DayOfWeek } from '../../core/weekdays';
+import { boardDays, classCountText, classState, daySummary, durationText } from './week';
 
 const lesson = (dayOfWeek: DayOfWeek, startTime: string, endTime = '23:00') => ({ dayOfWeek, startTime, endTime });
 

@@ -1,16 +1,11 @@
-import type { HhmmTime } from '../../core/dates';
+import { minutesOf, type HhmmTime } from '../../core/dates';
 import { countText } from '../../core/text/arabic';
-import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
-import type { DayOfWeek } from './records';
+import { DAYS_FROM_SATURDAY, type DayOfWeek } from '../../core/weekdays';
 
 const FRIDAY: DayOfWeek = 5;
 
 type OnDay = { dayOfWeek: DayOfWeek; startTime: HhmmTime };
 type Period = { startTime: HhmmTime; endTime: HhmmTime };
-
-export const dayName = (day: number): string => DAY_NAMES_AR[day] ?? `يوم ${day}`;
-
-export const todayDayIndex = () => new Date().getDay() as DayOfWeek;
 
 /** The lessons of one day, from morning on. */
 export const entriesForDay = <T extends OnDay>(entries: T[], day: DayOfWeek): T[] =>
@@ -54,5 +49,3 @@ export const daySummary = (entries: Period[]) =>
   entries.length === 0
     ? classCountText(0)
     : `${classCountText(entries.length)} · ${durationText(totalMinutes(entries))}`;
-
-const minutesOf = (time: HhmmTime) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));

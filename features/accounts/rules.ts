@@ -1,3 +1,4 @@
+import { dayOf } from '../../core/dates';
 import type { Role, SignedInUser } from '../../core/session/records';
 import { ltr } from '../../core/text/arabic';
 import { strings } from '../../core/text/strings';
@@ -57,7 +58,7 @@ export function toReenrollPrefill(account: UserAccount): ReenrollPrefill {
     fatherName: profile.fatherName ?? '',
     lastName: profile.lastName ?? '',
     motherName: profile.motherName ?? '',
-    dateOfBirth: profile.birthDate?.slice(0, 10) ?? '',
+    dateOfBirth: dayOf(profile.birthDate) ?? '',
     gender: profile.gender ?? null,
     phone: phone ?? '',
     email: email ?? '',

@@ -1,5 +1,5 @@
 import { ymdOf } from '../../core/dates';
-import type { DayOfWeek } from '../../features/academic/records';
+import type { DayOfWeek } from '../../core/weekdays';
 import { addAccount } from '../accounts';
 import { studentName } from '../families';
 import type { Institute, StudentRecord } from './records';

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { z } from 'zod';
-import type { ClassScheduleEntry, DayOfWeek } from '../../features/academic/records';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { ClassScheduleEntry } from '../../features/academic/records';
 import { type Caller, requireSignIn } from '../caller';
 import type { Institute, LessonRecord } from '../data/records';
 import { childrenOf, studentOf } from '../families';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { YmdDate } from '../../core/dates';
+import { monthOf, stepMonths, type YmdDate } from '../../core/dates';
 import { LEVANT_MONTHS } from '../../core/months';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { IconButton, Press } from '../board';
-import { monthOf, stepMonths, yearBlock, type DateRange } from './calendarDays';
+import { yearBlock, type DateRange } from './calendarDays';
 import { ChoiceGrid } from './ChoiceGrid';
 import { MonthGrid } from './MonthGrid';
 

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 
-import type { YmdDate } from '../../core/dates';
+import { formatChalkDate, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
 import type { FieldNotes } from '../inputs';
-import { formatChalkDate, type DateRange } from './calendarDays';
+import type { DateRange } from './calendarDays';
 import { DatePickerSheet } from './DatePickerSheet';
 import { PickerField } from './PickerField';
 

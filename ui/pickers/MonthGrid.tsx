@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { YmdDate } from '../../core/dates';
+import { formatChalkDate, type YmdDate } from '../../core/dates';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
-import { describeWeeks, formatChalkDate, type Day } from './calendarDays';
+import { describeWeeks, type Day } from './calendarDays';
 import { DayMark } from './DayMark';
 import {
   DAY_HEIGHT,

@@ -1,6 +1,7 @@
 import type { KeyboardEventHandler, PointerEvent, RefObject } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { formatChalkDate } from '../../core/dates';
 import { useLook } from '../../core/platform/useLook';
 import { font, typeset } from '../../core/text/fonts';
 import { alpha } from '../../core/theme/color';
@@ -8,7 +9,7 @@ import { theme } from '../../core/theme/engine';
 import { pressIn } from '../board/pressing';
 import { useFocusHeir } from '../overlays';
 import { arrowKeys } from './arrowKeys';
-import { describeWeeks, formatChalkDate } from './calendarDays';
+import { describeWeeks } from './calendarDays';
 import { DayMark } from './DayMark';
 import {
   DAY_HEIGHT,

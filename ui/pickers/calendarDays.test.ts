@@ -1,4 +1,4 @@
-import { formatChalkDate, isOutOfRange, monthOf, stepMonths, weeksOf, yearBlock } from './calendarDays';
+import { isOutOfRange, weeksOf, yearBlock } from './calendarDays';
 
 const _ = null;
 
@@ -10,25 +10,6 @@ test.each([
   const weeks = weeksOf({ year, month });
   expect(weeks).toHaveLength(rows);
   expect([weeks[0], weeks.at(-1)]).toEqual([first, last]);
-});
-
-test('a moment counts by its day', () => {
-  expect(formatChalkDate('2024-03-05T10:00:00Z')).toBe('5 آذار 2024');
-  expect(monthOf('2024-03-05T10:00:00Z')).toEqual({ year: 2024, month: 2 });
-});
-
-test('a calendar without a readable date opens on the current month', () => {
-  jest.useFakeTimers({ now: new Date(2026, 11, 31, 23, 59) });
-  const opened = [undefined, null, '', 'soon'].map(monthOf);
-  jest.useRealTimers();
-  expect(opened).toEqual(Array(4).fill({ year: 2026, month: 11 }));
-});
-
-test.each([
-  ['December', 11, 1, { year: 2025, month: 0 }],
-  ['January', 0, -1, { year: 2023, month: 11 }],
-])('stepping over the end of the year from %s', (_name, month, by, expected) => {
-  expect(stepMonths({ year: 2024, month }, by)).toEqual(expected);
 });
 
 test('years are shown in blocks of twelve, the last one first', () => {

@@ -1,31 +1,4 @@
-import { todayYMD, toYMD, type YmdDate } from '../../core/dates';
-import { LEVANT_MONTHS } from '../../core/months';
-
-/** A month on show; `month` counts from 0. */
-export interface Month {
-  year: number;
-  month: number;
-}
-
-/** Dates are compared as texts: a moment of the server's counts by its day. */
-export const dayOf = (value?: string | null): YmdDate | undefined => value?.slice(0, 10) || undefined;
-
-/** "5 آذار 2024" */
-export function formatChalkDate(value: string) {
-  const [year, month, day] = value.slice(0, 10).split('-').map(Number);
-  return `${day} ${LEVANT_MONTHS[month! - 1] ?? month} ${year}`;
-}
-
-/** The month that a calendar opens on. */
-export function monthOf(value?: string | null): Month {
-  const [year, month] = (dayOf(value) ?? '').split('-').map(Number);
-  return year && month ? { year, month: month - 1 } : monthOf(todayYMD());
-}
-
-export function stepMonths({ year, month }: Month, by: number): Month {
-  const count = year * 12 + month + by;
-  return { year: Math.floor(count / 12), month: count % 12 };
-}
+import { dayOf, todayYMD, toYMD, type Month, type YmdDate } from '../../core/dates';
 
 /** The days of a month in weeks from Saturday to Friday; null where a week reaches into another month. */
 export function weeksOf({ year, month }: Month): (number | null)[][] {

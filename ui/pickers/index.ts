@@ -1,4 +1,3 @@
-export { formatChalkDate } from './calendarDays';
 export { ChalkDateField } from './ChalkDateField';
 export { ChalkTimeField } from './ChalkTimeField';
 export { ChoiceTag } from './ChoiceTag';

@@ -1,6 +1,6 @@
-import type { YmdDate } from '../../core/dates';
+import type { Month, YmdDate } from '../../core/dates';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
-import type { DateRange, Month } from './calendarDays';
+import type { DateRange } from './calendarDays';
 
 export interface MonthGridProps {
   shown: Month;

@@ -4,8 +4,6 @@ import { DAY_NAMES_AR } from '../../core/weekdays';
 /** Days count from 0, Sunday. */
 export const dayName = (day: number) => DAY_NAMES_AR[day] ?? String(day);
 
-export const todayDow = () => new Date().getDay();
-
 export const isReadableDate = (iso: string) => !Number.isNaN(dateOf(iso).getTime());
 
 /** What can't be read as a date is shown as it came. */

@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 import { formatTime12, formatTimeRange } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
+import { dayName, type DayOfWeek } from '../../../core/weekdays';
 import { ErrorView, font, Icon, LoadingView, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { useClassSchedule, useDeleteClassSchedule } from '../queries';
-import type { ClassScheduleEntry, DayOfWeek } from '../records';
-import { dayName } from '../week';
+import type { ClassScheduleEntry } from '../records';
 import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
 import { WeekBoard } from './weekBoard/WeekBoard';
 

@@ -1,5 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
+import { dayOf } from '../../../core/dates';
 import { ltr } from '../../../ui';
 import { RecordList } from '../../../ui/lists/RecordList';
 import type { OwnAction } from '../../../ui/lists/rowActions';
@@ -49,7 +50,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
       query={useAcademicYears()}
       renderTitle={({ name }) => name}
       renderSubtitle={({ startDate, endDate, isActive }) =>
-        `${ltr(`${startDate.slice(0, 10)} → ${endDate.slice(0, 10)}`)} · ${isActive ? 'نشطة' : 'مؤرشفة'} · اضغط للخيارات`
+        `${ltr(`${dayOf(startDate)} → ${dayOf(endDate)}`)} · ${isActive ? 'نشطة' : 'مؤرشفة'} · اضغط للخيارات`
       }
       emptyText="لا توجد سنوات دراسية."
       createLabel="＋ سنة أكاديمية جديدة"

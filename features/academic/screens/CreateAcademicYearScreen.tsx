@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { dayOf } from '../../../core/dates';
 import { DateField, FormScreen, TextField } from '../../../ui/formkit';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
@@ -11,8 +12,8 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 
 export function CreateAcademicYearScreen({ route }: Props) {
   const year = route.params?.item;
   const [name, setName] = useState(year?.name ?? '');
-  const [startDate, setStartDate] = useState(year?.startDate.slice(0, 10) ?? '');
-  const [endDate, setEndDate] = useState(year?.endDate.slice(0, 10) ?? '');
+  const [startDate, setStartDate] = useState(dayOf(year?.startDate) ?? '');
+  const [endDate, setEndDate] = useState(dayOf(year?.endDate) ?? '');
   const { save, ...saving } = useSaveRecord(useCreateAcademicYear(), useUpdateAcademicYear(), year?.id);
 
   const body = { name: name.trim(), startDate, endDate };

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { DAY_NAMES_AR } from '../../../core/weekdays';
+import { DAY_NAMES_AR, dayName, type DayOfWeek } from '../../../core/weekdays';
 import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField, TimeField } from '../../../ui/formkit';
 import { lessonTeacherId } from '../assignments';
@@ -11,9 +11,8 @@ import { LessonTeacher } from '../parts/LessonTeacher';
 import { SectionFields } from '../SectionFields';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
-import type { ClassScheduleEntry, DayOfWeek } from '../records';
+import type { ClassScheduleEntry } from '../records';
 import type { AcademicAdminRoutes, LessonPreset } from '../routes';
-import { dayName } from '../week';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateClassSchedule' | 'EditClassSchedule'>;
 type Params = { item?: ClassScheduleEntry } & Partial<LessonPreset>;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatTimeRange, hhmmOf, type HhmmTime } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
+import { todayDayIndex } from '../../../core/weekdays';
 import {
   EmptyNote,
   ErrorView,
@@ -20,7 +21,7 @@ import { WeekBoard } from '../parts/weekBoard/WeekBoard';
 import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import { sectionLabel } from '../rules';
-import { classState, daySummary, entriesForDay, todayDayIndex } from '../week';
+import { classState, daySummary, entriesForDay } from '../week';
 
 const MODES = [
   { value: 'today', label: 'اليوم' },

@@ -1,5 +1,6 @@
 import { formatTime12, formatTimeRange } from '../../../../core/dates';
 import { strings } from '../../../../core/text/strings';
+import { dayName } from '../../../../core/weekdays';
 import { showAppAlert } from '../../../../ui';
 import { assignmentTitle } from '../../assignments';
 import {
@@ -12,7 +13,6 @@ import {
 } from '../../queries';
 import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
 import type { StudentRow } from '../../../students/records';
-import { dayName } from '../../week';
 import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
 import type { RecordGroup } from './RecordGroups';
 

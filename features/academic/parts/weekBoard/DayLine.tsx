@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { dayName, type DayOfWeek } from '../../../../core/weekdays';
 import { Icon, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { ChalkCanvas, ChalkStroke, roughSegmentPath, useLayoutSize } from '../../../../ui/chalk';
-import type { ClassScheduleEntry, DayOfWeek } from '../../records';
-import { classCountText, dayName } from '../../week';
+import type { ClassScheduleEntry } from '../../records';
+import { classCountText } from '../../week';
 import { DayName } from './DayName';
 import { LessonCell } from './LessonCell';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatTime12 } from '../../../../core/dates';
+import { dayName } from '../../../../core/weekdays';
 import { font, readable, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import type { ClassScheduleEntry } from '../../records';
 import { shortSectionLabel } from '../../rules';
-import { dayName } from '../../week';
 import { chalkColorOf } from './chalkColorOf';
 
 interface Props {

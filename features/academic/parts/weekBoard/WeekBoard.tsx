@@ -1,10 +1,11 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { todayDayIndex, type DayOfWeek } from '../../../../core/weekdays';
 import { EmptyNote, font, Text, theme } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
-import type { ClassScheduleEntry, DayOfWeek } from '../../records';
-import { boardDays, todayDayIndex } from '../../week';
+import type { ClassScheduleEntry } from '../../records';
+import { boardDays } from '../../week';
 import { DayLine } from './DayLine';
 
 interface Props {
