@@ -66,7 +66,7 @@ module.exports = defineConfig([
     rules: { 'project/no-import-circle': 'error' },
   },
   { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
-  { files: ['server/**', '{core,features}/**/{records,rules}.ts'], rules: forbidImports(whatDraws) },
+  { files: ['server/**', '{core,features}/**/{records,rules,*Records,schedule}.ts'], rules: forbidImports(whatDraws) },
   { files: ['ui/icons/Ionicon*.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
 ]);

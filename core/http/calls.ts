@@ -22,6 +22,8 @@ export const list = <Row>(url: string, filter?: object) =>
     async (paging) => (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging } })).data,
   );
 
+export const read = async <Answer>(url: string, params?: object) => (await apiClient.get<Answer>(url, { params })).data;
+
 export const create = async <Created>(url: string, body: object) => (await apiClient.post<Created>(url, body)).data;
 
 export const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;

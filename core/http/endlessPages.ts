@@ -3,13 +3,17 @@ import type { InfiniteData } from '@tanstack/react-query';
 import type { PagedList } from './records';
 
 /** The part of an endless query that is the same for every list which comes in pages. */
-export const endlessPages = <T>(fetchPage: (page: number) => Promise<PagedList<T>>) => ({
+export const endlessPages = <Page extends PagedList<unknown>>(fetchPage: (page: number) => Promise<Page>) => ({
   queryFn: ({ pageParam }: { pageParam: number }) => fetchPage(pageParam),
   initialPageParam: 1,
-  getNextPageParam: ({ page, limit, total }: PagedList<T>) => (page * limit < total ? page + 1 : undefined),
+  getNextPageParam: ({ page, limit, total }: PagedList<unknown>) => (page * limit < total ? page + 1 : undefined),
 });
 
+type Pages<Row> = InfiniteData<PagedList<Row>> | undefined;
+
 /** The records of all pages. One added meanwhile pushes another onto the next page, which then brings it again. */
-export const recordsOf = <T extends { id: string }>(pages: InfiniteData<PagedList<T>> | undefined): T[] => [
-  ...new Map(pages?.pages.flatMap(({ data }) => data).map((record) => [record.id, record])).values(),
-];
+export function recordsOf<Row extends { id: string }>(pages: Pages<Row>): Row[];
+export function recordsOf<Row>(pages: Pages<Row>, keyOf: (row: Row) => string): Row[];
+export function recordsOf<Row>(pages: Pages<Row>, keyOf = (row: Row) => (row as { id: string }).id): Row[] {
+  return [...new Map(pages?.pages.flatMap(({ data }) => data).map((row) => [keyOf(row), row])).values()];
+}
