@@ -1,0 +1,134 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+
+import { getErrorMessage } from '../../core/http/errors';
+import { useWrite } from '../../core/useWrite';
+import type { CashMethod } from './cashRecords';
+import { cashBox, payrollKeys, staffPayrollKeys } from './keys';
+import {
+  addExtraSessions,
+  createStaffPayout,
+  createTeacherAdvance,
+  createTeacherPayout,
+  decideTeacherSession,
+  fetchMyPayroll,
+  fetchMyStaffPayroll,
+  fetchPayrollOverview,
+  fetchStaffPayroll,
+  fetchStaffPayrollDetail,
+  fetchTeacherPayroll,
+  reverseStaffPayout,
+  reverseTeacherAdvance,
+  reverseTeacherPayout,
+  setStaffSalary,
+  setTeacherRate,
+} from './payrollApi';
+import type {
+  ExtraSessionsBody,
+  SessionDecision,
+  StaffPayoutBody,
+  StaffSalaryBody,
+  TeacherAdvanceBody,
+  TeacherPayoutBody,
+  TeacherRateBody,
+  YearMonth,
+} from './payrollRecords';
+
+/** What refreshes with a teacher's pay; the cash box only where money has moved. */
+const payroll = { refreshes: [payrollKeys.all] };
+const payrollAndCash = { refreshes: [payrollKeys.all, ...cashBox] };
+const staffPayroll = { refreshes: [staffPayrollKeys.all] };
+const staffPayrollAndCash = { refreshes: [staffPayrollKeys.all, ...cashBox] };
+
+export const usePayrollOverview = (month: YearMonth) =>
+  useQuery({ queryKey: payrollKeys.overview(month), queryFn: () => fetchPayrollOverview(month) });
+
+export const useTeacherPayroll = (teacherId: string | undefined, month: YearMonth) =>
+  useQuery({
+    queryKey: payrollKeys.teacher(teacherId, month),
+    queryFn: teacherId ? () => fetchTeacherPayroll(teacherId, month) : skipToken,
+  });
+
+export const useMyPayroll = (month: YearMonth) =>
+  useQuery({ queryKey: payrollKeys.mine(month), queryFn: () => fetchMyPayroll(month) });
+
+export const useStaffPayroll = (month: YearMonth) =>
+  useQuery({ queryKey: staffPayrollKeys.overview(month), queryFn: () => fetchStaffPayroll(month) });
+
+export const useMyStaffPayroll = () => useQuery({ queryKey: staffPayrollKeys.mine, queryFn: fetchMyStaffPayroll });
+
+export const useStaffPayrollDetail = (userId?: string) =>
+  useQuery({
+    queryKey: staffPayrollKeys.detail(userId),
+    queryFn: userId ? () => fetchStaffPayrollDetail(userId) : skipToken,
+  });
+
+export const useSetTeacherRate = (teacherId: string) =>
+  useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), payroll);
+
+export const useAddExtraSessions = (teacherId: string) =>
+  useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), payroll);
+
+export const useDecideTeacherSession = () =>
+  useWrite(
+    ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
+    payroll,
+  );
+
+export const useCreateTeacherPayout = (teacherId: string) =>
+  useWrite((body: TeacherPayoutBody) => createTeacherPayout(teacherId, body), payrollAndCash);
+
+export const useCreateTeacherAdvance = () =>
+  useWrite(
+    ({ teacherId, body }: { teacherId: string; body: TeacherAdvanceBody }) => createTeacherAdvance(teacherId, body),
+    payrollAndCash,
+  );
+
+export const useReverseTeacherAdvance = () =>
+  useWrite(
+    ({ advanceId, reason }: { advanceId: string; reason: string }) => reverseTeacherAdvance(advanceId, reason),
+    payrollAndCash,
+  );
+
+export const useReverseTeacherPayout = () =>
+  useWrite(
+    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseTeacherPayout(payoutId, reason),
+    payrollAndCash,
+  );
+
+export const useSetStaffSalary = (userId: string) =>
+  useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), staffPayroll);
+
+export const useCreateStaffPayout = (userId: string) =>
+  useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), staffPayrollAndCash);
+
+export const useReverseStaffPayout = () =>
+  useWrite(
+    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseStaffPayout(payoutId, reason),
+    staffPayrollAndCash,
+  );
+
+export type BulkPayoutItem = { userId: string; fullName: string; amount: number };
+export type BulkPayoutRun = {
+  month: YearMonth;
+  method: CashMethod;
+  items: readonly BulkPayoutItem[];
+  /** Is told after each item how many are done. */
+  onProgress?: (done: number) => void;
+};
+export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
+
+/** Pays one after the other, and goes on after a failure: it is in the result. */
+export const useBulkStaffPayout = () =>
+  useWrite(async ({ month, method, items, onProgress }: BulkPayoutRun) => {
+    const result: BulkPayoutResult = { paid: [], failed: [] };
+    for (const item of items) {
+      try {
+        await createStaffPayout(item.userId, { month, amount: item.amount, method });
+        result.paid.push(item);
+      } catch (failure) {
+        result.failed.push({ ...item, message: getErrorMessage(failure) });
+      }
+      onProgress?.(result.paid.length + result.failed.length);
+    }
+    return result;
+  }, staffPayrollAndCash);

@@ -1,0 +1,115 @@
+import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+
+import { endlessPages } from '../../core/http/endlessPages';
+import { useWrite } from '../../core/useWrite';
+import {
+  assignFeePlan,
+  bulkAssignFeePlan,
+  cancelStudentFeePlan,
+  createFeePlan,
+  deleteFeePlan,
+  type FeePlanFilter,
+  fetchArrears,
+  fetchFeePlan,
+  fetchFeePlans,
+  fetchPayment,
+  fetchPayments,
+  fetchStudentBalances,
+  fetchStudentFeePlans,
+  fetchStudentFinanceSummary,
+  fetchStudentInstallments,
+  type PaymentParams,
+  recordPayment,
+  reversePayment,
+  setPlanRemindersEnabled,
+  updateFeePlan,
+} from './api';
+import { cashBox, m8Keys, studentFinance } from './keys';
+import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, Payment, PaymentBody } from './records';
+
+/** Such a figure costs the server more than a list, and may be this old. */
+export const REPORT_FRESH_MS = 30_000;
+
+export const useFeePlans = (filter?: FeePlanFilter) =>
+  useQuery({ queryKey: m8Keys.feePlans(filter), queryFn: () => fetchFeePlans(filter) });
+
+export const useFeePlan = (id?: string) =>
+  useQuery({ queryKey: m8Keys.feePlan(id), queryFn: id ? () => fetchFeePlan(id) : skipToken });
+
+export const useStudentFeePlans = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentPlans(studentId),
+    queryFn: studentId ? () => fetchStudentFeePlans(studentId) : skipToken,
+  });
+
+export const useStudentInstallments = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentInstallments(studentId),
+    queryFn: studentId ? () => fetchStudentInstallments(studentId) : skipToken,
+  });
+
+export const useStudentFinanceSummary = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentSummary(studentId),
+    queryFn: studentId ? () => fetchStudentFinanceSummary(studentId) : skipToken,
+  });
+
+export const usePayments = (params: PaymentParams) =>
+  useQuery({ queryKey: m8Keys.payments(params), queryFn: () => fetchPayments(params) });
+
+export const usePayment = (id?: string) =>
+  useQuery({ queryKey: m8Keys.payment(id), queryFn: id ? () => fetchPayment(id) : skipToken });
+
+export const useArrears = ({ enabled = true } = {}) =>
+  useQuery({ queryKey: m8Keys.arrears(), queryFn: fetchArrears, enabled, staleTime: REPORT_FRESH_MS });
+
+export const useStudentBalances = (search: string, status: BalanceFilter) =>
+  useInfiniteQuery({
+    queryKey: m8Keys.balances(search, status),
+    ...endlessPages((page) =>
+      fetchStudentBalances({
+        search: search || undefined,
+        status: status === 'ALL' ? undefined : status,
+        page,
+        limit: 30,
+      }),
+    ),
+  });
+
+export const useCreateFeePlan = () => useWrite(createFeePlan, { refreshes: [m8Keys.allFeePlans] });
+
+export const useUpdateFeePlan = (id: string) =>
+  useWrite((changes: FeePlanChanges) => updateFeePlan(id, changes), {
+    refreshes: [m8Keys.allFeePlans, m8Keys.feePlan(id)],
+  });
+
+export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Keys.allFeePlans] });
+
+export const useAssignFeePlan = (studentId: string) =>
+  useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), { refreshes: studentFinance(studentId) });
+
+export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });
+
+export const useCancelStudentFeePlan = (studentId: string) =>
+  useWrite(cancelStudentFeePlan, { refreshes: studentFinance(studentId) });
+
+export const useSetPlanReminders = (studentId: string) =>
+  useWrite(({ id, enabled }: { id: string; enabled: boolean }) => setPlanRemindersEnabled(id, enabled), {
+    refreshes: studentFinance(studentId),
+  });
+
+export const useRecordPayment = (studentId: string) =>
+  useWrite(
+    ({ installmentId, ...body }: PaymentBody & { installmentId: string }) => recordPayment(installmentId, body),
+    { refreshes: [...studentFinance(studentId), ...cashBox] },
+  );
+
+/** Without a student's id, the reply tells whose figures have changed. */
+export const useReversePayment = (studentId?: string) =>
+  useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
+    refreshes: ({ id }, payment?: Payment) => [
+      ...studentFinance(studentId ?? payment?.installment.studentFeePlan.studentId),
+      ...cashBox,
+      m8Keys.payment(id),
+    ],
+  });
