@@ -1,0 +1,35 @@
+import { brandable } from '../../core/theme/legacy';
+import type { IoniconName } from '../../ui/icons';
+import type { StaffPayrollStatus } from './payrollRecords';
+import type { BalanceStatus, InstallmentStatus, PaymentStatus } from './records';
+
+/** The red of everything overdue. */
+export const OVERDUE_COLOR = '#b91c1c';
+export const PARTIAL_COLOR = '#b45309';
+export const PAID_COLOR = '#15803d';
+
+export const INSTALLMENT_STATUS_META: Record<InstallmentStatus, { label: string; color: string; icon: IoniconName }> = {
+  PENDING: { label: 'بانتظار الدفع', color: '#64748b', icon: 'time-outline' },
+  PARTIAL: { label: 'مدفوع جزئياً', color: PARTIAL_COLOR, icon: 'pie-chart-outline' },
+  PAID: { label: 'مسدَّد', color: PAID_COLOR, icon: 'checkmark-circle-outline' },
+  CANCELLED: { label: 'ملغى', color: '#94a3b8', icon: 'close-circle-outline' },
+};
+
+export const PAYMENT_STATUS_META: Record<PaymentStatus, { label: string; color: string }> = {
+  COMPLETED: { label: 'مكتملة', color: PAID_COLOR },
+  REVERSED: { label: 'ملغاة', color: OVERDUE_COLOR },
+};
+
+/** The colours of the tables below follow the theme. */
+export const BALANCE_STATUS_META: Record<BalanceStatus, { label: string; color: string }> = brandable({
+  OVERDUE: { label: 'متأخّر', color: OVERDUE_COLOR },
+  OWING: { label: 'عليه أقساط', color: '#134e4a' },
+  NO_PLAN: { label: 'بلا خطة', color: '#64748b' },
+  PAID_UP: { label: 'مسدَّد', color: PAID_COLOR },
+});
+
+export const STAFF_STATUS_META: Record<StaffPayrollStatus, { label: string; color: string }> = brandable({
+  PAID: { label: 'مصروف', color: PAID_COLOR },
+  DUE: { label: 'مستحقّ', color: '#134e4a' },
+  NO_SALARY: { label: 'بلا راتب', color: '#64748b' },
+});
