@@ -18,15 +18,15 @@ export function FramedPress({ children, ...press }: Props) {
   const [size, measured] = useLayoutSize(press.testID);
   const { primary, primarySoft } = theme();
   return (
-    <Press {...press} {...measured} style={framedWord} pressedStyle={{ backgroundColor: primarySoft }}>
+    <Press {...press} {...measured} style={styles.word} pressedStyle={{ backgroundColor: primarySoft }}>
       {size && <ChalkFrame w={size.w} h={size.h} radius={12} color={primary} />}
       {children}
     </Press>
   );
 }
 
-export const { framedWord } = StyleSheet.create({
-  framedWord: {
+const styles = StyleSheet.create({
+  word: {
     minWidth: 56,
     minHeight: 44,
     alignItems: 'center',

@@ -7,7 +7,7 @@ import type { OwnAction } from '../../../ui/lists/rowActions';
 import { useAcademicYears, useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../queries';
 import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
-import { describeSwitch } from '../yearSwitch';
+import { describeSwitch } from '../parts/yearSwitch';
 
 /** In a sentence a name such as "2026-2027" would be read from its second year. */
 const quoted = ({ name }: AcademicYear) => `"${ltr(name)}"`;

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
 
 import { FormScreen } from '../../../ui/formkit';
-import { includedRows, pendingSections } from '../newYear';
+import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
 import { SectionsStep } from '../parts/newYear/SectionsStep';
 import { Steps } from '../../../ui/formkit/Steps';

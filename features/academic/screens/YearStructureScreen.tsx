@@ -26,7 +26,7 @@ import { useAcademicYears, useGrades, useSections } from '../queries';
 import type { AcademicYear, Grade } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { formatYearDates, gradesWithSections } from '../rules';
-import { newestFirst, offeredYears, useShownYear } from '../shownYear';
+import { newestFirst, offeredYears, useShownYear } from '../parts/yearStructure/shownYear';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'YearStructure'>;
 

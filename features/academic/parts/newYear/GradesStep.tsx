@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { Chip, ErrorView, font, IconButton, SelectionCheckbox, Text, TextField, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import type { GradeRow } from '../../newYear';
+import type { GradeRow } from './newYear';
 import { findGradeByName, GRADE_PRESETS } from '../../rules';
 import { StepHeading } from './StepHeading';
 import type { NewYear } from './useNewYear';

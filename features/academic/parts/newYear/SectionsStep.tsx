@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { font, GroupCard, Text, TextField, theme } from '../../../../ui';
-import { type GradeRow, includedRows } from '../../newYear';
+import { type GradeRow, includedRows } from './newYear';
 import { parseSectionNames } from '../../rules';
 import { StepHeading } from './StepHeading';
 import type { NewYear } from './useNewYear';

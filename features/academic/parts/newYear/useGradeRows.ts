@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { existingRows, type GradeRow, withoutDoubles } from '../../newYear';
+import { existingRows, type GradeRow, withoutDoubles } from './newYear';
 import { useGrades, useSectionsOfYear } from '../../queries';
 
 /** The grades that may open in the new year, copied once from the current one; rows added before then follow them. */

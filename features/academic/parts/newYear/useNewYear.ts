@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { addedRow, includedRows, isYearComplete, suggestedYear, withoutDoubles, type YearDraft } from '../../newYear';
+import { addedRow, includedRows, isYearComplete, suggestedYear, withoutDoubles, type YearDraft } from './newYear';
 import { useAcademicYears, useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../queries';
 import type { AcademicYear } from '../../records';
-import { resumableCreation } from '../../resumableCreation';
+import { resumableCreation } from '../resumableCreation';
 import { nextGradeOrder, parseSectionNames, sectionLabel } from '../../rules';
 import { useGradeRows } from './useGradeRows';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { TextLink } from '../../../../ui';
 import { SelectField, TextField } from '../../../../ui/formkit';
 import type { Subject } from '../../records';
-import { generateUniqueSubjectCode, SUBJECT_CATALOG } from '../../subjectCodes';
+import { generateUniqueSubjectCode, SUBJECT_CATALOG } from './subjectCodes';
 
 type Named = Pick<Subject, 'name' | 'code'>;
 

@@ -6,7 +6,7 @@ import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
 import { useCreateGrade, useCreateSection } from '../../queries';
 import type { AcademicYear, Grade } from '../../records';
-import { resumableCreation } from '../../resumableCreation';
+import { resumableCreation } from '../resumableCreation';
 import { findGradeByName, GRADE_PRESETS, nextGradeOrder, parseSectionNames } from '../../rules';
 
 const OTHER = 'other';

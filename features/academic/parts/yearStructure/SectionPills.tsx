@@ -1,32 +1,43 @@
 import { StyleSheet, View } from 'react-native';
 
 import { font, Text, theme } from '../../../../ui';
+import type { Section } from '../../records';
 import { FramedPress } from '../FramedPress';
-import { describeSection, NAME_TEXT, type SectionPillsProps, STUDENTS_TEXT } from './sectionPillParts';
+
+interface Props {
+  sections: Section[];
+  onOpen: (section: Section) => void;
+  onEdit: (section: Section) => void;
+}
 
 /** A grade's sections with their numbers of students. A long press edits one. */
-export function SectionPills({ sections, onOpen, onEdit }: SectionPillsProps) {
+export function SectionPills({ sections, onOpen, onEdit }: Props) {
   const { ink, ink3 } = theme();
   return (
     <View style={styles.pills}>
-      {sections.map((section) => (
-        <FramedPress
-          key={section.id}
-          testID={`structure-section-${section.id}`}
-          aria-label={describeSection(section)}
-          onPress={() => onOpen(section)}
-          onLongPress={() => onEdit(section)}
-        >
-          <Text numberOfLines={1} style={[NAME_TEXT, font(700), { color: ink }]}>
-            {section.name}
-          </Text>
-          <Text style={[STUDENTS_TEXT, { color: ink3 }]}>{section.studentCount ?? 0}</Text>
-        </FramedPress>
-      ))}
+      {sections.map((section) => {
+        const { id, name, studentCount = 0 } = section;
+        return (
+          <FramedPress
+            key={id}
+            testID={`structure-section-${id}`}
+            aria-label={`الشعبة ${name}، ${studentCount} طالباً`}
+            onPress={() => onOpen(section)}
+            onLongPress={() => onEdit(section)}
+          >
+            <Text numberOfLines={1} style={[styles.name, font(700), { color: ink }]}>
+              {name}
+            </Text>
+            <Text style={[styles.students, { color: ink3 }]}>{studentCount}</Text>
+          </FramedPress>
+        );
+      })}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  name: { fontSize: 15 },
+  students: { fontSize: 11.5 },
 });

@@ -1,5 +1,5 @@
 import { addedRow, existingRows, includedRows, pendingSections, suggestedYear, withoutDoubles } from './newYear';
-import type { Grade, Section } from './records';
+import type { Grade, Section } from '../../records';
 
 const grade = (id: string, name: string, order: number): Grade => ({ id, name, order });
 const section = (name: string, gradeId: string): Section => ({

@@ -1,5 +1,5 @@
-import type { Grade, GradeBody, Section, SectionBody } from './records';
-import { gradeKey } from './rules';
+import type { Grade, GradeBody, Section, SectionBody } from '../records';
+import { gradeKey } from '../rules';
 
 type Calls = {
   createGrade: (body: GradeBody) => Promise<Grade>;

@@ -1,4 +1,4 @@
-import type { SectionBody } from './records';
+import type { SectionBody } from '../records';
 import { resumableCreation } from './resumableCreation';
 
 test('trying again after a failure sends only what is still missing, also when the names were changed meanwhile', async () => {

@@ -1,4 +1,4 @@
-import type { YearSwitchReport } from './records';
+import type { YearSwitchReport } from '../records';
 
 /** "3 شعبة · 12 سجل حضور" */
 export function describeSummary(summary: YearSwitchReport['summary']): string {

@@ -1,4 +1,4 @@
-import type { AcademicYear } from './records';
+import type { AcademicYear } from '../../records';
 import { newestFirst, offeredYears, shownYearOf } from './shownYear';
 
 const year = (start: number, isActive = false): AcademicYear => ({

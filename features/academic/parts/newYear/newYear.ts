@@ -1,6 +1,6 @@
-import { toYMD, type YmdDate } from '../../core/dates';
-import type { Grade, Section } from './records';
-import { findGradeByName, gradesWithSections, parseSectionNames } from './rules';
+import { toYMD, type YmdDate } from '../../../../core/dates';
+import type { Grade, Section } from '../../records';
+import { findGradeByName, gradesWithSections, parseSectionNames } from '../../rules';
 
 const APRIL = 3;
 const JUNE = 5;

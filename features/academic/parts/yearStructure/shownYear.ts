@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import type { AcademicYear } from './records';
-import { activeYearOf } from './rules';
-import { useSetViewedYear, useViewedYearId } from './viewedYear';
+import type { AcademicYear } from '../../records';
+import { activeYearOf } from '../../rules';
+import { useSetViewedYear, useViewedYearId } from '../../viewedYear';
 
 const OFFERED = 4;
 
