@@ -67,6 +67,11 @@ module.exports = defineConfig([
   },
   { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
   { files: ['server/**', '{core,features}/**/{records,rules,*Records,schedule}.ts'], rules: forbidImports(whatDraws) },
+  {
+    // A feature's collections become a part of `Institute` by an interface that only extends.
+    files: ['server/**/records.ts'],
+    rules: { '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }] },
+  },
   { files: ['ui/icons/Ionicon*.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
 ]);

@@ -2,11 +2,11 @@ import path from 'node:path';
 import cors from '@fastify/cors';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
-import type { AppRelease } from '../features/accounts/records';
+import { apiOf } from './api';
 import { identifyCaller } from './caller';
 import { addControls } from './controls';
+import { features } from './features';
 import { Refusal } from './refusal';
-import { routes } from './routes';
 import { freshState } from './state';
 
 export type ServerOptions = {
@@ -16,7 +16,6 @@ export type ServerOptions = {
   samplePassword?: string;
   /** Fixes the clock; without it the clock runs. */
   now?: Date;
-  release?: Partial<AppRelease>;
 };
 
 export const API_BASE_PATH = '/api/v1';
@@ -28,7 +27,6 @@ export async function buildServer(options: ServerOptions = {}): Promise<FastifyI
   const password = options.samplePassword ?? samplePassword();
   const app = fastify({ forceCloseConnections: true });
   app.decorate('state', freshState({ password, now: options.now }));
-  app.decorate('release', { latestVersion: null, minSupportedVersion: null, downloadUrl: null, ...options.release });
   app.decorateRequest('caller', null);
   app.setErrorHandler<FastifyError | Refusal>(answerError);
   if (options.controls) {
@@ -36,23 +34,24 @@ export async function buildServer(options: ServerOptions = {}): Promise<FastifyI
   }
 
   await app.register(
-    async (api) => {
-      await api.register(cors, {
+    async (scope) => {
+      await scope.register(cors, {
         origin: '*',
         methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
         allowedHeaders: ['authorization', 'content-type', 'ngrok-skip-browser-warning'],
         exposedHeaders: ['Retry-After'],
         maxAge: 600,
       });
-      await api.register(fastifyStatic, {
-        root: path.join(__dirname, 'data/logos'),
+      await scope.register(fastifyStatic, {
+        root: path.join(__dirname, 'logos'),
         prefix: '/public/logos/',
         decorateReply: false,
       });
-      acceptEmptyBodies(api);
-      api.addHook('onRequest', identifyCaller);
-      api.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'المسار غير موجود' }));
-      for (const addRoutes of routes) addRoutes(api);
+      acceptEmptyBodies(scope);
+      scope.addHook('onRequest', identifyCaller);
+      scope.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'المسار غير موجود' }));
+      const api = apiOf(scope);
+      for (const { routes = [] } of features) routes.forEach((addRoutes) => addRoutes(api));
     },
     { prefix: API_BASE_PATH },
   );
@@ -71,10 +70,10 @@ function answerError(error: FastifyError | Refusal, _request: FastifyRequest, re
 }
 
 /** A call without a body may still name a type: JSON, or a form when it doesn't come from a browser. */
-function acceptEmptyBodies(api: FastifyInstance): void {
-  const parseJson = api.getDefaultJsonParser('error', 'error');
-  api.removeContentTypeParser('application/json');
-  api.addContentTypeParser(
+function acceptEmptyBodies(scope: FastifyInstance): void {
+  const parseJson = scope.getDefaultJsonParser('error', 'error');
+  scope.removeContentTypeParser('application/json');
+  scope.addContentTypeParser(
     ['application/json', 'application/x-www-form-urlencoded'],
     { parseAs: 'string' },
     (request, body, done) => (body === '' ? done(null, undefined) : parseJson(request, String(body), done)),

@@ -1,7 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type { Role } from '../core/session/records';
 import type { Permission } from '../features/accounts/records';
-import type { AccountRecord, Institute } from './data/records';
+import type { AccountRecord } from './accounts/records';
+import type { Institute } from './institute';
 import { forbidden, Refusal } from './refusal';
 import type { Session } from './sessions';
 import type { ServerState } from './state';
@@ -12,40 +13,35 @@ declare module 'fastify' {
   }
 }
 
-/** A route to one record. */
-export type ById = { Params: { id: string } };
-
 /** Who asks. Records are reached through the caller's institute only, so a route without a caller has none. */
 export type Caller = { account: AccountRecord; institute: Institute; session: Session };
 
+export const office: Role[] = ['ADMIN', 'SECRETARY'];
+/** Whoever works at the institute. */
+export const staff: Role[] = [...office, 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST'];
 /** Any signed-in person. */
-export function requireSignIn(request: FastifyRequest): Caller {
-  if (!request.caller) throw new Refusal(401, 'انتهت الجلسة. يرجى تسجيل الدخول من جديد.');
-  return request.caller;
-}
+export const everyone: Role[] = [...staff, 'GUARDIAN', 'STUDENT'];
 
-export function requireRole(request: FastifyRequest, ...roles: Role[]): Caller {
-  const caller = requireSignIn(request);
+export function requireRole({ caller }: FastifyRequest, roles: Role[]): Caller {
+  if (!caller) throw new Refusal(401, 'انتهت الجلسة. يرجى تسجيل الدخول من جديد.');
   if (!roles.includes(caller.account.role)) throw forbidden();
   return caller;
 }
 
-/** Whoever works at the institute. */
-export const requireStaff = (request: FastifyRequest) =>
-  requireRole(request, 'ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST');
+/** What an administrator may do, and a secretary to whom it was given. */
+const permissionNames = ['user/create', 'user/delete', 'student/create', 'student/delete'] as const;
+export type PermissionName = (typeof permissionNames)[number];
 
-/** Every permission that exists. A secretary has the ones given to her, an administrator all. */
-export const everyPermission: Permission[] = ['user', 'student'].flatMap((resource) => [
-  { resource, action: 'create' },
-  { resource, action: 'delete' },
-]);
+export const everyPermission = permissionNames.map((name): Permission => {
+  const [resource, action] = name.split('/');
+  return { resource: resource!, action: action! };
+});
 
 export const permissionsOf = ({ role, permissions }: AccountRecord) =>
   role === 'ADMIN' ? everyPermission : permissions;
 
-export function requirePermission({ account }: Caller, resource: string, action: string): void {
-  const isGiven = permissionsOf(account).some((given) => given.resource === resource && given.action === action);
-  if (!isGiven) throw forbidden();
+export function requirePermission({ account }: Caller, name: PermissionName): void {
+  if (!permissionsOf(account).some(({ resource, action }) => `${resource}/${action}` === name)) throw forbidden();
 }
 
 /** Runs before every route. */
@@ -57,7 +53,7 @@ export async function identifyCaller(request: FastifyRequest): Promise<void> {
 
 /** Whose session it is. The account is looked at each time: one turned off is out at once. */
 export function callerOf({ institutes }: ServerState, session: Session | undefined): Caller | null {
-  const institute = institutes.find(({ profile }) => profile.id === session?.instituteId);
+  const institute = institutes.byId(session?.instituteId);
   const account = institute?.accounts.find(session?.userId);
   return session && institute && account?.isActive ? { account, institute, session } : null;
 }

@@ -4,6 +4,8 @@ import { notFound } from './refusal';
 /** The records of one kind in one institute, in the order in which they were added. */
 export class Collection<T extends { id: string }> {
   private readonly records = new Map<string, T>();
+  /** For each field that was asked for, its values with their records. Every write drops them. */
+  private readonly byField = new Map<PropertyKey, Map<unknown, T[]>>();
 
   /** `missing` is what a person reads when an id leads nowhere. */
   constructor(
@@ -13,6 +15,21 @@ export class Collection<T extends { id: string }> {
 
   all(): T[] {
     return [...this.records.values()];
+  }
+
+  /** The records with this value in this field, found without going through all of them. */
+  where<Field extends keyof T>(field: Field, value: T[Field]): readonly T[] {
+    let byValue = this.byField.get(field);
+    if (!byValue) {
+      byValue = new Map();
+      for (const record of this.records.values()) {
+        const alike = byValue.get(record[field]);
+        if (alike) alike.push(record);
+        else byValue.set(record[field], [record]);
+      }
+      this.byField.set(field, byValue);
+    }
+    return byValue.get(value) ?? [];
   }
 
   find(id: string | null | undefined): T | undefined {
@@ -28,25 +45,31 @@ export class Collection<T extends { id: string }> {
 
   add(record: Omit<T, 'id'> & { id?: string }): T {
     const added = { ...record, id: record.id ?? `${this.idPrefix}-${randomUUID()}` } as T;
-    this.records.set(added.id, added);
+    this.put(added);
     return added;
   }
 
   /** Replaces the record by a changed copy, so that what was read before stays as it was. */
   change(id: string, fields: Partial<Omit<T, 'id'>>): T {
     const changed = { ...this.get(id), ...fields };
-    this.records.set(id, changed);
+    this.put(changed);
     return changed;
   }
 
   remove(id: string): void {
     this.records.delete(id);
+    this.byField.clear();
   }
 
   /** Removes every record that matches; gives how many there were. */
   removeWhere(matches: (record: T) => boolean): number {
     const gone = this.all().filter(matches);
-    gone.forEach((record) => this.records.delete(record.id));
+    gone.forEach(({ id }) => this.remove(id));
     return gone.length;
+  }
+
+  private put(record: T): void {
+    this.records.set(record.id, record);
+    this.byField.clear();
   }
 }

@@ -7,11 +7,16 @@ export const pageQuery = z.object({
   limit: z.coerce.number().int().min(1).max(100).default(50),
 });
 
-export function pageOf<T>(rows: T[], { page, limit }: { page: number; limit: number }): PagedList<T> {
-  return { data: rows.slice((page - 1) * limit, page * limit), total: rows.length, page, limit };
+/** One page of the rows; `show` makes of each what the app gets. */
+export function pageOf<Row, Shown = Row>(
+  rows: readonly Row[],
+  { page, limit }: { page: number; limit: number },
+  show: (row: Row) => Shown = (row) => row as unknown as Shown,
+): PagedList<Shown> {
+  return { data: rows.slice((page - 1) * limit, page * limit).map(show), total: rows.length, page, limit };
 }
 
 /** Of two made at the same moment, the one added later comes first. */
-export function newestFirst<T extends { createdAt: string }>(rows: T[]): T[] {
+export function newestFirst<T extends { createdAt: string }>(rows: readonly T[]): T[] {
   return [...rows].reverse().sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

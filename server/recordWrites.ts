@@ -1,52 +1,61 @@
-import type { FastifyInstance } from 'fastify';
+import type { z } from 'zod';
+import type { Role } from '../core/session/records';
+import type { Api } from './api';
 import { audit } from './audit';
-import { type ById, requireRole } from './caller';
 import type { Collection } from './collection';
-import type { Institute } from './data/records';
+import type { Institute, Removable } from './institute';
+import { removeWith } from './removal';
 
-type Writes<T extends { id: string }> = {
+type Writes<T extends { id: string }, Body extends z.ZodType> = {
   path: string;
+  /** Who may write. */
+  for: Role[];
   /** What the audit log calls these records. */
   module: string;
   collection: (institute: Institute) => Collection<T>;
-  /** Checks a body, which always holds the whole record; `before` is the record that it changes. */
-  fields: (institute: Institute, body: unknown, before?: T) => Omit<T, 'id'>;
-  /** The record as the app gets it. */
-  shown: (institute: Institute, record: T) => object;
+  /** Of a whole record: fields that are left out get their default, also when a record is changed. */
+  body: Body;
+  /** Checks the body against other records; `before` is the record that it changes. Without it the body is the record. */
+  fields?: (institute: Institute, body: z.output<Body>, before?: T) => Omit<T, 'id'>;
+  /** The record as the app gets it, if it isn't kept so. */
+  shown?: (institute: Institute, record: T) => unknown;
   afterChange?: (institute: Institute, record: T) => void;
-  /** Refuses what must stay, and removes what goes with the record. */
-  beforeRemoval?: (institute: Institute, record: T) => void;
+  /** What other features know these records as, when they have a say in their removal. */
+  kind?: keyof Removable;
 };
 
-/** Adding, changing and removing records of the school's structure, which its administration does. */
-export function addRecordWrites<T extends { id: string }>(app: FastifyInstance, writes: Writes<T>): void {
-  const { path, module, collection, fields, shown } = writes;
+/** Adding, changing and removing records of one kind. */
+export function addRecordWrites<T extends { id: string }, Body extends z.ZodType>(
+  api: Api,
+  writes: Writes<T, Body>,
+): void {
+  const { path, module, collection, body, kind } = writes;
+  const fields: typeof writes.fields = writes.fields ?? ((_institute, whole) => whole as Omit<T, 'id'>);
+  const shown: typeof writes.shown = writes.shown ?? ((_institute, record) => record);
 
-  app.post(path, async (request, reply) => {
-    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+  api.post(path, { for: writes.for, body }, (caller, asked) => {
     const { institute } = caller;
-    const added = collection(institute).add(fields(institute, request.body));
+    const added = collection(institute).add(fields(institute, asked.body as z.output<Body>));
     audit(caller, module, 'إضافة', { after: added });
-    return reply.code(201).send(shown(institute, added));
+    asked.reply.code(201);
+    return shown(institute, added);
   });
 
-  app.patch<ById>(`${path}/:id`, async (request) => {
-    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+  api.patch(`${path}/:id`, { for: writes.for, body }, (caller, asked) => {
     const { institute } = caller;
-    const before = collection(institute).get(request.params.id);
-    const after = collection(institute).change(before.id, fields(institute, request.body, before) as Partial<T>);
+    const before = collection(institute).get(asked.id);
+    const changes = fields(institute, asked.body as z.output<Body>, before) as Partial<T>;
+    const after = collection(institute).change(before.id, changes);
     writes.afterChange?.(institute, after);
     audit(caller, module, 'تعديل', { before, after });
     return shown(institute, after);
   });
 
-  app.delete<ById>(`${path}/:id`, async (request, reply) => {
-    const caller = requireRole(request, 'ADMIN', 'SECRETARY');
+  api.delete(`${path}/:id`, { for: writes.for }, (caller, { id }) => {
     const { institute } = caller;
-    const removed = collection(institute).get(request.params.id);
-    writes.beforeRemoval?.(institute, removed);
-    collection(institute).remove(removed.id);
+    const removed = collection(institute).get(id);
+    if (kind) removeWith(institute, kind, removed as never);
+    collection(institute).remove(id);
     audit(caller, module, 'حذف', { before: removed });
-    return reply.code(204).send();
   });
 }

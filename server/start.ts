@@ -1,6 +1,8 @@
 import { networkInterfaces } from 'node:os';
 import { parseArgs } from 'node:util';
 import { API_BASE_PATH, buildServer, samplePassword } from './app';
+import type { Institute } from './institute';
+import { profiles } from './schools';
 import { addSite } from './site';
 
 const { values } = parseArgs({
@@ -19,16 +21,7 @@ async function start(): Promise<void> {
   // Port 0 asks for any free one.
   const { port } = new URL(address);
   const hosts = ['localhost', ...(values.lan ? lanAddresses() : [])];
-  const signIns = app.state.institutes.flatMap(({ profile, accounts }) => [
-    `\n  ${profile.code}`,
-    ...accounts
-      .all()
-      .filter(({ email }) => email?.endsWith('.test'))
-      .map(
-        ({ email, role, isActive }) =>
-          `    ${email!.padEnd(26)}${role.toLowerCase()}${isActive ? '' : ' (turned off)'}`,
-      ),
-  ]);
+  const signIns = profiles.flatMap(({ code }) => [`\n  ${code}`, ...signInsOf(app.state.institutes.byCode(code)!)]);
   console.log(
     [
       'Dorvanta sample server: made-up institutes in memory, for development and trying out, never for a real school.',
@@ -40,6 +33,14 @@ async function start(): Promise<void> {
     ].join('\n'),
   );
 }
+
+const signInsOf = ({ accounts }: Institute) =>
+  accounts
+    .all()
+    .filter(({ email }) => email?.endsWith('.test'))
+    .map(
+      ({ email, role, isActive }) => `    ${email!.padEnd(26)}${role.toLowerCase()}${isActive ? '' : ' (turned off)'}`,
+    );
 
 const lanAddresses = () =>
   Object.values(networkInterfaces())

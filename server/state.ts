@@ -1,8 +1,7 @@
 import { Clock } from './clock';
 import { Codes } from './codes';
-import type { Institute } from './data/records';
-import { sampleInstitutes } from './data/sample';
 import type { Outbox } from './outbox';
+import { Institutes } from './schools';
 import { Sessions } from './sessions';
 import { Tries } from './tries';
 
@@ -13,17 +12,9 @@ declare module 'fastify' {
 }
 
 /** Everything that the server knows. It lives in memory and begins anew with each start. */
-export type ServerState = {
-  clock: Clock;
-  sessions: Sessions;
-  outbox: Outbox;
-  codes: Codes;
-  signInTries: Tries;
-  codeRequests: Tries;
-  institutes: Institute[];
-};
+export type ServerState = ReturnType<typeof freshState>;
 
-export function freshState(options: { password: string; now?: Date }): ServerState {
+export function freshState(options: { password: string; now?: Date }) {
   const clock = new Clock(options.now);
   const sessions = new Sessions(clock);
   const outbox: Outbox = [];
@@ -34,6 +25,6 @@ export function freshState(options: { password: string; now?: Date }): ServerSta
     codes: new Codes(clock),
     signInTries: new Tries(clock, 10),
     codeRequests: new Tries(clock, 5),
-    institutes: sampleInstitutes({ clock, sessions, outbox }, options.password),
+    institutes: new Institutes({ clock, sessions, outbox }, options.password),
   };
 }

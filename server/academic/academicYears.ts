@@ -1,0 +1,66 @@
+import { z } from 'zod';
+import type { AcademicYear } from '../../features/academic/records';
+import type { Api } from '../api';
+import { audit } from '../audit';
+import { office, staff } from '../caller';
+import type { Institute } from '../institute';
+import { pageOf, pageQuery } from '../paging';
+import { addRecordWrites } from '../recordWrites';
+import { conflict } from '../refusal';
+import type { YearRecord } from './records';
+import { activateYear, activeYearOf, archiveYear } from './years';
+
+const yearBody = z
+  .object({
+    name: z.string().trim().min(1, 'اسم السنة مطلوب'),
+    startDate: z.iso.date('تاريخ البداية غير صالح'),
+    endDate: z.iso.date('تاريخ النهاية غير صالح'),
+  })
+  .refine(({ startDate, endDate }) => startDate < endDate, 'يجب أن يكون تاريخ النهاية بعد تاريخ البداية');
+
+const MODULE = 'السنوات الدراسية';
+
+export function academicYearRoutes(api: Api): void {
+  api.get('/academic-years', { for: staff, query: pageQuery }, ({ institute }, { query }) =>
+    pageOf(institute.years.all(), query, academicYear),
+  );
+
+  api.get('/academic-years/active', { for: staff }, ({ institute }) => {
+    const active = activeYearOf(institute);
+    return active ? academicYear(active) : null;
+  });
+
+  addRecordWrites(api, {
+    path: '/academic-years',
+    for: office,
+    module: MODULE,
+    collection: ({ years }) => years,
+    body: yearBody,
+    fields: ({ years }, body, before) => {
+      if (years.where('name', body.name).some(({ id }) => id !== before?.id))
+        throw conflict('توجد سنة دراسية بهذا الاسم');
+      return { ...body, isActive: before?.isActive ?? false, isArchived: before?.isArchived ?? false };
+    },
+    shown: (_institute, year) => academicYear(year),
+    kind: 'year',
+  });
+
+  const addSwitch = (step: string, action: string, switchYear: typeof activateYear) =>
+    api.patch(`/academic-years/:id/${step}`, { for: office }, (caller, { id }) => {
+      const report = switchYear(caller.institute, id);
+      audit(caller, MODULE, action, { after: nameOf(caller.institute, id), details: report });
+      return report;
+    });
+  addSwitch('activate', 'تفعيل', activateYear);
+  addSwitch('archive', 'أرشفة', archiveYear);
+}
+
+const academicYear = ({ id, name, startDate, endDate, isActive }: YearRecord): AcademicYear => ({
+  id,
+  name,
+  startDate,
+  endDate,
+  isActive,
+});
+
+const nameOf = ({ years }: Institute, id: string) => ({ name: years.get(id).name });

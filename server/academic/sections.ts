@@ -1,0 +1,50 @@
+import { z } from 'zod';
+import type { Section } from '../../features/academic/records';
+import type { Api } from '../api';
+import { office, staff } from '../caller';
+import type { Institute } from '../institute';
+import { pageOf, pageQuery } from '../paging';
+import { addRecordWrites } from '../recordWrites';
+import type { SectionRecord } from './records';
+import { activeYearOf } from './years';
+
+const listQuery = pageQuery.extend({ gradeId: z.string().optional(), academicYearId: z.string().optional() });
+
+const sectionBody = z.object({
+  name: z.string().trim().min(1, 'اسم الشعبة مطلوب'),
+  gradeId: z.string(),
+  academicYearId: z.string(),
+  // The app leaves the field out for a section without a limit, also when it had one.
+  capacity: z.number().int().min(1, 'السعة عدد صحيح لا يقل عن 1').nullable().default(null),
+});
+
+export function sectionRoutes(api: Api): void {
+  api.get('/sections', { for: staff, query: listQuery }, ({ institute }, { query }) => {
+    const { gradeId, academicYearId = activeYearOf(institute)?.id ?? '' } = query;
+    const wanted = institute.sections
+      .where('academicYearId', academicYearId)
+      .filter((section) => !gradeId || section.gradeId === gradeId);
+    return pageOf(wanted, query, (section) => withCount(institute, section));
+  });
+
+  addRecordWrites(api, {
+    path: '/sections',
+    for: office,
+    module: 'الشعب',
+    collection: ({ sections }) => sections,
+    body: sectionBody,
+    fields: ({ grades, years }, body) => {
+      grades.get(body.gradeId);
+      years.get(body.academicYearId);
+      return body;
+    },
+    shown: withCount,
+    afterChange: ({ students }, { id: sectionId, gradeId, academicYearId }) =>
+      students.where('sectionId', sectionId).forEach(({ id }) => students.change(id, { gradeId, academicYearId })),
+    kind: 'section',
+  });
+}
+
+function withCount({ students }: Institute, section: SectionRecord): Section {
+  return { ...section, studentCount: students.where('sectionId', section.id).length };
+}

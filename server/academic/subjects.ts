@@ -1,0 +1,37 @@
+import { z } from 'zod';
+import type { Api } from '../api';
+import { office, staff } from '../caller';
+import { pageOf, pageQuery } from '../paging';
+import { addRecordWrites } from '../recordWrites';
+import { conflict } from '../refusal';
+
+const subjectBody = z.object({
+  name: z.string().trim().min(1, 'اسم المادة مطلوب'),
+  code: z.string().trim().toUpperCase().min(1, 'رمز المادة مطلوب'),
+  color: z
+    .string()
+    .regex(/^#[\da-f]{6}$/i, 'لون المادة غير صالح')
+    .optional(),
+  requiresTeacher: z.boolean(),
+});
+
+export function subjectRoutes(api: Api): void {
+  api.get('/subjects', { for: staff, query: pageQuery }, ({ institute }, { query }) =>
+    pageOf(institute.subjects.all(), query),
+  );
+
+  addRecordWrites(api, {
+    path: '/subjects',
+    for: office,
+    module: 'المواد',
+    collection: ({ subjects }) => subjects,
+    body: subjectBody,
+    fields: ({ subjects }, { color, ...fields }, before) => {
+      if (subjects.where('code', fields.code).some(({ id }) => id !== before?.id))
+        throw conflict('رمز المادة مستخدم في مادة أخرى');
+      // Named apart, a colour that was left out is cleared.
+      return { ...fields, color };
+    },
+    kind: 'subject',
+  });
+}

@@ -1,0 +1,58 @@
+import { z } from 'zod';
+import type { TeachingAssignment } from '../../features/academic/records';
+import type { Api } from '../api';
+import { office, staff } from '../caller';
+import type { Institute } from '../institute';
+import { pageOf } from '../paging';
+import { addRecordWrites } from '../recordWrites';
+import { conflict } from '../refusal';
+import type { AssignmentRecord } from './records';
+import { checkTeacher, teachingQuery, teachingWanted } from './teaching';
+
+const assignmentBody = z.object({ teacherId: z.string(), subjectId: z.string(), sectionId: z.string() });
+
+export function teachingAssignmentRoutes(api: Api): void {
+  api.get('/teaching-assignments', { for: staff, query: teachingQuery }, ({ account, institute }, { query }) => {
+    const isOwnList = account.role === 'TEACHER' && !query.teacherId && !query.sectionId;
+    const wanted = teachingWanted(
+      institute,
+      institute.assignments.all(),
+      isOwnList ? { teacherId: account.id } : query,
+    );
+    return pageOf(wanted, query, (assignment) => teachingAssignment(institute, assignment));
+  });
+
+  addRecordWrites(api, {
+    path: '/teaching-assignments',
+    for: office,
+    module: 'إسنادات التدريس',
+    collection: ({ assignments }) => assignments,
+    body: assignmentBody,
+    fields: (institute, body, before) => {
+      checkTeacher(institute, body.teacherId);
+      institute.subjects.get(body.subjectId);
+      institute.sections.get(body.sectionId);
+      const isSame = (other: AssignmentRecord) =>
+        other.id !== before?.id && other.subjectId === body.subjectId && other.sectionId === body.sectionId;
+      if (institute.assignments.where('teacherId', body.teacherId).some(isSame))
+        throw conflict('هذا الإسناد موجود مسبقاً');
+      return body;
+    },
+    shown: teachingAssignment,
+  });
+}
+
+function teachingAssignment(institute: Institute, record: AssignmentRecord): TeachingAssignment {
+  const { name, gradeId } = institute.sections.get(record.sectionId);
+  return {
+    ...record,
+    teacher: { fullName: institute.accounts.get(record.teacherId).fullName },
+    subject: { id: record.subjectId, name: institute.subjects.get(record.subjectId).name },
+    section: {
+      id: record.sectionId,
+      name,
+      gradeId,
+      grade: { id: gradeId, name: institute.grades.get(gradeId).name },
+    },
+  };
+}

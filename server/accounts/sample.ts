@@ -1,0 +1,55 @@
+import { everyPermission } from '../caller';
+import type { Feature, Institute } from '../institute';
+import { daysBefore } from '../sample/times';
+import { addAccount } from './accounts';
+import type { AccountRecord } from './records';
+
+type Person = Pick<AccountRecord, 'fullName' | 'role'> & Partial<AccountRecord> & { name: string };
+
+/** Sign-in names end in "@alnoor.test", ids begin with "alnoor-": "admin" is admin@alnoor.test and alnoor-admin. */
+const people: Person[] = [
+  { name: 'admin', fullName: 'سامر الحلبي', role: 'ADMIN' },
+  { name: 'admin2', fullName: 'ليلى الأتاسي', role: 'ADMIN' },
+  { name: 'secretary', fullName: 'رنا القدسي', role: 'SECRETARY', permissions: everyPermission },
+  { name: 'secretary2', fullName: 'سلمى العطار', role: 'SECRETARY' },
+  { name: 'accountant', fullName: 'ماهر النجار', role: 'ACCOUNTANT' },
+  { name: 'archivist', fullName: 'وفاء الكيالي', role: 'ARCHIVIST' },
+  { name: 'teacher', fullName: 'خالد الدمشقي', role: 'TEACHER', phone: '+963991234567' },
+  { name: 'newcomer', fullName: 'باسل الرفاعي', role: 'ACCOUNTANT', mustChangePassword: true },
+  { name: 'disabled', fullName: 'فادي السباعي', role: 'ACCOUNTANT', isActive: false },
+];
+
+const teacherFirstNames = ['أيمن', 'بشرى', 'حسان', 'دينا', 'رائد', 'زينب', 'طارق', 'عبير', 'غسان', 'منى', 'يوسف'];
+const teacherLastNames = ['الأحمد', 'البيطار', 'الجابري', 'الخوري'];
+
+/** With the teacher above 45 teachers, who sign in by phone. */
+const otherTeachers = teacherLastNames.flatMap((lastName) =>
+  teacherFirstNames.map((firstName) => `${firstName} ${lastName}`),
+);
+
+function addPeople(institute: Institute, passwordHash: string, people: Person[]): void {
+  const { code } = institute.profile;
+  const createdAt = daysBefore(institute.clock, 60);
+  for (const { name, ...person } of people) {
+    const signIn = { id: `${code}-${name}`, email: `${name}@${code}.test`, passwordHash };
+    addAccount(institute, { ...signIn, createdAt, updatedAt: createdAt, ...person });
+  }
+}
+
+export const samples: Feature['samples'] = {
+  alnoor: (alnoor, passwordHash) =>
+    addPeople(alnoor, passwordHash, [
+      ...people,
+      ...otherTeachers.map((fullName, index): Person => {
+        const number = String(index + 2).padStart(2, '0');
+        return { name: `teacher-${number}`, fullName, role: 'TEACHER', email: null, phone: `+9639933300${number}` };
+      }),
+    ]),
+  amal: (amal, passwordHash) =>
+    addPeople(amal, passwordHash, [
+      { name: 'admin', fullName: 'هالة المصري', role: 'ADMIN' },
+      { name: 'teacher', fullName: 'رامي الشامي', role: 'TEACHER' },
+    ]),
+  safa: (safa, passwordHash) =>
+    addPeople(safa, passwordHash, [{ name: 'admin', fullName: 'نبيل الصباغ', role: 'ADMIN' }]),
+};

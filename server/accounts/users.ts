@@ -1,0 +1,167 @@
+import { z } from 'zod';
+import type { Role } from '../../core/session/records';
+import { compareNames } from '../../core/text/arabic';
+import { assignableRoles, canManageUser } from '../../features/accounts/rules';
+import type { Api } from '../api';
+import { audit } from '../audit';
+import { type Caller, everyone, office, permissionsOf } from '../caller';
+import type { Institute, Removed } from '../institute';
+import { pageOf, pageQuery } from '../paging';
+import { hashPassword } from '../passwords';
+import { conflict, forbidden, invalid, Refusal } from '../refusal';
+import { removeEach, removeWith } from '../removal';
+import { personOf } from '../students/families';
+import { addAccount, changeAccount, isArchived, newPassword, userAccount } from './accounts';
+import type { AccountRecord } from './records';
+
+const listQuery = pageQuery.extend({
+  search: z.string().trim().toLowerCase().default(''),
+  role: z.enum(everyone).optional(),
+  scope: z.enum(['current', 'archived', 'all']).default('all'),
+});
+
+const fullName = z.string().trim().min(1, 'الاسم الكامل مطلوب');
+const email = z.string().trim().toLowerCase().pipe(z.email('البريد الإلكتروني غير صالح'));
+const phone = z.string().regex(/^\+\d{8,15}$/, 'رقم الهاتف غير صالح');
+const newBody = z.object({
+  fullName,
+  role: z.enum(everyone),
+  email: email.optional(),
+  password: z.string().optional(),
+  phone: phone.optional(),
+  isActive: z.boolean(),
+});
+const changesBody = z
+  .object({
+    fullName,
+    email: email.nullable(),
+    phone: phone.nullable(),
+    role: z.enum(everyone),
+    password: newPassword,
+    isActive: z.boolean(),
+  })
+  .partial();
+const idsBody = z.object({ ids: z.array(z.string()) });
+
+const MODULE = 'الحسابات';
+
+export function userRoutes(api: Api): void {
+  api.get('/permissions/me', { for: everyone }, ({ account }) => ({ permissions: permissionsOf(account) }));
+
+  api.get('/users', { for: office, query: listQuery }, ({ institute }, { query }) => {
+    const { search, role, scope } = query;
+    const wanted = institute.accounts
+      .all()
+      .filter((account) => !role || account.role === role)
+      .filter(({ fullName, email, phone }) =>
+        [fullName, email, phone].some((text) => text?.toLowerCase().includes(search)),
+      )
+      .filter((account) => scope === 'all' || isArchived(institute, account) === (scope === 'archived'))
+      .sort((a, b) => compareNames(a.fullName, b.fullName));
+    return pageOf(wanted, query, (account) => userAccount(institute, account));
+  });
+
+  api.get('/users/:id', { for: office }, ({ institute }, { id }) => userAccount(institute, institute.accounts.get(id)));
+
+  api.post('/users', { for: office, permission: 'user/create', body: newBody }, (caller, { body, reply }) => {
+    const { password, ...fields } = body;
+    const { institute } = caller;
+    if (!assignableRoles(caller.account.role).includes(fields.role))
+      throw forbidden('لا يمكنك إنشاء حساب من هذا النوع');
+    if (fields.email && !password) throw invalid('كلمة المرور مطلوبة عند إدخال بريد إلكتروني');
+    if (password) checkPassword(password);
+    checkContacts(institute, fields);
+    const account = addAccount(institute, { ...fields, passwordHash: password ? hashPassword(password) : null });
+    audit(caller, MODULE, 'إضافة', { after: shown(account) });
+    reply.code(201);
+    return userAccount(institute, account);
+  });
+
+  api.patch('/users/:id', { for: office, body: changesBody }, (caller, { id, body: changes }) => {
+    const { institute } = caller;
+    const account = managedAccount(caller, id);
+    if (changes.role && changes.role !== account.role) checkNewRole(caller, account, changes.role);
+    if (changes.isActive === false) refuseLastAdmin(institute, account);
+    checkContacts(institute, { ...account, ...changes });
+    const changed = changeAccount(institute, account.id, changes);
+    audit(caller, MODULE, 'تعديل', {
+      before: shown(account),
+      after: shown(changed),
+      details: changes.password ? { passwordChanged: true } : undefined,
+    });
+    return userAccount(institute, changed);
+  });
+
+  api.delete('/users/:id', { for: office }, (caller, { id }) => turnOff(caller, [id]));
+
+  api.post('/users/bulk-deactivate', { for: office, body: idsBody }, (caller, { body }) => turnOff(caller, body.ids));
+
+  api.delete('/users/:id/permanent', { for: office, permission: 'user/delete' }, (caller, { id }) => {
+    erase(caller, id);
+  });
+
+  api.post('/users/bulk-delete', { for: office, permission: 'user/delete', body: idsBody }, (caller, { body }) =>
+    removeEach(body.ids, (id) => erase(caller, id)),
+  );
+}
+
+function managedAccount({ account: actor, institute }: Caller, id: string): AccountRecord {
+  const account = institute.accounts.get(id);
+  if (!canManageUser(actor, account)) throw forbidden('لا يمكنك إدارة هذا الحساب');
+  return account;
+}
+
+function checkNewRole({ account: actor }: Caller, account: AccountRecord, role: Role): void {
+  if (account.id === actor.id) throw conflict('لا يمكنك تغيير نوع حسابك الحالي.');
+  const isBound = account.role === 'STUDENT' || account.role === 'GUARDIAN';
+  if (isBound || !assignableRoles(actor.role).includes(role)) throw conflict('لا يمكن تحويل الحساب إلى هذا النوع');
+}
+
+/** The form of a new account leaves this to the server: one text, unlike a list of faults, is shown to who types. */
+function checkPassword(password: string): void {
+  const { error } = newPassword.safeParse(password);
+  if (error) throw new Refusal(400, error.issues[0]!.message);
+}
+
+type Contacts = { id?: string; email?: string | null; phone?: string | null };
+
+function checkContacts({ accounts }: Institute, { id, email, phone }: Contacts): void {
+  if (!email && !phone) throw invalid('يجب إدخال بريد إلكتروني أو رقم هاتف على الأقل');
+  const others = accounts.all().filter((account) => account.id !== id);
+  if (email && others.some((other) => other.email === email)) throw conflict('البريد الإلكتروني مستخدم في حساب آخر');
+  if (phone && others.some((other) => other.phone === phone)) throw conflict('رقم الهاتف مستخدم في حساب آخر');
+}
+
+function refuseLastAdmin({ accounts }: Institute, { id, role }: AccountRecord): void {
+  const isAnotherAdmin = (other: AccountRecord) => other.id !== id && other.role === 'ADMIN' && other.isActive;
+  if (role === 'ADMIN' && !accounts.all().some(isAnotherAdmin))
+    throw conflict('لا بدّ من بقاء مدير واحد مفعّل على الأقل');
+}
+
+/** All of them or, when one may not be turned off, none. */
+function turnOff(caller: Caller, ids: string[]): void {
+  const accounts = ids.map((id) => managedAccount(caller, id));
+  if (ids.includes(caller.account.id)) throw conflict('لا يمكنك تعطيل حسابك الحالي');
+  for (const account of accounts) {
+    const changed = changeAccount(caller.institute, account.id, { isActive: false });
+    audit(caller, MODULE, 'تعطيل', { before: shown(account), after: shown(changed) });
+  }
+}
+
+function erase(caller: Caller, id: string): Removed {
+  const account = managedAccount(caller, id);
+  refuseLastAdmin(caller.institute, account);
+  if (id === caller.account.id) throw conflict('لا يمكنك حذف حسابك الحالي');
+  const erased = removeWith(caller.institute, 'person', personOf(caller.institute, id));
+  audit(caller, MODULE, 'حذف نهائي', { before: shown(account), details: erased });
+  return erased;
+}
+
+/** What the audit log may show of an account. */
+const shown = ({ fullName, role, email, phone, isActive }: AccountRecord) => ({
+  fullName,
+  role,
+  email,
+  phone,
+  isActive,
+});

@@ -1,0 +1,72 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
+import type { z } from 'zod';
+import type { Role } from '../core/session/records';
+import { type Caller, type PermissionName, requirePermission, requireRole } from './caller';
+import { parse } from './parse';
+import type { ServerState } from './state';
+
+type Rules = {
+  /** Who may call; "anyone" needs no sign-in. */
+  for: Role[] | 'anyone';
+  permission?: PermissionName;
+  body?: z.ZodType;
+  query?: z.ZodType;
+};
+
+type CallerOf<R extends Rules> = R['for'] extends 'anyone' ? Caller | null : Caller;
+
+/** What stands in the path under its own name, beside the checked body and query. */
+type Asked<Path extends string, R extends Rules> = ParamsOf<Path> & {
+  body: Parsed<R['body']>;
+  query: Parsed<R['query']>;
+  request: FastifyRequest;
+  reply: FastifyReply;
+};
+type ParamsOf<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? { [Key in Name]: string } & ParamsOf<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? { [Key in Name]: string }
+    : unknown;
+type Parsed<Schema> = Schema extends z.ZodType ? z.output<Schema> : undefined;
+
+/** Declares a route; `answer` gives the body of the reply, or nothing for a 204. */
+type Declare = <Path extends string, const R extends Rules>(
+  path: Path,
+  rules: R,
+  answer: (caller: CallerOf<R>, asked: Asked<Path, R>) => unknown,
+) => void;
+
+export type Api = { state: ServerState } & Record<'get' | 'post' | 'put' | 'patch' | 'delete', Declare>;
+
+export function apiOf(app: FastifyInstance): Api {
+  const declare =
+    (method: HTTPMethods): Declare =>
+    (url, rules, answer) =>
+      app.route({
+        method,
+        url,
+        handler: async (request, reply) => {
+          const caller = rules.for === 'anyone' ? request.caller : requireRole(request, rules.for);
+          if (caller && rules.permission) requirePermission(caller, rules.permission);
+          const asked = {
+            ...(request.params as object),
+            body: rules.body && parse(rules.body, request.body),
+            query: rules.query && parse(rules.query, request.query),
+            request,
+            reply,
+          };
+          const body = await (answer as (caller: Caller | null, asked: object) => unknown)(caller, asked);
+          if (body === undefined) return reply.code(204).send();
+          // Left to itself, the framework sends nothing for null.
+          return body === null ? reply.type('application/json').send('null') : body;
+        },
+      });
+  return {
+    state: app.state,
+    get: declare('GET'),
+    post: declare('POST'),
+    put: declare('PUT'),
+    patch: declare('PATCH'),
+    delete: declare('DELETE'),
+  };
+}

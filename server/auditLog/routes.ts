@@ -1,0 +1,44 @@
+import { z } from 'zod';
+import { ymdOf } from '../../core/dates';
+import type { AuditLogEntry } from '../../features/accounts/records';
+import type { Api } from '../api';
+import { newestFirst, pageOf, pageQuery } from '../paging';
+import { Refusal } from '../refusal';
+
+const words = z.string().trim().default('');
+
+const listQuery = pageQuery.extend({
+  userId: z.string().optional(),
+  module: words,
+  action: words,
+  from: words,
+  to: words,
+});
+
+/** Dates arrive while they are being typed: one text, unlike a list of faults, is shown to who types. */
+function checkDay(label: string, text: string) {
+  if (text && !z.iso.date().safeParse(text).success) {
+    throw new Refusal(400, `اكتب «${label}» كاملاً بالشكل YYYY-MM-DD`);
+  }
+}
+
+export function auditLogRoutes(api: Api): void {
+  api.get('/audit-logs', { for: ['ADMIN'], query: listQuery }, ({ institute }, { query }) => {
+    checkDay('من تاريخ', query.from);
+    checkDay('إلى تاريخ', query.to);
+    const wanted = institute.auditLog.all().filter((entry) => {
+      const date = ymdOf(new Date(entry.createdAt));
+      return (
+        (!query.userId || entry.userId === query.userId) &&
+        entry.module.includes(query.module) &&
+        entry.action.includes(query.action) &&
+        (!query.from || date >= query.from) &&
+        (!query.to || date <= query.to)
+      );
+    });
+    return pageOf(newestFirst(wanted), query, ({ userId, ...entry }): AuditLogEntry => {
+      const user = institute.accounts.find(userId);
+      return { ...entry, user: user ? { fullName: user.fullName } : null };
+    });
+  });
+}

@@ -1,0 +1,21 @@
+import { academic } from './academic';
+import { accounts } from './accounts';
+import { attendance } from './attendance';
+import { auditLog } from './auditLog';
+import type { Feature } from './institute';
+import { notifications } from './notifications';
+import { students } from './students';
+
+/**
+ * What the institute server consists of. A new feature is a folder and a line here:
+ *
+ * - `records.ts`: the types that it keeps, its collections, and their declaration as a part of `Institute`;
+ * - `routes.ts`: `api.get('/fees/:id', { for: staff, query }, ({ institute }, { id }) => …)`, each with who may call;
+ *   `addRecordWrites` adds the usual three writes, `requireStudent` and `requireSection` know whose is whose;
+ * - `sample.ts`: what it adds to the made-up schools, with fixed ids and dates from the clock;
+ * - `index.ts`: the `Feature` made of these, with what it deletes along with a person, a section, a subject, a grade
+ *   or a year, and what keeps one from being deleted.
+ *
+ * The samples are made in this order, so a feature stands after those whose records it builds on.
+ */
+export const features: Feature[] = [accounts, academic, students, attendance, notifications, auditLog];

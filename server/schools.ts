@@ -1,0 +1,45 @@
+import type { Institute as Profile } from '../core/institute/records';
+import { features } from './features';
+import { emptyInstitute, type Institute, type Services } from './institute';
+import { hashPassword } from './passwords';
+
+/**
+ * Made-up schools. `alnoor` is the full one: last year is archived, this year's classes are in place. `amal` and `safa`
+ * are there for their colours and for people of other institutes. Ids are fixed; dates follow the clock.
+ */
+export const profiles: Profile[] = [
+  { code: 'alnoor', name: 'معهد النور', brandColor: '#1d4ed8', logoPath: '/public/logos/alnoor.png' },
+  { code: 'amal', name: 'معهد الأمل', brandColor: '#7a1f3d', logoPath: null },
+  { code: 'safa', name: 'مدرسة الصفاء', brandColor: null, logoPath: null },
+];
+
+const idOf = ({ code }: Profile) => `institute-${code}`;
+
+/** The institutes of this server. Each is made when it is first asked for, so that a start pays for none. */
+export class Institutes {
+  private readonly made = new Map<Profile, Institute>();
+
+  constructor(
+    private readonly services: Services,
+    private readonly password: string,
+  ) {}
+
+  byCode(code: string): Institute | undefined {
+    return this.make(profiles.find((profile) => profile.code === code));
+  }
+
+  byId(id: string | undefined): Institute | undefined {
+    return this.make(profiles.find((profile) => idOf(profile) === id));
+  }
+
+  private make(profile: Profile | undefined): Institute | undefined {
+    if (!profile) return undefined;
+    const known = this.made.get(profile);
+    if (known) return known;
+    const institute = emptyInstitute({ ...profile, id: idOf(profile) }, this.services, features);
+    const passwordHash = hashPassword(this.password);
+    for (const { samples } of features) samples?.[profile.code]?.(institute, passwordHash);
+    this.made.set(profile, institute);
+    return institute;
+  }
+}
