@@ -1,3 +1,7 @@
+import type { YmdDate } from '../../core/dates';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { AttendanceStatus } from '../attendance/records';
+
 /** A student as one of their guardian's children. */
 export type GuardianChild = {
   id: string;
@@ -16,4 +20,141 @@ export type StudentRow = {
   sectionId: string | null;
   grade?: { id: string; name: string };
   section?: { name: string };
+};
+
+export type Gender = 'MALE' | 'FEMALE';
+export type StudentStatus = 'ACTIVE' | 'INACTIVE' | 'GRADUATED';
+
+/** The four parts of a name that the server builds the whole one from. */
+export type NameParts = Record<'firstName' | 'lastName' | 'fatherName' | 'motherName', string>;
+
+/** One year's enrolment of a student. What may be null may also be missing; older records have only a whole name. */
+export type Student = { [Part in keyof NameParts]?: string | null } & {
+  id: string;
+  fullName: string;
+  academicNumber: string;
+  /** Its first ten characters are the day. */
+  birthDate?: string | null;
+  gender?: Gender | null;
+  status: StudentStatus;
+  gradeId?: string | null;
+  sectionId?: string | null;
+  grade?: { name: string } | null;
+  section?: { id: string; name: string } | null;
+  /** The login account. */
+  userId?: string | null;
+  user?: { email?: string | null; phone?: string | null; isActive: boolean } | null;
+  /** `id` is the link's. */
+  guardians: {
+    id: string;
+    isPrimary: boolean;
+    guardian: { id: string; fullName: string; relation?: string | null; phone: string };
+  }[];
+};
+
+/** A student in the administration's list. */
+export type AdminStudentRow = {
+  id: string;
+  fullName: string;
+  academicNumber: string;
+  status: StudentStatus;
+  section?: { name: string; grade?: { name: string } | null } | null;
+  primaryGuardianName?: string | null;
+  todayStatus?: AttendanceStatus | null;
+};
+
+export type AdminStudentFilter = {
+  search?: string;
+  sectionId?: string;
+  status?: Exclude<StudentStatus, 'GRADUATED'>;
+  page?: number;
+  limit?: number;
+};
+
+export type NewStudentBody = NameParts & {
+  dateOfBirth: YmdDate;
+  gender: Gender;
+  gradeId: string;
+  sectionId?: string;
+  status: Exclude<StudentStatus, 'GRADUATED'>;
+  phone: string;
+  email: string;
+  password?: string;
+  /** The account of a student of an archived year, who is enrolled again. */
+  reenrollUserId?: string;
+};
+
+/** Only what changes; the name's parts come together. */
+export type StudentChanges = Partial<NameParts & Pick<NewStudentBody, 'dateOfBirth' | 'gender' | 'gradeId' | 'status'>>;
+
+export type Guardian = {
+  id: string;
+  fullName: string;
+  phone: string;
+  relation?: string | null;
+  /** The login account. */
+  user?: { isActive: boolean } | null;
+  /** `isPrimary` says that this guardian is the child's first one. */
+  students: (GuardianChild & { isPrimary: boolean })[];
+};
+
+export type NewGuardianBody = {
+  fullName: string;
+  phone: string;
+  /** In the order chosen: the guardian becomes the first child's primary one. */
+  studentIds: string[];
+  relation?: string;
+  createAccount: boolean;
+  email?: string;
+  password?: string;
+};
+
+/** A lesson's attendance, or a day's if it has no subject. */
+export type AttendanceEntry = {
+  /** Midnight of the day in universal time. */
+  date: string;
+  status: AttendanceStatus;
+  subject: { id: string; name: string } | null;
+  excuseReason?: string;
+};
+
+/** One student's attendance; rates are percentages. */
+export type AttendanceSummary = {
+  ratePercent: number | null;
+  byStatus: Record<AttendanceStatus, number>;
+  weekly: { dayOfWeek: DayOfWeek; dayName: string; ratePercent: number | null }[];
+  /** By the weekday's number. */
+  byWeekday?: Record<string, AttendanceEntry[]> | null;
+  recentSessions: AttendanceEntry[];
+  /** Absences and late arrivals. */
+  absenceEvents: AttendanceEntry[];
+};
+
+export type StudentMark = {
+  id: string;
+  score: number | string;
+  assessment: {
+    title: string;
+    date: string;
+    maxScore: number | string;
+    subject: { id: string; name: string };
+    assessmentType: { id: string; name: string; weight: number | string | null; inputMode: 'SCORE' | 'RATING' };
+  };
+};
+
+export type StudentGrades = {
+  grades: StudentMark[];
+  weightedAverage: number | null;
+  /** Against the term before; above 0 it rose. */
+  termComparison: { delta: number | null } | null;
+};
+
+/** The place within the section; without one `totalStudents` means nothing. */
+export type StudentRank = { rank: number | null; totalStudents: number };
+
+export type StudentGateEvent = {
+  id: string;
+  type: 'CHECK_IN' | 'CHECK_OUT';
+  timestamp: string;
+  gateDevice: { name: string };
 };

@@ -1,4 +1,5 @@
 import type { YmdDate } from '../../core/dates';
+import type { AttendanceStatus } from '../../features/attendance/records';
 import { Collection } from '../collection';
 
 export type AttendanceRecord = {
@@ -7,7 +8,7 @@ export type AttendanceRecord = {
   /** Where the student sat on that day. */
   sectionId: string;
   date: YmdDate;
-  status: 'PRESENT' | 'LATE' | 'ABSENT' | 'EXCUSED';
+  status: AttendanceStatus;
 };
 
 export const attendanceRecords = () => ({ attendance: new Collection<AttendanceRecord>('attendance') });

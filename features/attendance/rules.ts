@@ -1,0 +1,16 @@
+import type { AttendanceStatus } from './records';
+
+/** How many records there are of each status. */
+export type AttendanceCounts = Record<AttendanceStatus, number>;
+
+export function countStatuses(records: readonly { status: AttendanceStatus }[]): AttendanceCounts {
+  const counts: AttendanceCounts = { PRESENT: 0, LATE: 0, ABSENT: 0, EXCUSED: 0 };
+  for (const { status } of records) counts[status] += 1;
+  return counts;
+}
+
+/** In percent, to two decimals. Who was excused counts neither for nor against; null when nothing counts. */
+export function attendanceRate({ PRESENT, LATE, ABSENT }: Omit<AttendanceCounts, 'EXCUSED'>): number | null {
+  const counted = PRESENT + LATE + ABSENT;
+  return counted === 0 ? null : Math.round(((PRESENT + LATE) * 10_000) / counted) / 100;
+}
