@@ -21,6 +21,7 @@ export const pages: Record<string, Page> = {
   overlays: () => import('./overlays'),
   phone: () => import('./phone'),
   pickers: () => import('./pickers'),
+  reports: () => import('./reports'),
   settings: () => import('./settings'),
   student: () => import('./student'),
   switches: () => import('./switches'),

@@ -10,6 +10,8 @@ import { R } from './shape';
 interface ChipProps {
   label: string;
   active?: boolean;
+  /** Shares the width that its row leaves free. */
+  stretch?: boolean;
   onPress?: () => void;
   icon?: IconName;
   /** Where the label alone doesn't say enough to someone who hears it. */
@@ -18,7 +20,7 @@ interface ChipProps {
   testID?: string;
 }
 
-export function Chip({ label, active = false, onPress, icon, style, ...rest }: ChipProps) {
+export function Chip({ label, active = false, stretch, onPress, icon, style, ...rest }: ChipProps) {
   const { primary, onPrimary, glassLine, ink2 } = theme();
   const color = active ? onPrimary : ink2;
   return (
@@ -28,6 +30,7 @@ export function Chip({ label, active = false, onPress, icon, style, ...rest }: C
       {...rest}
       style={[
         styles.chip,
+        stretch && styles.stretched,
         active
           ? { backgroundColor: primary, borderColor: 'transparent' }
           : { borderStyle: 'dashed', borderColor: glassLine },
@@ -71,6 +74,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: R.pill,
   },
+  stretched: { flexGrow: 1, justifyContent: 'center' },
   label: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
   scroller: { flexGrow: 0, marginHorizontal: -16 },
   chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 2 },

@@ -9,22 +9,24 @@ interface Props {
   color?: string;
   track?: string;
   height?: number;
+  radius?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 const easing = Easing.out(Easing.cubic);
 
-export function ProgressBar({ pct, color = theme().primary, track = theme().line, height = 7, style }: Props) {
+export function ProgressBar({ pct, color = theme().primary, track = theme().line, ...shape }: Props) {
+  const { height = 7, radius = 99, style } = shape;
   const filled = useGlide(clampPercent(pct), { duration: 620, easing, from: 0 });
   const width = filled.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
   return (
-    <View style={[styles.track, { height, backgroundColor: track }, style]}>
-      <Animated.View style={[styles.fill, { width, backgroundColor: color }]} />
+    <View style={[styles.track, { height, borderRadius: radius, backgroundColor: track }, style]}>
+      <Animated.View style={[styles.fill, { width, borderRadius: radius, backgroundColor: color }]} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  track: { borderRadius: 99, overflow: 'hidden' },
-  fill: { height: '100%', borderRadius: 99 },
+  track: { overflow: 'hidden' },
+  fill: { height: '100%' },
 });

@@ -9,17 +9,19 @@ interface Props {
   /** The value of a bar, which stands out from the texts around it. */
   strong?: boolean;
   anchor?: 'middle' | 'end';
+  size?: number;
+  color?: string;
 }
 
-export function AxisText({ x, y, children, strong, anchor = 'middle' }: Props) {
+export function AxisText({ x, y, children, strong, anchor = 'middle', size = 10, color }: Props) {
   const { ink, ink3 } = theme();
   return (
     <Text
       x={x}
       y={y}
-      fontSize={10}
+      fontSize={size}
       fontFamily={areFontsReady() ? fontFor(strong ? 700 : 400) : undefined}
-      fill={strong ? ink : ink3}
+      fill={color ?? (strong ? ink : ink3)}
       textAnchor={anchor}
     >
       {children}

@@ -43,11 +43,12 @@ export function Dial({ size, stroke, track, says, arcs, children }: DialProps) {
 }
 
 interface DialArcProps extends Arc {
+  strokeLinecap?: 'round' | 'butt';
   size: number;
   stroke: number;
 }
 
-export function DialArc({ size, stroke, color, start, length }: DialArcProps) {
+export function DialArc({ size, stroke, color, start, length, strokeLinecap = 'round' }: DialArcProps) {
   const { radius, circumference } = circleIn(size, stroke);
   return (
     <Circle
@@ -57,7 +58,7 @@ export function DialArc({ size, stroke, color, start, length }: DialArcProps) {
       fill="none"
       stroke={color}
       strokeWidth={stroke}
-      strokeLinecap="round"
+      strokeLinecap={strokeLinecap}
       strokeDasharray={[length, circumference]}
       strokeDashoffset={-start}
     />

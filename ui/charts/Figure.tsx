@@ -18,3 +18,12 @@ export const listed = (parts: string[]) => parts.join('، ');
 
 /** A number as one would say it: an average has endless decimals. */
 export const said = (value: number) => `${Math.round(value * 10) / 10}`;
+
+/** Each label with its values, of those that have one. */
+export const saidByLabel = (labels: readonly string[], lines: readonly (readonly (number | null)[])[]) =>
+  listed(
+    labels.flatMap((label, index) => {
+      const values = lines.flatMap((line) => (Number.isFinite(line[index]) ? [said(line[index]!)] : []));
+      return values.length ? [`${label} ${values.join(' / ')}`] : [];
+    }),
+  );

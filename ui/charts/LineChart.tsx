@@ -5,7 +5,7 @@ import { theme } from '../../core/theme/engine';
 import { Line, Path, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
-import { Figure, listed, said } from './Figure';
+import { Figure, saidByLabel } from './Figure';
 
 interface LineSeries {
   /** One a label. */
@@ -33,7 +33,13 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
   const shown = series.filter(({ hidden }) => !hidden);
 
   return (
-    <Figure says={spoken(shown, labels)} style={style}>
+    <Figure
+      says={saidByLabel(
+        labels,
+        shown.map(({ values }) => values),
+      )}
+      style={style}
+    >
       <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
         {scale.grid.map((value) => {
           const y = scale.y(value);
@@ -63,15 +69,5 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
         })}
       </Svg>
     </Figure>
-  );
-}
-
-/** Each label with its values, of those that have one. */
-function spoken(series: LineSeries[], labels: string[]) {
-  return listed(
-    labels.flatMap((label, index) => {
-      const values = series.flatMap(({ values }) => (Number.isFinite(values[index]) ? [said(values[index]!)] : []));
-      return values.length ? [`${label} ${values.join(' / ')}`] : [];
-    }),
   );
 }

@@ -1,12 +1,18 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import { Animated, Easing, type EasingFunction } from 'react-native';
 
 import { useReducedMotion } from '../chalk';
 
-const easing = Easing.out(Easing.cubic);
+interface Growth {
+  duration?: number;
+  delay?: number;
+  easing?: EasingFunction;
+}
+
+const slowing = Easing.out(Easing.cubic);
 
 /** How much of a drawing has appeared, from 0 to 1; it appears anew whenever `shown` changes. */
-export function useGrow(shown: string): number {
+export function useGrow(shown: string, { duration = 650, delay = 0, easing = slowing }: Growth = {}): number {
   const reduced = useReducedMotion();
   const [grown, setGrown] = useState(0);
 
@@ -16,10 +22,10 @@ export function useGrow(shown: string): number {
     const growth = new Animated.Value(1);
     growth.addListener(({ value }) => setGrown(value));
     growth.setValue(0);
-    const run = Animated.timing(growth, { toValue: 1, duration: 650, easing, useNativeDriver: false });
+    const run = Animated.timing(growth, { toValue: 1, duration, delay, easing, useNativeDriver: false });
     run.start();
     return () => run.stop();
-  }, [reduced, shown]);
+  }, [reduced, shown, duration, delay, easing]);
 
   return reduced ? 1 : grown;
 }

@@ -35,8 +35,12 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
 }
 
 /** Keeps the focused input in sight and can be refreshed. */
-export function ScrollingPage({ onRefresh, refreshing, ...rest }: ScrollViewProps & Refreshing) {
+export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: ScrollViewProps & Refreshing) {
   const focusScroll = useKeyboardFocusScroll();
+  const scrolled: ScrollViewProps['onScroll'] = (event) => {
+    focusScroll.onScroll(event);
+    onScroll?.(event);
+  };
   return (
     <ScrollView
       style={styles.fill}
@@ -44,6 +48,7 @@ export function ScrollingPage({ onRefresh, refreshing, ...rest }: ScrollViewProp
       refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
       {...focusScroll}
       {...rest}
+      onScroll={scrolled}
     />
   );
 }

@@ -15,37 +15,49 @@ interface Choice {
   options: readonly SelectOption[];
   value?: string | null;
   onChange: (id: string) => void;
+  /** Stands in the list when the search finds nothing. */
+  nothingFound?: string;
 }
 
 interface Props extends Choice {
   label?: string;
   placeholder: string;
+  loading?: boolean;
+  /** Why the options could not be read. */
+  failure?: string;
+  /** With it, a press on the failure reads them again. */
+  onRetry?: () => void;
+  hint?: string;
 }
 
 /** The chosen option; a tap opens the others in a list that can be searched. */
-export function SearchableSelect({ label, placeholder, options, value, onChange }: Props) {
+export function SearchableSelect(props: Props) {
+  const { label, placeholder, options, value, onChange, nothingFound, loading, failure, onRetry, hint } = props;
   const [open, setOpen] = useState(false);
   const { surface, glassLine, ink, ink3 } = theme();
   const chosen = options.find(({ id }) => id === value);
-  const text = chosen?.label ?? placeholder;
+  const text = loading ? '…جارٍ التحميل' : (failure ?? chosen?.label ?? placeholder);
+  const disabled = loading || (failure ? !onRetry : options.length === 0);
   const close = () => setOpen(false);
   return (
     <>
       <Press
         aria-label={label && `${label}: ${text}`}
-        disabled={options.length === 0}
-        onPress={() => setOpen(true)}
-        style={[styles.control, { borderColor: glassLine, backgroundColor: surface }]}
+        disabled={disabled}
+        onPress={failure ? onRetry : () => setOpen(true)}
+        style={[styles.control, { borderColor: glassLine, backgroundColor: surface }, disabled && styles.disabled]}
       >
         <Text numberOfLines={1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
           {text}
         </Text>
         <Ionicon name="chevron-down" size={18} color={ink3} />
       </Press>
+      {!!hint && <Text style={[typography.caption, { color: ink3 }]}>{hint}</Text>}
       <OverlayWindow visible={open} placement="center" label={label ?? placeholder} onClose={close}>
         <OptionPanel
           options={options}
           value={value}
+          nothingFound={nothingFound}
           onChange={(id) => {
             onChange(id);
             close();
@@ -56,7 +68,7 @@ export function SearchableSelect({ label, placeholder, options, value, onChange 
   );
 }
 
-function OptionPanel({ options, value, onChange }: Choice) {
+function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج مطابقة للبحث' }: Choice) {
   const [search, setSearch] = useState('');
   const { surface, glassLine, line, ink, ink3 } = theme();
   return (
@@ -72,6 +84,11 @@ function OptionPanel({ options, value, onChange }: Choice) {
           onChangeText={setSearch}
           style={[styles.searchText, { color: ink }]}
         />
+        {search !== '' && (
+          <Press aria-label="مسح البحث" onPress={() => setSearch('')} style={styles.clear}>
+            <Ionicon name="close-circle" size={16} color={ink3} />
+          </Press>
+        )}
       </View>
       <LongList
         data={matching(options, search)}
@@ -79,7 +96,7 @@ function OptionPanel({ options, value, onChange }: Choice) {
         renderItem={(option) => (
           <OptionButton checked label={option.label} chosen={option.id === value} onPress={() => onChange(option.id)} />
         )}
-        empty={<Text style={[styles.none, { color: ink3 }]}>لا نتائج مطابقة للبحث</Text>}
+        empty={<Text style={[styles.none, { color: ink3 }]}>{nothingFound}</Text>}
         style={styles.list}
         contentStyle={styles.rows}
       />
@@ -103,16 +120,18 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderRadius: 8,
   },
+  disabled: { opacity: 0.6 },
   value: { ...typography.body, flex: 1 },
   panel: { ...centeredColumn, maxHeight: '70%', borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.sm,
-    paddingHorizontal: spacing.md,
+    paddingStart: spacing.md,
     borderBottomWidth: 1.5,
   },
   searchText: { ...typography.body, flex: 1, minWidth: 0, minHeight: 48 },
+  clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   list: { flexGrow: 0, flexShrink: 1 },
   rows: { gap: spacing.xs, padding: spacing.sm },
   none: { ...typography.caption, textAlign: 'center', padding: spacing.md },

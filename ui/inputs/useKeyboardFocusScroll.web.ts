@@ -18,5 +18,5 @@ export function useKeyboardFocusScroll() {
     }, SETTLING_MS);
     return () => clearTimeout(timer);
   }, [lift]);
-  return { ref, scrollEventThrottle: 16, onScroll: () => {} };
+  return { ref, scrollEventThrottle: 16, onScroll: (_event: unknown) => {} };
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { centeredColumn } from '../../core/theme/tokens';
 import { ScrollingPage } from '../compat';
 import { spacing } from './tokens';
 
-interface Props {
+interface Props extends Pick<ScrollViewProps, 'onLayout' | 'onScroll'> {
   children?: ReactNode;
   scroll?: boolean;
   onRefresh?: () => void;
@@ -15,12 +15,12 @@ interface Props {
 }
 
 /** A page that has a header above it, so only its lower edge is kept clear. */
-export function Screen({ children, scroll = true, onRefresh, refreshing, contentStyle }: Props) {
+export function Screen({ children, scroll = true, onRefresh, refreshing, contentStyle, ...watched }: Props) {
   const { bottom } = useSafeAreaInsets();
   const content = [styles.content, { paddingBottom: bottom + spacing.xl }, contentStyle];
   if (!scroll) return <View style={[styles.fixed, content]}>{children}</View>;
   return (
-    <ScrollingPage contentContainerStyle={content} onRefresh={onRefresh} refreshing={refreshing}>
+    <ScrollingPage contentContainerStyle={content} onRefresh={onRefresh} refreshing={refreshing} {...watched}>
       {children}
     </ScrollingPage>
   );

@@ -1,0 +1,106 @@
+import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Text, theme } from '../../../ui';
+import { clampPercent, ProgressBar } from '../../../ui/board';
+import { useGlide } from '../../../ui/chalk';
+import { pct, rateStatus } from './formats';
+import { spacing, type Status, STATUS_COLOR, typography } from './palette';
+import { m10Strings } from './texts';
+
+interface GrowBarHProps {
+  percent: number | null;
+  color: string;
+  trackStyle?: StyleProp<ViewStyle>;
+  height?: number;
+}
+
+/** A bar that grows to its share, and later from one share to the next. */
+export const GrowBarH = ({ percent, color, trackStyle, height = 8 }: GrowBarHProps) => (
+  <ProgressBar pct={percent ?? 0} color={color} height={height} radius={2} style={trackStyle} />
+);
+
+interface GrowBarStackProps {
+  /** The first one is the lowest. */
+  segments: { key: string; value: number; color: string }[];
+  /** Of the column that is as high as the chart. */
+  maxTotal: number;
+  height?: number;
+  width?: number;
+  /** Neighbours grow one after the other. */
+  delay?: number;
+}
+
+const easing = Easing.out(Easing.cubic);
+
+export function GrowBarStack({ segments, maxTotal, height = 96, width = 26, delay = 0 }: GrowBarStackProps) {
+  const total = segments.reduce((sum, { value }) => sum + value, 0);
+  const grown = useGlide(maxTotal > 0 ? (total / maxTotal) * height : 0, { duration: 620, delay, easing, from: 0 });
+  return (
+    <View style={[styles.stand, { height }]}>
+      <Animated.View style={[styles.stack, { width, height: grown }]}>
+        {segments.map(({ key, value, color }) => (
+          <View key={key} style={{ flex: value, backgroundColor: color }} />
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+interface BarChartProps {
+  data: { key: string; label: string; value: number | null; band: Status; caption?: string }[];
+}
+
+export function BarChart({ data }: BarChartProps) {
+  const { ink, ink2 } = theme();
+  return (
+    <View style={styles.bars}>
+      {data.map(({ key, label, value, band, caption }) => (
+        <View key={key} style={styles.bar}>
+          <View style={styles.head}>
+            <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
+              {label}
+            </Text>
+            <Text style={[styles.value, { color: ink }]}>{pct(value)}</Text>
+          </View>
+          <GrowBarH percent={value} color={STATUS_COLOR[band]} />
+          {!!caption && <Text style={[typography.caption, { color: ink2 }]}>{caption}</Text>}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** How much of a rate's bar is full. */
+export const rateFill = clampPercent;
+
+/** A share of days attended, in the colour of what it is worth. */
+export function RateBar({ value }: { value: number | null }) {
+  const { line } = theme();
+  const filled = rateFill(value);
+  return (
+    <View
+      role="progressbar"
+      aria-label={m10Strings.attendance.rate}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(filled)}
+      style={[styles.rate, { backgroundColor: line, borderColor: line }]}
+    >
+      {filled > 0 && (
+        <View style={[styles.filled, { width: `${filled}%`, backgroundColor: STATUS_COLOR[rateStatus(value)] }]} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stand: { justifyContent: 'flex-end' },
+  stack: { flexDirection: 'column-reverse', borderRadius: 2, overflow: 'hidden' },
+  bars: { gap: spacing.md },
+  bar: { gap: spacing.xs },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.sm },
+  label: { ...typography.body, flexShrink: 1, fontWeight: '600' },
+  value: { ...typography.body, fontWeight: '800' },
+  rate: { flexDirection: 'row', height: 14, borderWidth: 1, borderRadius: 999, overflow: 'hidden' },
+  filled: { borderRadius: 999 },
+});

@@ -1,0 +1,82 @@
+import { Children, type ComponentProps, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ChalkDateField, Chip } from '../../../ui';
+import { useLayoutSize } from '../../../ui/chalk';
+import { Surface } from '../../../ui/student';
+import { spacing } from './palette';
+import { activeQuickKey, type DateRange, type QuickRangeKey, quickRanges } from './ranges';
+import { m10Strings } from './texts';
+
+/** Below it, two dates side by side would be cut off. */
+const TWO_FIELDS_WIDTH = 430;
+
+type DateFieldProps = Omit<ComponentProps<typeof ChalkDateField>, 'hint' | 'error' | 'invalid'>;
+
+export const DateField = ({ placeholder = '—', ...field }: DateFieldProps) => (
+  <ChalkDateField placeholder={placeholder} {...field} />
+);
+
+/** Fields side by side where there is room, else one under the other. */
+export function DateRangeRow({ children }: { children: ReactNode }) {
+  const [size, measured] = useLayoutSize();
+  const isWide = !!size && size.w >= TWO_FIELDS_WIDTH;
+  return (
+    <View {...measured} style={isWide ? styles.row : styles.column}>
+      {Children.map(children, (child) => (
+        <View style={isWide && styles.cell}>{child}</View>
+      ))}
+    </View>
+  );
+}
+
+interface Props extends DateRange {
+  /** The key is that of the quick range that was tapped; a range of picked dates has none. */
+  onChange: (range: DateRange, quick: QuickRangeKey | null) => void;
+  hideQuick?: boolean;
+}
+
+export function DateRangeField({ fromDate, toDate, onChange, hideQuick }: Props) {
+  const { from, to, clearDates } = m10Strings.filters;
+  const active = activeQuickKey({ fromDate, toDate });
+  const pick = (end: Partial<DateRange>) => onChange({ fromDate, toDate, ...end }, null);
+  return (
+    <Surface style={styles.card}>
+      {!hideQuick && (
+        <View style={styles.chips}>
+          {quickRanges().map(({ key, label, ...range }) => (
+            <Chip key={key} label={label} active={key === active} onPress={() => onChange(range, key)} />
+          ))}
+        </View>
+      )}
+      <DateRangeRow>
+        <DateField
+          label={from}
+          value={fromDate}
+          maxYMD={toDate}
+          placeholder={clearDates}
+          onChange={(day) => pick({ fromDate: day })}
+          onClear={() => pick({ fromDate: null })}
+          testID="range-from"
+        />
+        <DateField
+          label={to}
+          value={toDate}
+          minYMD={fromDate}
+          placeholder={clearDates}
+          onChange={(day) => pick({ toDate: day })}
+          onClear={() => pick({ toDate: null })}
+          testID="range-to"
+        />
+      </DateRangeRow>
+    </Surface>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.sm },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  row: { flexDirection: 'row', gap: spacing.md },
+  column: { gap: spacing.sm },
+  cell: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,88 @@
+import { type ComponentProps, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+import { useGlide } from '../../../ui/chalk';
+import { Screen as Page } from '../../../ui/student';
+
+type Listener = () => void;
+
+/** What of a page is in sight. Blocks listen to it, so that scrolling doesn't draw the page anew. */
+interface Sight {
+  bottom: () => number;
+  listen: (listener: Listener) => () => void;
+}
+
+const SightContext = createContext<Sight | null>(null);
+
+type Props = Omit<ComponentProps<typeof Page>, 'onLayout' | 'onScroll'>;
+
+export function Screen({ scroll = true, ...page }: Props) {
+  const [{ sight, move }] = useState(createSight);
+  if (!scroll) return <Page scroll={false} {...page} />;
+  return (
+    <SightContext value={sight}>
+      <Page
+        onLayout={({ nativeEvent }) => move({ height: nativeEvent.layout.height })}
+        onScroll={({ nativeEvent }) => move({ top: nativeEvent.contentOffset.y })}
+        {...page}
+      />
+    </SightContext>
+  );
+}
+
+function createSight() {
+  const listeners = new Set<Listener>();
+  const place = { top: 0, height: 0 };
+  const sight: Sight = {
+    bottom: () => (place.height ? place.top + place.height : 0),
+    listen: (listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+  const move = (to: Partial<typeof place>) => {
+    Object.assign(place, to);
+    listeners.forEach((listener) => listener());
+  };
+  return { sight, move };
+}
+
+interface RevealProps {
+  children: ReactNode;
+  /** How far above the lower edge its top must have come. */
+  offset?: number;
+}
+
+/** Rises into its place when it is scrolled into sight; what grows inside it grows then. */
+export function Reveal({ children, offset = 60 }: RevealProps) {
+  const sight = useContext(SightContext);
+  const [top, setTop] = useState<number | null>(null);
+  const [revealed, setRevealed] = useState(false);
+
+  useEffect(() => {
+    if (!sight || top === null || revealed) return;
+    const look = () => setRevealed(sight.bottom() - offset > top);
+    look();
+    return sight.listen(look);
+  }, [sight, top, revealed, offset]);
+
+  if (!sight) return children;
+  if (revealed) return <Rising>{children}</Rising>;
+  return (
+    <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} style={styles.unseen}>
+      {children}
+    </View>
+  );
+}
+
+const easing = Easing.out(Easing.cubic);
+
+function Rising({ children }: { children: ReactNode }) {
+  const risen = useGlide(1, { duration: 420, easing, from: 0 });
+  const translateY = risen.interpolate({ inputRange: [0, 1], outputRange: [24, 0] });
+  return <Animated.View style={{ opacity: risen, transform: [{ translateY }] }}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  unseen: { opacity: 0 },
+});

@@ -1,0 +1,44 @@
+const LOCALE = 'ar-SY-u-nu-latn';
+
+// A formatter takes long to make, and a list writes hundreds of figures.
+let wholes: Intl.NumberFormat | undefined;
+let tenths: Intl.NumberFormat | undefined;
+
+type Figure = number | null | undefined;
+
+const isFigure = (value: Figure): value is number => typeof value === 'number' && !Number.isNaN(value);
+
+/** "87.3%", and a dash where there is nothing to say. */
+export function pct(value: Figure): string {
+  if (!isFigure(value)) return '—';
+  tenths ??= new Intl.NumberFormat(LOCALE, { maximumFractionDigits: 1 });
+  return `${tenths.format(Math.round(value * 10) / 10)}%`;
+}
+
+export function num(value: number): string {
+  wholes ??= new Intl.NumberFormat(LOCALE);
+  return wholes.format(value);
+}
+
+/** What a share of days attended is worth. */
+export function rateStatus(value: Figure) {
+  if (!isFigure(value)) return 'none';
+  if (value >= 90) return 'good';
+  return value >= 75 ? 'warn' : 'bad';
+}
+
+/** What a subject's average is worth. */
+export function subjectBand(value: number | null) {
+  const average = value ?? 0;
+  if (average < 50) return 'bad';
+  if (average < 65) return 'warn';
+  return average < 80 ? 'mid' : 'good';
+}
+
+const SHORTEST_MONTHS = ['ك2', 'شباط', 'آذار', 'نيسان', 'أيار', 'حزيران', 'تموز', 'آب', 'أيلول', 'ت1', 'ت2', 'ك1'];
+
+/** "7 آذار", for the axis of a chart. */
+export function shortDate(text: string): string {
+  const [, month, day] = text.slice(0, 10).split('-').map(Number);
+  return `${num(day || 1)} ${SHORTEST_MONTHS[(month || 1) - 1]}`;
+}

@@ -1,0 +1,38 @@
+import { typography as shared } from '../../../ui/student';
+
+export { colors, radius, shadow, spacing } from '../../../ui/student';
+
+export const typography = { ...shared, numeric: { fontSize: 26, fontWeight: '800' } } as const;
+
+/** What these colours mean holds for every look and institute, so bars, dots and lines are drawn in them as they are. */
+export const STATUS_COLOR = {
+  good: '#15803d',
+  mid: '#0f766e',
+  warn: '#d97706',
+  bad: '#dc2626',
+  none: '#94a3b8',
+} as const;
+
+export type Status = keyof typeof STATUS_COLOR;
+
+export const CHART_PALETTE = {
+  navy: '#1d4f8f',
+  blue: '#2b7cd3',
+  sky: '#4ba3e3',
+  green: '#4a9d5f',
+  amber: '#e8b23e',
+  gray: '#9ba4ae',
+  red: '#d9534f',
+  teal: '#2e8b7d',
+  purple: '#6b5b95',
+  olive: '#5b8c3f',
+  track: '#e6eaf1',
+} as const;
+
+const { navy, amber, sky, red, teal, purple, olive, gray } = CHART_PALETTE;
+
+export const ATTENDANCE_COLOR = { present: navy, late: sky, absent: amber, excused: gray } as const;
+
+export const SERIES_PALETTE = [navy, amber, sky, red, teal, purple, olive, gray] as const;
+
+export const seriesColor = (index: number) => SERIES_PALETTE[index % SERIES_PALETTE.length]!;
