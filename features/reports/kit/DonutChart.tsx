@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   label: { ...typography.caption, flex: 1 },
   value: { ...typography.caption, fontWeight: '800' },
-  share: { ...typography.caption, width: 34, fontSize: 11 },
+  share: { ...typography.caption, minWidth: 34, fontSize: 11 },
 });
