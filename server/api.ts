@@ -3,12 +3,15 @@ import type { z } from 'zod';
 import type { Role } from '../core/session/records';
 import { type Caller, type PermissionName, requirePermission, requireRole } from './caller';
 import { parse } from './parse';
+import { forbidden } from './refusal';
 import type { ServerState } from './state';
 
 type Rules = {
   /** Who may call; "anyone" needs no sign-in. */
   for: Role[] | 'anyone';
   permission?: PermissionName;
+  /** Also open to who must first choose a new password. */
+  beforeNewPassword?: true;
   body?: z.ZodType;
   query?: z.ZodType;
 };
@@ -47,6 +50,9 @@ export function apiOf(app: FastifyInstance): Api {
         url,
         handler: async (request, reply) => {
           const caller = rules.for === 'anyone' ? request.caller : requireRole(request, rules.for);
+          if (rules.for !== 'anyone' && caller?.account.mustChangePassword && !rules.beforeNewPassword) {
+            throw forbidden('اختر كلمة مرور جديدة أولاً');
+          }
           if (caller && rules.permission) requirePermission(caller, rules.permission);
           const asked = {
             ...(request.params as object),

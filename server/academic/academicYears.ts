@@ -3,8 +3,8 @@ import type { AcademicYear } from '../../features/academic/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { office, staff } from '../caller';
-import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import { conflict } from '../refusal';
 import type { YearRecord } from './records';
@@ -12,7 +12,7 @@ import { activateYear, activeYearOf, archiveYear } from './years';
 
 const yearBody = z
   .object({
-    name: z.string().trim().min(1, 'اسم السنة مطلوب'),
+    name: nameText('اسم السنة مطلوب'),
     startDate: z.iso.date('تاريخ البداية غير صالح'),
     endDate: z.iso.date('تاريخ النهاية غير صالح'),
   })
@@ -48,7 +48,7 @@ export function academicYearRoutes(api: Api): void {
   const addSwitch = (step: string, action: string, switchYear: typeof activateYear) =>
     api.patch(`/academic-years/:id/${step}`, { for: office }, (caller, { id }) => {
       const report = switchYear(caller.institute, id);
-      audit(caller, MODULE, action, { after: nameOf(caller.institute, id), details: report });
+      audit(caller, MODULE, action, { after: { name: caller.institute.years.get(id).name }, details: report });
       return report;
     });
   addSwitch('activate', 'تفعيل', activateYear);
@@ -62,5 +62,3 @@ const academicYear = ({ id, name, startDate, endDate, isActive }: YearRecord): A
   endDate,
   isActive,
 });
-
-const nameOf = ({ years }: Institute, id: string) => ({ name: years.get(id).name });

@@ -2,9 +2,10 @@ import { z } from 'zod';
 import type { Api } from '../api';
 import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 
-const gradeBody = z.object({ name: z.string().trim().min(1, 'اسم الصف مطلوب'), order: z.number().int() });
+const gradeBody = z.object({ name: nameText('اسم الصف مطلوب'), order: z.number().int() });
 
 /** Class levels. */
 export function gradeRoutes(api: Api): void {

@@ -4,6 +4,7 @@ import type { Api } from '../api';
 import { office, staff } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import type { SectionRecord } from './records';
 import { activeYearOf } from './years';
@@ -11,7 +12,7 @@ import { activeYearOf } from './years';
 const listQuery = pageQuery.extend({ gradeId: z.string().optional(), academicYearId: z.string().optional() });
 
 const sectionBody = z.object({
-  name: z.string().trim().min(1, 'اسم الشعبة مطلوب'),
+  name: nameText('اسم الشعبة مطلوب'),
   gradeId: z.string(),
   academicYearId: z.string(),
   // The app leaves the field out for a section without a limit, also when it had one.

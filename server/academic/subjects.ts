@@ -2,12 +2,13 @@ import { z } from 'zod';
 import type { Api } from '../api';
 import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import { conflict } from '../refusal';
 
 const subjectBody = z.object({
-  name: z.string().trim().min(1, 'اسم المادة مطلوب'),
-  code: z.string().trim().toUpperCase().min(1, 'رمز المادة مطلوب'),
+  name: nameText('اسم المادة مطلوب'),
+  code: nameText('رمز المادة مطلوب').toUpperCase(),
   color: z
     .string()
     .regex(/^#[\da-f]{6}$/i, 'لون المادة غير صالح')

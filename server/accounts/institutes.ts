@@ -12,7 +12,7 @@ export function instituteRoutes(api: Api): void {
     return shown;
   });
 
-  api.get('/tenant/profile', { for: everyone }, ({ institute }) => institute.profile);
+  api.get('/tenant/profile', { for: everyone, beforeNewPassword: true }, ({ institute }) => institute.profile);
 
   api.get('/config', { for: 'anyone' }, (): { app: AppRelease } => ({
     app: { latestVersion: null, minSupportedVersion: null, downloadUrl: null },

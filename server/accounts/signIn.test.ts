@@ -76,3 +76,39 @@ test('a code sent by mail resets the password once and signs out everywhere', as
   expect((await session.call('GET', '/auth/me')).status).toBe(401);
   await signIn('teacher@alnoor.test', { password: 'brand-new-pass' });
 });
+
+test('whoever must change the password can do nothing else first, and none keeps the old one', async () => {
+  const { app, call, signIn } = await testServer();
+  const newcomer = await signIn('newcomer@alnoor.test');
+  const reads = async (path: string) => (await newcomer.call('GET', path)).status;
+  expect([await reads('/auth/me'), await reads('/notifications'), await reads('/teaching-assignments')]).toEqual([
+    200, 403, 403,
+  ]);
+  const same = { currentPassword: 'sample-pass', newPassword: 'sample-pass' };
+  expect((await newcomer.call('POST', '/auth/change-password', same)).status).toBe(400);
+
+  const who = { tenantCode: 'alnoor', email: 'newcomer@alnoor.test' };
+  const resetTo = async (newPassword: string) => {
+    await call('POST', '/auth/forgot-password', who);
+    const mail = app.state.outbox.at(-1);
+    await call('POST', '/auth/reset-password', { ...who, otp: mail?.kind === 'mail' && mail.code, newPassword });
+    const { call: ask } = await signIn('newcomer@alnoor.test', { password: newPassword });
+    return (await ask('GET', '/notifications')).status;
+  };
+  expect(await resetTo('sample-pass')).toBe(403);
+  expect(await resetTo('my-own-pass')).toBe(200);
+});
+
+test('a code is worth nothing after five wrong guesses', async () => {
+  const { app, call } = await testServer();
+  const who = { tenantCode: 'alnoor', email: 'teacher@alnoor.test' };
+  await call('POST', '/auth/forgot-password', who);
+  const [mail] = app.state.outbox;
+  const code = mail?.kind === 'mail' ? mail.code : '';
+  const wrong = code === '000000' ? '000001' : '000000';
+  for (const otp of [wrong, wrong, wrong, wrong, wrong, code]) {
+    expect((await call('POST', '/auth/reset-password', { ...who, otp, newPassword: 'brand-new-pass' })).status).toBe(
+      401,
+    );
+  }
+});

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { SignedInUser } from '../../core/session/records';
-import { serverMessages } from '../../core/text/strings';
+import { serverMessages, strings } from '../../core/text/strings';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { callerOf, everyone } from '../caller';
@@ -57,24 +57,33 @@ export function signInRoutes(api: Api): void {
     return sessions.renew(caller.session, refreshToken);
   });
 
-  api.get('/auth/me', { for: everyone }, ({ account, institute }) => signedInUser(institute, account));
+  api.get('/auth/me', { for: everyone, beforeNewPassword: true }, ({ account, institute }) =>
+    signedInUser(institute, account),
+  );
 
-  api.post('/auth/change-password', { for: everyone, body: changePasswordBody }, (caller, { body }) => {
-    const { account, institute, session } = caller;
-    if (!passwordMatches(body.currentPassword, account.passwordHash)) {
-      throw new Refusal(401, 'كلمة المرور الحالية غير صحيحة');
-    }
-    changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword: false }, session);
-    audit(caller, 'الحسابات', 'تغيير كلمة المرور');
-    return state.sessions.renew(session);
-  });
+  api.post(
+    '/auth/change-password',
+    { for: everyone, beforeNewPassword: true, body: changePasswordBody },
+    (caller, { body }) => {
+      const { account, institute, session } = caller;
+      if (!passwordMatches(body.currentPassword, account.passwordHash)) {
+        throw new Refusal(401, 'كلمة المرور الحالية غير صحيحة');
+      }
+      if (body.newPassword === body.currentPassword) throw new Refusal(400, strings.changePassword.sameAsCurrent);
+      changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword: false }, session);
+      audit(caller, 'الحسابات', 'تغيير كلمة المرور');
+      return state.sessions.renew(session);
+    },
+  );
 
   api.post('/auth/logout', { for: 'anyone', body: renewBody.partial() }, (caller, { body: { refreshToken } }) => {
     const session = refreshToken ? state.sessions.ofRefreshToken(refreshToken) : caller?.session;
     if (session) state.sessions.end(session);
   });
 
-  api.post('/auth/logout-all', { for: everyone }, ({ account }) => state.sessions.endAllOf(account.id));
+  api.post('/auth/logout-all', { for: everyone, beforeNewPassword: true }, ({ account }) =>
+    state.sessions.endAllOf(account.id),
+  );
 
   api.post('/auth/forgot-password', { for: 'anyone', body: forgotPasswordBody }, (_caller, { body }) => {
     const recipient = `${body.tenantCode} ${body.email}`;
@@ -88,7 +97,9 @@ export function signInRoutes(api: Api): void {
     const institute = state.institutes.byCode(body.tenantCode);
     const account = institute && findAccount(institute, body);
     if (!account) throw notFound('الحساب غير موجود');
-    changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword: false });
+    // Whoever must change the password hasn't done so by setting the old one again.
+    const mustChangePassword = account.mustChangePassword && passwordMatches(body.newPassword, account.passwordHash);
+    changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword });
   });
 
   api.post('/auth/otp/request', { for: 'anyone', body: requestCodeBody }, (_caller, { body }) => {

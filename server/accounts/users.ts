@@ -7,6 +7,7 @@ import { audit } from '../audit';
 import { type Caller, everyone, office, permissionsOf } from '../caller';
 import type { Institute, Removed } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { hashPassword } from '../passwords';
 import { conflict, forbidden, invalid, Refusal } from '../refusal';
 import { removeEach, removeWith } from '../removal';
@@ -20,7 +21,7 @@ const listQuery = pageQuery.extend({
   scope: z.enum(['current', 'archived', 'all']).default('all'),
 });
 
-const fullName = z.string().trim().min(1, 'الاسم الكامل مطلوب');
+const fullName = nameText('الاسم الكامل مطلوب');
 const email = z.string().trim().toLowerCase().pipe(z.email('البريد الإلكتروني غير صالح'));
 const phone = z.string().regex(/^\+\d{8,15}$/, 'رقم الهاتف غير صالح');
 const newBody = z.object({
@@ -81,7 +82,7 @@ export function userRoutes(api: Api): void {
     const { institute } = caller;
     const account = managedAccount(caller, id);
     if (changes.role && changes.role !== account.role) checkNewRole(caller, account, changes.role);
-    if (changes.isActive === false) refuseLastAdmin(institute, account);
+    if (changes.isActive === false) refuseOwnAccount(caller, id);
     checkContacts(institute, { ...account, ...changes });
     const changed = changeAccount(institute, account.id, changes);
     audit(caller, MODULE, 'تعديل', {
@@ -138,10 +139,15 @@ function refuseLastAdmin({ accounts }: Institute, { id, role }: AccountRecord): 
     throw conflict('لا بدّ من بقاء مدير واحد مفعّل على الأقل');
 }
 
+/** Nobody turns off their own account, so that one administrator always remains. */
+function refuseOwnAccount({ account }: Caller, id: string): void {
+  if (id === account.id) throw conflict('لا يمكنك تعطيل حسابك الحالي');
+}
+
 /** All of them or, when one may not be turned off, none. */
 function turnOff(caller: Caller, ids: string[]): void {
   const accounts = ids.map((id) => managedAccount(caller, id));
-  if (ids.includes(caller.account.id)) throw conflict('لا يمكنك تعطيل حسابك الحالي');
+  ids.forEach((id) => refuseOwnAccount(caller, id));
   for (const account of accounts) {
     const changed = changeAccount(caller.institute, account.id, { isActive: false });
     audit(caller, MODULE, 'تعطيل', { before: shown(account), after: shown(changed) });

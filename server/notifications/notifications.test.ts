@@ -50,3 +50,15 @@ test('a category that a guardian switched off for every child no longer arrives'
   expect(await unread()).toBe(13);
   expect((await guardian.call('PATCH', '/notifications/preferences/student-3', { general: false })).status).toBe(404);
 });
+
+test('nothing reaches an account whose access was taken away', async () => {
+  const { app, signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const teacher = await signIn('teacher@alnoor.test');
+  await teacher.call('POST', '/notifications/device-tokens', { token: 'phone', platform: 'ANDROID' });
+  await admin.call('PATCH', '/users/alnoor-teacher', { isActive: false });
+  await admin.call('POST', '/notifications/send', { ...message, userIds: ['alnoor-teacher'] });
+  expect(app.state.outbox).toEqual([]);
+  await admin.call('PATCH', '/users/alnoor-teacher', { isActive: true });
+  expect((await (await signIn('teacher@alnoor.test')).call('GET', '/notifications')).body.total).toBe(0);
+});

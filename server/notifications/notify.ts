@@ -19,7 +19,7 @@ export function notify(institute: Institute, { userIds, urgent = false, studentI
   const { accounts, announcements, notifications, deviceTokens, outbox, clock } = institute;
   const recipients = [...new Set(userIds)]
     .map((id) => accounts.get(id))
-    .filter((account) => isWanted(institute, account, message.category, studentId));
+    .filter((account) => account.isActive && isWanted(institute, account, message.category, studentId));
   if (recipients.length === 0) return;
   const announcement = announcements.add({ ...message, createdAt: clock.now().toISOString() });
   for (const { id: userId } of recipients) {

@@ -86,14 +86,18 @@ export function notificationRoutes(api: Api): void {
     institute.deviceTokens.removeWhere(({ userId, token }) => userId === account.id && token === device.token);
 
   // One phone registers for each of its accounts, again and again: user and token together are one registration.
-  api.post('/notifications/device-tokens', { for: everyone, body: deviceBody }, (caller, { body }) => {
-    forgetDevice(caller, body);
-    caller.institute.deviceTokens.add({ userId: caller.account.id, ...body });
-  });
+  api.post(
+    '/notifications/device-tokens',
+    { for: everyone, beforeNewPassword: true, body: deviceBody },
+    (caller, { body }) => {
+      forgetDevice(caller, body);
+      caller.institute.deviceTokens.add({ userId: caller.account.id, ...body });
+    },
+  );
 
   api.post(
     '/notifications/device-tokens/unregister',
-    { for: everyone, body: deviceBody.pick({ token: true }) },
+    { for: everyone, beforeNewPassword: true, body: deviceBody.pick({ token: true }) },
     (caller, { body }) => void forgetDevice(caller, body),
   );
 }

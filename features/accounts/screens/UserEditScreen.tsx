@@ -102,12 +102,14 @@ export function UserEditScreen() {
           testID="user-edit-password"
         />
         <Hint>{userEdit.passwordHint}</Hint>
-        <SwitchField
-          label={userEdit.activeLabel}
-          value={isActive}
-          onValueChange={setActive}
-          testID="user-edit-active"
-        />
+        {account.id !== actor?.id && (
+          <SwitchField
+            label={userEdit.activeLabel}
+            value={isActive}
+            onValueChange={setActive}
+            testID="user-edit-active"
+          />
+        )}
       </SectionCard>
       <FailureLine text={form.failure} />
       <Button
