@@ -1,7 +1,6 @@
 import {
   daysBetween,
   daysOverdue,
-  formatFinanceDate,
   formatMoney,
   formatMoneyCompact,
   formatMoneyMicro,
@@ -49,15 +48,8 @@ test.each([
 ])('what is typed as %j counts as %p', (text, amount) => expect(parseAmount(text)).toBe(amount));
 
 test.each([
-  ['2026-03-05', '5 آذار 2026'],
-  ['2026-03-05T00:00:00.000Z', '5 آذار 2026'],
-  // A moment is the day that it was here.
-  ['2026-03-05T22:30:00.000Z', '6 آذار 2026'],
-  ['later', '—'],
-])('%s is shown as %s', (date, shown) => expect(formatFinanceDate(date)).toBe(shown));
-
-test.each([
   ['2026-03-10', 1],
+  ['2026-03-10T00:00:00.000Z', 1],
   ['2026-03-11', 0],
   ['2026-04-01', 0],
   // The clocks have changed since.

@@ -1,4 +1,12 @@
-import { dateOf, formatDate, todayYMD, toYMD, type YmdDate, ymdOf } from '../../core/dates';
+import {
+  dateOf,
+  daysBetween as countDays,
+  firstOfMonth,
+  stepDays,
+  todayYMD,
+  type YmdDate,
+  ymdOf,
+} from '../../core/dates';
 import type { Role } from '../../core/session/records';
 import type { DateRange } from './cashRecords';
 import type { StaffSalary, YearMonth } from './payrollRecords';
@@ -6,8 +14,6 @@ import type { MoneyAmount } from './records';
 import { money, toCents } from './schedule';
 
 type Amount = MoneyAmount | null | undefined;
-
-const DAY_MS = 86_400_000;
 
 const numbers = (options: Intl.NumberFormatOptions) => new Intl.NumberFormat('ar-SY-u-nu-latn', options);
 const whole = numbers({ maximumFractionDigits: 0 });
@@ -53,16 +59,9 @@ export function parseAmount(text: string): number {
   return figure ? Number(figure) : NaN;
 }
 
-/** Some days come as the midnight of Greenwich: they are that day wherever the phone is. */
-const withoutMidnight = (date: string) => date.replace(/T00:00(:00(\.0+)?)?Z$/, '');
-
-export const formatFinanceDate = (date: string) => formatDate(withoutMidnight(date));
-
-/** The server counts with the day of its own clock. */
-export function daysOverdue(dueDate: string, today: YmdDate = todayYMD()): number {
-  const due = ymdOf(dateOf(withoutMidnight(dueDate)));
-  return Math.max(0, (Date.parse(today) - Date.parse(due)) / DAY_MS || 0);
-}
+/** The server counts with the day of its own clock. An unreadable date is never late. */
+export const daysOverdue = (dueDate: string, today: YmdDate = todayYMD()) =>
+  Math.max(0, countDays(dueDate, today) || 0);
 
 /** In whole per cent. */
 export function paidShare(paid: Amount, total: Amount): number {
@@ -82,19 +81,17 @@ export const PERIODS: readonly { key: PeriodKey; label: string }[] = [
 
 /** Up to this day; the weeks of the books begin on Sunday. */
 export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): DateRange {
-  const day = dateOf(today);
-  const [year, month, date] = [day.getFullYear(), day.getMonth(), day.getDate()];
   switch (period) {
     case 'all':
       return {};
     case 'today':
       return { from: today, to: today };
     case 'week':
-      return { from: ymdOf(new Date(year, month, date - day.getDay())), to: today };
+      return { from: stepDays(today, -dateOf(today).getDay()), to: today };
     case 'month':
-      return { from: toYMD(year, month, 1), to: today };
+      return { from: firstOfMonth(today), to: today };
     default:
-      return { from: toYMD(year, 0, 1), to: today };
+      return { from: `${today.slice(0, 4)}-01-01`, to: today };
   }
 }
 
