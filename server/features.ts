@@ -2,6 +2,7 @@ import { academic } from './academic';
 import { accounts } from './accounts';
 import { attendance } from './attendance';
 import { auditLog } from './auditLog';
+import { finance } from './finance';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
 import { students } from './students';
@@ -18,4 +19,4 @@ import { students } from './students';
  *
  * The samples are made in this order, so a feature stands after those whose records it builds on.
  */
-export const features: Feature[] = [accounts, academic, students, attendance, notifications, auditLog];
+export const features: Feature[] = [accounts, academic, students, attendance, finance, notifications, auditLog];

@@ -57,15 +57,16 @@ test.each([{ isActive: false }, { password: 'another-pass' }, { phone: '+9639900
 test('a bulk deletion goes on past what it may not delete, and says why', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
-  const ids = ['alnoor-teacher', 'alnoor-admin', 'amal-teacher', 'alnoor-student-1', 'alnoor-admin2'];
+  const students = ['alnoor-student-5', 'alnoor-last-student-1'];
+  const ids = ['alnoor-teacher', 'alnoor-admin', 'amal-teacher', ...students, 'alnoor-admin2'];
   const { body } = await admin.call('POST', '/users/bulk-delete', { ids });
   expect(body).toMatchObject({
-    succeededCount: 3,
+    succeededCount: 4,
     failedCount: 2,
     failed: [{ reason: 'لا يمكنك حذف حسابك الحالي' }, { reason: 'الحساب غير موجود' }],
     totals: {
-      userAccounts: 3,
-      students: 1,
+      userAccounts: 4,
+      students: 2,
       attendanceRecords: 2,
       guardianLinks: 1,
       teachingAssignments: 3,

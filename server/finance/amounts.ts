@@ -1,0 +1,20 @@
+import { z } from 'zod';
+import type { Role } from '../../core/session/records';
+import { toCents } from '../../features/finance/schedule';
+
+/** Who handles the institute's money. */
+export const treasurers: Role[] = ['ADMIN', 'ACCOUNTANT'];
+
+/** Whoever may also see what one student owes; which student is asked of `requireStudent`. */
+export const treasurersAndFamily: Role[] = [...treasurers, 'GUARDIAN', 'STUDENT'];
+
+/** An amount as it comes in: above 0, to the cent. */
+export const amount = z
+  .number('المبلغ غير صالح')
+  .positive('المبلغ يجب أن يكون أكبر من صفر')
+  .refine((figure) => toCents(figure) === figure, 'المبلغ لا يقبل أكثر من منزلتين عشريتين');
+
+/** An amount of a record as it goes out: "1500.00". */
+export const decimal = (figure: number) => figure.toFixed(2);
+
+export const sumOf = (figures: number[]) => toCents(figures.reduce((total, figure) => total + figure, 0));

@@ -1,0 +1,92 @@
+import { z } from 'zod';
+import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/finance/records';
+import { requireStudent } from '../access';
+import type { Api } from '../api';
+import type { Institute } from '../institute';
+import { pageOf, pageQuery } from '../paging';
+import { decimal, sumOf, treasurers, treasurersAndFamily } from './amounts';
+import { arrearsOf, balancesOf, installmentsOf, summaryOf } from './balances';
+import { cashSummary } from './cashBox';
+import type { InstallmentRecord, StudentFeePlanRecord } from './records';
+
+const balancesQuery = pageQuery.extend({
+  search: z.string().trim().default(''),
+  status: z.enum(['OVERDUE', 'OWING', 'NO_PLAN', 'PAID_UP']).optional(),
+});
+const rangeQuery = z.object({ from: z.iso.date().optional(), to: z.iso.date().optional() });
+
+/** What students owe, and what is in the box. */
+export function balanceRoutes(api: Api): void {
+  const family = { for: treasurersAndFamily };
+
+  api.get('/finance/students/:id/fee-plans', family, (caller, { id }) => {
+    requireStudent(caller, id);
+    return caller.institute.studentFeePlans
+      .where('studentId', id)
+      .filter(({ isCurrent }) => isCurrent)
+      .map((assignment) => studentFeePlan(caller.institute, assignment));
+  });
+
+  api.get('/finance/students/:id/installments', family, (caller, { id }) => {
+    requireStudent(caller, id);
+    return installmentsOf(caller.institute, id).map((row) => installment(caller.institute, row));
+  });
+
+  api.get('/finance/students/:id/summary', family, (caller, { id }) => {
+    requireStudent(caller, id);
+    return summaryOf(caller.institute, id);
+  });
+
+  api.get('/finance/students', { for: treasurers, query: balancesQuery }, ({ institute }, { query }) => {
+    const everybody = balancesOf(institute);
+    const words = query.search.split(/\s+/);
+    const found = everybody.filter(({ shown: { fullName, academicNumber } }) =>
+      words.every((word) => fullName.includes(word) || academicNumber.includes(word)),
+    );
+    const withStatus = (status?: BalanceFilter) => found.filter(({ shown }) => !status || shown.status === status);
+    const counts = { ALL: found.length } as Record<BalanceFilter, number>;
+    for (const status of balancesQuery.shape.status.unwrap().options) counts[status] = withStatus(status).length;
+    return {
+      ...pageOf(withStatus(query.status), query, ({ shown }) => shown),
+      counts,
+      totals: {
+        remaining: sumOf(everybody.map(({ remaining }) => remaining)),
+        overdue: sumOf(everybody.map(({ overdue }) => overdue)),
+      },
+    } satisfies StudentBalancesPage;
+  });
+
+  api.get('/finance/reports/arrears', { for: treasurers }, ({ institute }) => arrearsOf(institute));
+
+  api.get('/finance/cash-entries/summary', { for: treasurers, query: rangeQuery }, ({ institute }, { query }) =>
+    cashSummary(institute, query),
+  );
+}
+
+function studentFeePlan({ feePlans, installments }: Institute, assignment: StudentFeePlanRecord): StudentFeePlan {
+  const { id, feePlanId, overrideTotalAmount, remindersEnabled } = assignment;
+  return {
+    id,
+    feePlanId,
+    feePlan: { name: feePlans.get(feePlanId).name },
+    overrideTotalAmount: overrideTotalAmount === null ? null : decimal(overrideTotalAmount),
+    remindersEnabled,
+    installments: installments
+      .where('studentFeePlanId', id)
+      .map(({ amount, paidAmount }) => ({ amount: decimal(amount), paidAmount: decimal(paidAmount) })),
+  };
+}
+
+function installment({ studentFeePlans, feePlans }: Institute, row: InstallmentRecord): Installment {
+  const { id, sequence, amount, paidAmount, dueDate, status, studentFeePlanId } = row;
+  const { feePlanId } = studentFeePlans.get(studentFeePlanId);
+  return {
+    id,
+    sequence,
+    amount: decimal(amount),
+    paidAmount: decimal(paidAmount),
+    dueDate,
+    status,
+    studentFeePlan: { feePlan: { name: feePlans.get(feePlanId).name } },
+  };
+}

@@ -1,0 +1,28 @@
+import type { Feature } from '../institute';
+import { assignmentRoutes } from './assignmentRoutes';
+import { balanceRoutes } from './balanceRoutes';
+import { feePlanRoutes } from './feePlanRoutes';
+import { paymentRoutes } from './paymentRoutes';
+import { financeRecords } from './records';
+import { samples } from './sample';
+import { withoutRepeats } from './withoutRepeats';
+
+/** What students owe and pay, and the cash box that it goes into. */
+export const finance: Feature = {
+  records: financeRecords,
+  routes: [feePlanRoutes, assignmentRoutes, paymentRoutes, balanceRoutes].map(withoutRepeats),
+  samples,
+  keeps: {
+    year: ({ feePlans }, { id }) => feePlans.where('academicYearId', id).length > 0 && 'لا يمكن حذف سنة لها خطط رسوم',
+    grade: ({ feePlans }, { id }) => feePlans.where('gradeId', id).length > 0 && 'لا يمكن حذف صف له خطط رسوم',
+    person: ({ payments }, { studentIds }) =>
+      payments.all().some(({ studentId }) => studentIds.has(studentId)) &&
+      'على الطالب دفعات مسجَّلة — عطّل حسابه بدل حذفه.',
+  },
+  removes: {
+    person: ({ studentFeePlans, installments }, { studentIds }) => ({
+      installments: installments.removeWhere(({ studentId }) => studentIds.has(studentId)),
+      studentFeePlans: studentFeePlans.removeWhere(({ studentId }) => studentIds.has(studentId)),
+    }),
+  },
+};

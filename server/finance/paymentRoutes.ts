@@ -1,0 +1,125 @@
+import { z } from 'zod';
+import { ymdOf } from '../../core/dates';
+import type { Payment } from '../../features/finance/records';
+import { formatMoney } from '../../features/finance/rules';
+import { requireStudent } from '../access';
+import type { Api } from '../api';
+import { audit } from '../audit';
+import type { Caller } from '../caller';
+import type { Institute } from '../institute';
+import { notify } from '../notifications/notify';
+import { pageOf, pageQuery } from '../paging';
+import { forbidden } from '../refusal';
+import { studentName } from '../students/families';
+import { amount, decimal, treasurers, treasurersAndFamily } from './amounts';
+import { reversePayment, takePayment } from './payments';
+import type { PaymentRecord } from './records';
+
+const paymentBody = z.object({
+  amount,
+  method: z.enum(['CASH', 'BANK_TRANSFER', 'CARD', 'OTHER']),
+  paidAt: z.iso.datetime({ offset: true }).optional(),
+});
+const listQuery = pageQuery.extend({
+  studentId: z.string().optional(),
+  status: z.enum(['COMPLETED', 'REVERSED']).optional(),
+  dateFrom: z.iso.date().optional(),
+  dateTo: z.iso.date().optional(),
+});
+export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السبب مطلوب') });
+
+const MODULE = 'الدفعات';
+
+export function paymentRoutes(api: Api): void {
+  api.post('/finance/installments/:id/payments', { for: treasurers, body: paymentBody }, (caller, { id, body }) => {
+    const { institute, account } = caller;
+    const installment = institute.installments.get(id);
+    const payment = takePayment(institute, installment, { ...body, recordedByName: account.fullName });
+    const shown = paymentShown(institute, payment);
+    tellFamily(institute, shown);
+    audit(caller, MODULE, 'تسجيل دفعة', { after: payment });
+    return shown;
+  });
+
+  api.get('/finance/payments', { for: treasurersAndFamily, query: listQuery }, (caller, { query }) => {
+    const { institute, account } = caller;
+    if (query.studentId) requireStudent(caller, query.studentId);
+    else if (!treasurers.includes(account.role)) throw forbidden();
+    const { payments } = institute;
+    const wanted = (query.studentId ? payments.where('studentId', query.studentId) : payments.all())
+      .filter(({ status }) => !query.status || status === query.status)
+      .filter(({ paidAt }) => isWithin(paidAt, query))
+      // Of two made at the same moment, the one added later comes first.
+      .toReversed()
+      .sort((a, b) => b.paidAt.localeCompare(a.paidAt));
+    return pageOf(wanted, query, (payment) => paymentShown(institute, payment));
+  });
+
+  api.get('/finance/payments/:id', { for: treasurersAndFamily }, (caller, { id }) =>
+    paymentShown(caller.institute, ownPayment(caller, id)),
+  );
+
+  api.post('/finance/payments/:id/reverse', { for: treasurers, body: reasonBody }, (caller, { id, body }) => {
+    const { institute, account } = caller;
+    const before = institute.payments.get(id);
+    const after = reversePayment(institute, before, {
+      reversalReason: body.reason,
+      reversedByName: account.fullName,
+    });
+    audit(caller, MODULE, 'إلغاء دفعة', { before, after });
+    return paymentShown(institute, after);
+  });
+}
+
+/** The payment, or a refusal for other families. */
+export function ownPayment(caller: Caller, id: string): PaymentRecord {
+  const payment = caller.institute.payments.get(id);
+  requireStudent(caller, payment.studentId);
+  return payment;
+}
+
+export function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
+  const installment = institute.installments.get(payment.installmentId);
+  const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
+  const { name, installmentsCount } = institute.feePlans.get(feePlanId);
+  const student = institute.students.get(payment.studentId);
+  const { id, status, receiptNumber, paidAt, method, reversedAt, reversalReason } = payment;
+  return {
+    id,
+    amount: decimal(payment.amount),
+    status,
+    receiptNumber,
+    paidAt,
+    method,
+    reversedAt,
+    reversalReason,
+    installment: {
+      sequence: installment.sequence,
+      amount: decimal(installment.amount),
+      studentFeePlan: {
+        studentId: student.id,
+        student: { fullName: studentName(student), academicNumber: student.academicNumber },
+        feePlan: { name, installmentsCount },
+      },
+    },
+  };
+}
+
+const isWithin = (paidAt: string, { dateFrom, dateTo }: z.output<typeof listQuery>) => {
+  const day = ymdOf(new Date(paidAt));
+  return (!dateFrom || day >= dateFrom) && (!dateTo || day <= dateTo);
+};
+
+function tellFamily(institute: Institute, { amount: paid, receiptNumber, installment }: Payment): void {
+  const { studentId, student } = installment.studentFeePlan;
+  const guardians = institute.guardianLinks
+    .where('studentId', studentId)
+    .flatMap(({ guardianId }) => institute.guardians.get(guardianId).userId ?? []);
+  notify(institute, {
+    userIds: guardians,
+    studentId,
+    category: 'finance',
+    title: 'وصلتنا دفعة',
+    body: `سُجِّلت دفعة ${formatMoney(paid)} على القسط ${installment.sequence} للطالب ${student.fullName}، إيصال رقم ${receiptNumber}.`,
+  });
+}

@@ -1,0 +1,73 @@
+import { ymdOf } from '../../core/dates';
+import type { PaymentMethod } from '../../features/finance/records';
+import { remainingOf, toCents } from '../../features/finance/schedule';
+import type { Institute } from '../institute';
+import { conflict } from '../refusal';
+import { studentName } from '../students/families';
+import type { InstallmentRecord, PaymentRecord } from './records';
+
+type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };
+
+/** Takes money for an instalment: receipt, instalment and cash box change in one step. */
+export function takePayment(institute: Institute, installment: InstallmentRecord, taken: Taken): PaymentRecord {
+  const { amount, paidAt = institute.clock.now().toISOString(), ...rest } = taken;
+  if (installment.status === 'CANCELLED') throw conflict('هذا القسط ملغى');
+  const remaining = remainingOf(installment.amount, installment.paidAmount);
+  if (amount > remaining) throw conflict('المبلغ أكبر من المتبقّي على القسط');
+
+  settle(institute, installment, installment.paidAmount + amount);
+  const payment = institute.payments.add({
+    ...rest,
+    amount,
+    paidAt,
+    studentId: installment.studentId,
+    installmentId: installment.id,
+    status: 'COMPLETED',
+    receiptNumber: nextReceiptNumber(institute, paidAt),
+  });
+  const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
+  const name = studentName(institute.students.get(installment.studentId));
+  institute.cashEntries.add({
+    direction: 'IN',
+    amount,
+    category: 'STUDENT_FEE',
+    source: 'STUDENT_PAYMENT',
+    sourceId: payment.id,
+    status: 'ACTIVE',
+    description: `القسط ${installment.sequence} من «${institute.feePlans.get(feePlanId).name}» — ${name}`,
+    occurredAt: ymdOf(new Date(paidAt)),
+    method: taken.method,
+    reference: payment.receiptNumber,
+    recordedByName: taken.recordedByName,
+    createdAt: paidAt,
+  });
+  return payment;
+}
+
+/** The payment stays, and its money leaves instalment and cash box again. */
+export function reversePayment(
+  institute: Institute,
+  payment: PaymentRecord,
+  reversal: Required<Pick<PaymentRecord, 'reversalReason' | 'reversedByName'>> & Pick<PaymentRecord, 'reversedAt'>,
+): PaymentRecord {
+  if (payment.status === 'REVERSED') throw conflict('هذه الدفعة ملغاة من قبل');
+  const { installments, payments, cashEntries, clock } = institute;
+  const installment = installments.get(payment.installmentId);
+  settle(institute, installment, installment.paidAmount - payment.amount);
+  const reversed = { status: 'REVERSED', reversedAt: clock.now().toISOString(), ...reversal } as const;
+  for (const { id } of cashEntries.where('sourceId', payment.id)) cashEntries.change(id, reversed);
+  return payments.change(payment.id, reversed);
+}
+
+function settle({ installments }: Institute, { id, amount }: InstallmentRecord, paid: number) {
+  const paidAmount = toCents(paid);
+  const status = paidAmount === 0 ? 'PENDING' : paidAmount < amount ? 'PARTIAL' : 'PAID';
+  installments.change(id, { paidAmount, status });
+}
+
+/** Payments are never deleted, so the count of a year's receipts never gives a number twice. */
+function nextReceiptNumber({ payments }: Institute, paidAt: string) {
+  const year = new Date(paidAt).getFullYear();
+  const given = payments.all().filter(({ receiptNumber }) => receiptNumber.startsWith(`${year}-`));
+  return `${year}-${String(given.length + 1).padStart(5, '0')}`;
+}

@@ -1,0 +1,63 @@
+import type { YmdDate } from '../../core/dates';
+import type { CashEntry } from '../../features/finance/cashRecords';
+import type { FeePlan, InstallmentStatus, PaymentMethod, PaymentStatus } from '../../features/finance/records';
+import { Collection } from '../collection';
+
+export type FeePlanRecord = Omit<FeePlan, 'grade' | 'totalAmount' | 'firstDueDate'> & {
+  totalAmount: number;
+  firstDueDate: YmdDate;
+};
+
+/** By what a plan reached a student: the narrower one outranks the wider. */
+export type AssignmentLevel = 'GRADE' | 'SECTION' | 'STUDENT';
+
+/** Only a current one counts; the others stay because payments that were reversed still name their instalments. */
+export type StudentFeePlanRecord = {
+  id: string;
+  studentId: string;
+  feePlanId: string;
+  level: AssignmentLevel;
+  overrideTotalAmount: number | null;
+  remindersEnabled: boolean;
+  isCurrent: boolean;
+};
+
+export type InstallmentRecord = {
+  id: string;
+  studentId: string;
+  studentFeePlanId: string;
+  sequence: number;
+  amount: number;
+  paidAmount: number;
+  dueDate: YmdDate;
+  status: InstallmentStatus;
+};
+
+export type PaymentRecord = {
+  id: string;
+  studentId: string;
+  installmentId: string;
+  amount: number;
+  method: PaymentMethod;
+  status: PaymentStatus;
+  receiptNumber: string;
+  paidAt: string;
+  recordedByName?: string;
+  reversedAt?: string;
+  reversedByName?: string;
+  reversalReason?: string;
+};
+
+export type CashEntryRecord = Omit<CashEntry, 'amount'> & { amount: number };
+
+export const financeRecords = () => ({
+  feePlans: new Collection<FeePlanRecord>('fee-plan', 'خطة الرسوم غير موجودة'),
+  studentFeePlans: new Collection<StudentFeePlanRecord>('student-plan', 'الخطة غير مُسنَدة لهذا الطالب'),
+  installments: new Collection<InstallmentRecord>('installment', 'القسط غير موجود'),
+  payments: new Collection<PaymentRecord>('payment', 'الدفعة غير موجودة'),
+  cashEntries: new Collection<CashEntryRecord>('cash-entry', 'القيد غير موجود'),
+});
+
+declare module '../institute' {
+  interface Institute extends ReturnType<typeof financeRecords> {}
+}

@@ -1,0 +1,103 @@
+import { stepDays } from '../../core/dates';
+import { remainingOf } from '../../features/finance/schedule';
+import type { Feature, Institute } from '../institute';
+import { daysBefore } from '../sample/times';
+import { assign } from './assigning';
+import { installmentsOf } from './balances';
+import { reversePayment, takePayment } from './payments';
+import type { FeePlanRecord, PaymentRecord } from './records';
+
+const ACCOUNTANT = 'ماهر النجار';
+
+export const samples: Feature['samples'] = {
+  /** A plan of the ninth grade whose first instalment is late, and one for all with an own amount. */
+  alnoor: (alnoor) => {
+    const { feePlans, clock } = alnoor;
+    const today = clock.today();
+    const addPlan = (plan: Pick<FeePlanRecord, 'id' | 'name' | 'totalAmount'> & Partial<FeePlanRecord>) =>
+      feePlans.add({
+        gradeId: null,
+        academicYearId: 'alnoor-year-current',
+        installmentsCount: 3,
+        firstDueDate: stepDays(today, -24),
+        intervalMonths: 1,
+        isActive: true,
+        ...plan,
+      });
+    const ninth = addPlan({
+      id: 'fee-plan-ninth',
+      name: 'رسوم الصف التاسع',
+      gradeId: 'grade-ninth',
+      totalAmount: 900_000,
+    });
+    const general = addPlan({
+      id: 'fee-plan-general',
+      name: 'رسوم البكالوريا',
+      totalAmount: 1_200_000,
+      installmentsCount: 4,
+      intervalMonths: 2,
+      firstDueDate: stepDays(today, 12),
+    });
+    addPlan({ id: 'fee-plan-summer', name: 'رسوم الدورة الصيفية', totalAmount: 150_000, isActive: false });
+
+    const [karim, jana, adam, tala, yazan] = ['student-1', 'student-2', 'student-3', 'student-4', 'student-7'];
+    for (const studentId of [karim!, jana!, adam!, tala!]) assign(alnoor, { plan: ninth, studentId, level: 'STUDENT' });
+    assign(alnoor, { plan: general, studentId: yazan!, level: 'STUDENT', ownTotal: 800_000 });
+
+    pay(alnoor, tala!, 900_000, 20);
+    pay(alnoor, jana!, 300_000, 18);
+    const [mistaken] = pay(alnoor, adam!, 300_000, 15);
+    reversePayment(alnoor, mistaken!, {
+      reversalReason: 'قُيِّدت على الطالب الخطأ',
+      reversedByName: ACCOUNTANT,
+      reversedAt: daysBefore(clock, 14),
+    });
+    pay(alnoor, karim!, 120_000, 6);
+    addCashEntries(alnoor);
+  },
+};
+
+/** Takes the amount as a family brings it, for one instalment after the other. */
+function pay(institute: Institute, studentId: string, amount: number, daysAgo: number): PaymentRecord[] {
+  const paidAt = daysBefore(institute.clock, daysAgo, 11);
+  const payments: PaymentRecord[] = [];
+  let left = amount;
+  for (const installment of installmentsOf(institute, studentId)) {
+    const part = Math.min(left, remainingOf(installment.amount, installment.paidAmount));
+    if (part <= 0) continue;
+    payments.push(
+      takePayment(institute, installment, { amount: part, method: 'CASH', paidAt, recordedByName: ACCOUNTANT }),
+    );
+    left -= part;
+  }
+  return payments;
+}
+
+/** What was written into the box by hand today. */
+function addCashEntries({ cashEntries, clock }: Institute): void {
+  const today = {
+    source: 'MANUAL',
+    status: 'ACTIVE',
+    occurredAt: clock.today(),
+    createdAt: daysBefore(clock, 0, 8),
+    method: 'CASH',
+    recordedByName: ACCOUNTANT,
+  } as const;
+  cashEntries.add({
+    id: 'cash-entry-in',
+    direction: 'IN',
+    amount: 50_000,
+    category: 'SALE',
+    description: 'بيع كتب مدرسية',
+    ...today,
+  });
+  cashEntries.add({
+    id: 'cash-entry-out',
+    direction: 'OUT',
+    amount: 85_000,
+    category: 'UTILITIES',
+    description: 'فاتورة الكهرباء',
+    reference: '4471',
+    ...today,
+  });
+}
