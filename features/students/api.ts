@@ -1,13 +1,28 @@
-import { list } from '../../core/http/calls';
+import { create, list, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
-import type { GuardianChild, StudentRow } from './records';
+import type { PagedList } from '../../core/http/records';
+import type { BulkDeleteReport } from '../accounts/records';
+import { fetchClassSchedule } from '../academic/api';
+import type { ClassScheduleEntry } from '../academic/records';
+import type {
+  AdminStudentFilter,
+  AdminStudentRow,
+  AttendanceSummary,
+  Guardian,
+  GuardianChild,
+  NewGuardianBody,
+  NewStudentBody,
+  Student,
+  StudentChanges,
+  StudentGateEvent,
+  StudentGrades,
+  StudentRank,
+  StudentRow,
+} from './records';
 
 /** Without a year, the students of the active one. */
 export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
-
-export const fetchGuardianChildren = async (guardianId: string) =>
-  (await apiClient.get<GuardianChild[]>(path`/guardians/${guardianId}/students`)).data;
 
 export const fetchStudents = (filter?: StudentFilter) =>
   list<StudentRow>('/students', { ...filter, search: filter?.search || undefined });
@@ -18,4 +33,56 @@ export async function assignStudentToSection(studentId: string, toSectionId: str
 
 export async function unassignStudentFromSection(studentId: string): Promise<void> {
   await apiClient.delete(path`/students/${studentId}/section`);
+}
+
+export const fetchStudentProfile = (studentId: string) => read<Student>(path`/students/${studentId}`);
+
+/** One page of the active year's students, with today's attendance. */
+export const fetchAdminStudents = (filter?: AdminStudentFilter) =>
+  read<Pick<PagedList<AdminStudentRow>, 'data' | 'total'>>('/admin/students', { limit: 30, ...filter });
+
+export const createStudent = (body: NewStudentBody) => create<{ accountReactivated: boolean }>('/students', body);
+
+export const updateStudent = (studentId: string, changes: StudentChanges) =>
+  update<unknown>(path`/students/${studentId}`, changes);
+
+/** The record stays, with the attendance and marks; only the login is off. */
+export const deactivateStudent = (studentId: string) => remove(path`/students/${studentId}`);
+
+/** Erases the students with all that is known of them. */
+export const bulkHardDeleteStudents = (ids: string[]) => create<BulkDeleteReport>('/students/bulk-delete', { ids });
+
+export const createGuardian = (body: NewGuardianBody) => create<unknown>('/guardians', body);
+
+export const fetchGuardianDetail = (guardianId: string) => read<Guardian>(path`/guardians/${guardianId}`);
+
+/** The guardian who signs in with this account. */
+export const fetchGuardianByUser = (userId: string) => read<Guardian>(path`/guardians/by-user/${userId}`);
+
+export const addGuardianChildren = (guardianId: string, studentIds: string[]) =>
+  create<unknown>(path`/guardians/${guardianId}/students`, { studentIds });
+
+/** With the last child the guardian goes as well, and so does the login. */
+export const removeGuardianChild = async (guardianId: string, studentId: string) =>
+  (await apiClient.delete<{ guardianDeleted: boolean }>(path`/guardians/${guardianId}/students/${studentId}`)).data;
+
+/** Without the children whose year is archived. */
+export const fetchGuardianChildren = (guardianId: string) =>
+  read<GuardianChild[]>(path`/guardians/${guardianId}/students`);
+
+export const fetchStudentAttendanceSummary = (studentId: string) =>
+  read<AttendanceSummary>(path`/students/${studentId}/attendance-rate`);
+
+export const fetchStudentRank = (studentId: string) => read<StudentRank>(path`/students/${studentId}/rank`);
+
+export const fetchStudentGrades = (studentId: string) => read<StudentGrades>(path`/students/${studentId}/grades`);
+
+/** Newest first. */
+export const fetchStudentGateEvents = (studentId: string, paging: { page: number; limit: number }) =>
+  read<PagedList<StudentGateEvent>>(path`/students/${studentId}/gate-events`, paging);
+
+/** The lessons of the section that the student sits in at this moment. */
+export async function fetchStudentTimetable(studentId: string): Promise<ClassScheduleEntry[]> {
+  const { sectionId } = await fetchStudentProfile(studentId);
+  return sectionId ? fetchClassSchedule({ sectionId }) : [];
 }

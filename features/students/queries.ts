@@ -1,10 +1,66 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 
-import { fetchGuardianChildren } from './api';
+import { sectionOptionKeys } from '../academic/sectionOptions';
+import {
+  fetchAdminStudents,
+  fetchGuardianByUser,
+  fetchGuardianDetail,
+  fetchStudentProfile,
+  fetchStudents,
+} from './api';
+import type { AdminStudentFilter } from './records';
 
-/** Without a guardian there is nothing to ask for. */
-export const useGuardianChildren = (guardianId: string | undefined) =>
+export const m3Keys = {
+  allStudents: ['m3', 'students'],
+  students: (sectionId?: string | null) => ['m3', 'students', sectionId ?? null],
+  allAdminStudents: ['m3', 'admin-students'],
+  adminStudents: ({ search, sectionId, status, page, limit }: AdminStudentFilter) => [
+    'm3',
+    'admin-students',
+    search ?? null,
+    sectionId ?? null,
+    status ?? null,
+    page ?? 1,
+    limit ?? null,
+  ],
+  sectionOptions: sectionOptionKeys.students,
+  studentProfile: (studentId?: string) => ['m3', 'student-profile', studentId],
+  allGuardians: ['m3', 'guardian'],
+  guardian: ({ guardianId, userId }: GuardianIds) => ['m3', 'guardian', guardianId ?? null, userId ?? null],
+  allButGuardians: ['students', 'admin-students', 'section-options', 'student-profile'].map((part) => ['m3', part]),
+};
+
+/** A guardian is known by an id of their own or by that of their account. */
+export type GuardianIds = { guardianId?: string; userId?: string };
+
+/** The students of one section. */
+export const useStudents = (sectionId: string | null | undefined) =>
   useQuery({
-    queryKey: ['guardian-children', guardianId],
-    queryFn: guardianId ? () => fetchGuardianChildren(guardianId) : skipToken,
+    queryKey: m3Keys.students(sectionId),
+    queryFn: sectionId ? () => fetchStudents({ sectionId }) : skipToken,
+  });
+
+/** One page of the active year's students; the one before stays in sight while it loads. */
+export const useAdminStudents = (filter: AdminStudentFilter) =>
+  useQuery({
+    queryKey: m3Keys.adminStudents(filter),
+    queryFn: () => fetchAdminStudents(filter),
+    staleTime: 30_000,
+    placeholderData: keepPreviousData,
+  });
+
+export const useStudentProfile = (studentId: string | undefined) =>
+  useQuery({
+    queryKey: m3Keys.studentProfile(studentId),
+    queryFn: studentId ? () => fetchStudentProfile(studentId) : skipToken,
+  });
+
+export const useGuardianDetail = ({ guardianId, userId }: GuardianIds) =>
+  useQuery({
+    queryKey: m3Keys.guardian({ guardianId, userId }),
+    queryFn: guardianId
+      ? () => fetchGuardianDetail(guardianId)
+      : userId
+        ? () => fetchGuardianByUser(userId)
+        : skipToken,
   });

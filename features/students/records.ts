@@ -26,10 +26,10 @@ export type Gender = 'MALE' | 'FEMALE';
 export type StudentStatus = 'ACTIVE' | 'INACTIVE' | 'GRADUATED';
 
 /** The four parts of a name that the server builds the whole one from. */
-export type NameParts = Record<'firstName' | 'lastName' | 'fatherName' | 'motherName', string>;
+export type StudentNameParts = Record<'firstName' | 'lastName' | 'fatherName' | 'motherName', string>;
 
 /** One year's enrolment of a student. What may be null may also be missing; older records have only a whole name. */
-export type Student = { [Part in keyof NameParts]?: string | null } & {
+export type Student = { [Part in keyof StudentNameParts]?: string | null } & {
   id: string;
   fullName: string;
   academicNumber: string;
@@ -71,7 +71,7 @@ export type AdminStudentFilter = {
   limit?: number;
 };
 
-export type NewStudentBody = NameParts & {
+export type NewStudentBody = StudentNameParts & {
   dateOfBirth: YmdDate;
   gender: Gender;
   gradeId: string;
@@ -85,7 +85,9 @@ export type NewStudentBody = NameParts & {
 };
 
 /** Only what changes; the name's parts come together. */
-export type StudentChanges = Partial<NameParts & Pick<NewStudentBody, 'dateOfBirth' | 'gender' | 'gradeId' | 'status'>>;
+export type StudentChanges = Partial<
+  StudentNameParts & Pick<NewStudentBody, 'dateOfBirth' | 'gender' | 'gradeId' | 'status'>
+>;
 
 export type Guardian = {
   id: string;

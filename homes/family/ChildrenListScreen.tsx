@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
-import { useGuardianChildren } from '../../features/students/queries';
+import { useGuardianChildren } from '../../features/students/familyQueries';
 import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
 import { StateView } from '../../ui/student';

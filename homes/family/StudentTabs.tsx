@@ -1,13 +1,29 @@
-import { useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
 
+import { useShownStudent } from '../../features/students/familyQueries';
+import { StudentHero } from '../../features/students/StudentHero';
+import { StudentScopeProvider, useResolvedStudentId } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
-import { emptyTab } from '../NothingYet';
+import { emptyTab, NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 
-const Grades = emptyTab('الدرجات');
-const Attendance = emptyTab('الحضور');
-const Documents = emptyTab('الأوراق');
-const Fees = emptyTab('الرسوم');
+/** A view of the student whose screen is still to come. */
+const emptyView = (title: string) =>
+  function EmptyView() {
+    const { data: student } = useShownStudent(useResolvedStudentId());
+    return (
+      <View style={styles.page}>
+        <StudentHero title={title} student={student} />
+        <NothingYet />
+      </View>
+    );
+  };
+
+const Grades = emptyView('الدرجات');
+const Attendance = emptyView('الحضور');
+const Documents = emptyView('الأوراق');
+const Fees = emptyView('الرسوم');
 
 const RecordScreen = () => (
   <SwitchBoard
@@ -33,10 +49,21 @@ const BagScreen = () => (
   />
 );
 
-/** One student's school life: a student's own, or that of the child whom a guardian chose. */
-export const StudentTabs = tabsOf({
-  Home: { label: 'اليوم', icon: 'sun', component: emptyTab('اليوم') },
+const Tabs = tabsOf({
+  Home: { label: 'اليوم', icon: 'sun', component: emptyView('اليوم') },
   Record: { label: 'السجلّ', icon: 'cap', component: RecordScreen },
   Calendar: { label: 'المواعيد', icon: 'calendar', component: emptyTab('المواعيد') },
   Bag: { label: 'الحقيبة', icon: 'box', component: BagScreen },
 });
+
+/** One student's school life: a student's own, or that of the child whom a guardian chose. */
+export function StudentTabs() {
+  const route = useRoute<RouteProp<{ StudentTabs?: { studentId?: string } }, 'StudentTabs'>>();
+  return (
+    <StudentScopeProvider studentId={route.params?.studentId}>
+      <Tabs />
+    </StudentScopeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,128 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useAppNavigation } from '../../core/navigation';
+import { useAuth } from '../../core/session/operations';
+import { ltr } from '../../core/text/arabic';
+import {
+  BottomSheet,
+  DButton,
+  GroupCard,
+  HeaderAccountActions,
+  InitialsAvatar,
+  Row,
+  ScreenHero,
+  Tag,
+  Text,
+  theme,
+  todayLong,
+} from '../../ui';
+import { Press } from '../../ui/board';
+import { type HelpEntry, NotificationBellAction } from '../../ui/chrome';
+import { useSheet } from '../../ui/overlays';
+import { useGuardianChildren } from './familyQueries';
+import type { Student } from './records';
+
+interface Props {
+  title: string;
+  /** Undefined while it loads. */
+  student: Student | undefined;
+  info?: HelpEntry;
+}
+
+/** The header of a screen about one student, where a guardian of several children changes from one to another. */
+export function StudentHero({ title, student, info }: Props) {
+  const { user } = useAuth();
+  const ownName = user?.role === 'STUDENT' ? user.fullName : undefined;
+  const name = student?.fullName ?? ownName ?? '—';
+  const actions = (
+    <>
+      <NotificationBellAction />
+      <HeaderAccountActions />
+    </>
+  );
+  return (
+    <ScreenHero title={title} subtitle={`${user?.fullName ?? name} · ${todayLong()}`} action={actions} info={info}>
+      <Identity name={name} student={student} />
+    </ScreenHero>
+  );
+}
+
+function Identity({ name, student }: { name: string; student: Student | undefined }) {
+  const { primarySoft, ink, ink2 } = theme();
+  const place = [student?.grade?.name, student?.section?.name, student && ltr(student.academicNumber)];
+  const scope = place.filter(Boolean).join(' · ');
+  return (
+    <View style={[styles.card, { backgroundColor: primarySoft }]}>
+      <InitialsAvatar name={name} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+          {name}
+        </Text>
+        {scope !== '' && (
+          <Text numberOfLines={1} style={[styles.scope, { color: ink2 }]}>
+            {scope}
+          </Text>
+        )}
+      </View>
+      <ChildSwitch shownId={student?.id} />
+    </View>
+  );
+}
+
+/** Only for a guardian of several children. */
+function ChildSwitch({ shownId }: { shownId: string | undefined }) {
+  const navigation = useAppNavigation();
+  const { user } = useAuth();
+  const guardianId = user?.role === 'GUARDIAN' ? user.guardianId : undefined;
+  const { data: children = [] } = useGuardianChildren(guardianId, { staleTime: 5 * 60_000 });
+  const sheet = useSheet<void>();
+  if (children.length < 2) return null;
+
+  const choose = (studentId: string) => {
+    sheet.onClose();
+    // The route that holds all tabs, so that they follow.
+    if (studentId !== shownId) navigation.getParent()?.setParams({ studentId });
+  };
+  return (
+    <>
+      <Press aria-label="تبديل الابن" onPress={sheet.open} style={styles.switch} testID="switch-child">
+        <DButton icon="swap" label="تبديل" variant="soft" small style={styles.pill} />
+      </Press>
+      <BottomSheet visible={sheet.visible} title="اختر الابن" onClose={sheet.onClose}>
+        <GroupCard>
+          {children.map(({ id, fullName, academicNumber }) => (
+            <Row
+              key={id}
+              leading={<InitialsAvatar name={fullName} />}
+              title={fullName}
+              subtitle={ltr(academicNumber)}
+              trailing={id === shownId ? <Tag label="محدّد" tone="pri" icon="check" /> : undefined}
+              chevron={id !== shownId}
+              onPress={() => choose(id)}
+              testID={`child-${id}`}
+            />
+          ))}
+        </GroupCard>
+      </BottomSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: 16,
+  },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  name: { fontSize: 15, fontWeight: '700' },
+  scope: { fontSize: 12.5 },
+  // The pill is lower than a finger is wide.
+  switch: { paddingVertical: 4 },
+  pill: { borderRadius: 999 },
+});

@@ -1,0 +1,43 @@
+import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import {
+  fetchGuardianChildren,
+  fetchStudentAttendanceSummary,
+  fetchStudentGateEvents,
+  fetchStudentGrades,
+  fetchStudentProfile,
+  fetchStudentRank,
+  fetchStudentTimetable,
+} from './api';
+
+// What students and guardians read of one student. The office's screens have copies of their own.
+
+type Id = string | undefined;
+
+/** Nothing is asked while nobody is known to ask about. */
+const useReadOf = <Answer>(root: readonly string[], id: Id, fetch: (id: string) => Promise<Answer>, staleTime = 0) =>
+  useQuery({ queryKey: [...root, id], queryFn: id ? () => fetch(id) : skipToken, staleTime });
+
+export const useShownStudent = (studentId: Id) => useReadOf(['student-profile'], studentId, fetchStudentProfile);
+
+export const useStudentAttendanceSummary = (studentId: Id) =>
+  useReadOf(cacheRoots.attendanceSummaries, studentId, fetchStudentAttendanceSummary);
+
+export const useStudentRank = (studentId: Id) => useReadOf(['student-rank'], studentId, fetchStudentRank);
+
+export const useStudentGrades = (studentId: Id) => useReadOf(['student-grades'], studentId, fetchStudentGrades);
+
+export const useStudentTimetable = (studentId: Id) =>
+  useReadOf(['student-timetable'], studentId, fetchStudentTimetable);
+
+/** One page; the one before stays in sight while it loads. */
+export const useStudentGateEvents = (studentId: Id, page: number) =>
+  useQuery({
+    queryKey: ['student-gate-events', studentId, page],
+    queryFn: studentId ? () => fetchStudentGateEvents(studentId, { page, limit: 20 }) : skipToken,
+    placeholderData: keepPreviousData,
+  });
+
+export const useGuardianChildren = (guardianId: Id, { staleTime = 0 } = {}) =>
+  useReadOf(['guardian-children'], guardianId, fetchGuardianChildren, staleTime);

@@ -1,0 +1,30 @@
+import { missingNameField, namePartsFromStudent } from './rules';
+
+const names = (
+  firstName?: string | null,
+  fatherName?: string | null,
+  lastName?: string | null,
+  motherName?: string,
+) => ({
+  firstName,
+  fatherName,
+  lastName,
+  motherName,
+});
+
+test.each([
+  [names('سلمى', 'عمر', 'الحسن', 'هند'), 'شيء آخر', ['سلمى', 'عمر', 'الحسن', 'هند']],
+  [names(), '  سلمى  عمر   الحسن الكبير ', ['سلمى', 'عمر', 'الحسن الكبير', '']],
+  [names(null, null, null, 'هند'), 'سلمى', ['سلمى', '', '', 'هند']],
+  [names(), '', ['', '', '', '']],
+  [names('', null, null), 'سلمى عمر الحسن', ['', 'عمر', 'الحسن', '']],
+  [names('', null, 'الحسن'), 'سلمى عمر الحسن', ['', '', 'الحسن', '']],
+])('%j of "%s" is edited as %j', (stored, fullName, [firstName, fatherName, lastName, motherName]) => {
+  expect(namePartsFromStudent({ ...stored, fullName })).toEqual({ firstName, fatherName, lastName, motherName });
+});
+
+test('of several blank parts the first one of the form is named', () => {
+  const parts = { firstName: 'سلمى', lastName: ' ', fatherName: 'عمر', motherName: '' };
+  expect(missingNameField(parts)?.label).toBe('الكنية');
+  expect(missingNameField({ ...parts, lastName: 'الحسن', motherName: 'هند' })).toBeUndefined();
+});

@@ -1,0 +1,38 @@
+import type { Student, StudentNameParts } from './records';
+
+/** In the order of a form, where a blank one is reported in the same order. */
+export const STUDENT_NAME_FIELDS = [
+  { key: 'firstName', label: 'اسم الطالب' },
+  { key: 'lastName', label: 'الكنية' },
+  { key: 'fatherName', label: 'اسم الأب' },
+  { key: 'motherName', label: 'اسم الأم' },
+] as const satisfies readonly { key: keyof StudentNameParts; label: string }[];
+
+export const EMPTY_STUDENT_NAME: StudentNameParts = { firstName: '', lastName: '', fatherName: '', motherName: '' };
+
+export const missingNameField = (parts: StudentNameParts) =>
+  STUDENT_NAME_FIELDS.find(({ key }) => parts[key].trim() === '');
+
+export const trimNameParts = ({ firstName, lastName, fatherName, motherName }: StudentNameParts): StudentNameParts => ({
+  firstName: firstName.trim(),
+  lastName: lastName.trim(),
+  fatherName: fatherName.trim(),
+  motherName: motherName.trim(),
+});
+
+/** The whole name as the server builds it. */
+export const fullNameOf = ({ firstName, fatherName, lastName }: Partial<StudentNameParts>) =>
+  [firstName, fatherName, lastName].filter(Boolean).join(' ');
+
+/** The stored parts; an older record has none, and its whole name is taken apart for them. */
+export function namePartsFromStudent(student: Pick<Student, keyof StudentNameParts | 'fullName'>): StudentNameParts {
+  const { firstName, fatherName, lastName, motherName } = student;
+  const isWhole = !firstName && !fatherName && !lastName;
+  const [first = '', father = '', ...family] = isWhole ? student.fullName.trim().split(/\s+/) : [];
+  return {
+    firstName: firstName ?? first,
+    lastName: lastName ?? family.join(' '),
+    fatherName: fatherName ?? father,
+    motherName: motherName ?? '',
+  };
+}

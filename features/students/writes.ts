@@ -1,0 +1,138 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import { showChanged, showRemoved } from '../../core/cachedRecords';
+import { useWrite } from '../../core/useWrite';
+import { listUsers } from '../accounts/api';
+import { m2Keys } from '../academic/queries';
+import type { Grade } from '../academic/records';
+import type { SectionOption } from '../academic/sectionOptions';
+import {
+  addGuardianChildren,
+  assignStudentToSection,
+  bulkHardDeleteStudents,
+  createGuardian,
+  createStudent,
+  deactivateStudent,
+  fetchStudentProfile,
+  removeGuardianChild,
+  updateStudent,
+} from './api';
+import { m3Keys } from './queries';
+import type { Guardian, NewGuardianBody, NewStudentBody, Student, StudentChanges } from './records';
+import { fullNameOf } from './rules';
+
+/** Where students are listed or counted. */
+const STUDENT_LISTS = [
+  m3Keys.allAdminStudents,
+  m3Keys.allStudents,
+  cacheRoots.users,
+  cacheRoots.adminFigures,
+  cacheRoots.academicStudents,
+  cacheRoots.sections,
+];
+const studentAndLists = (studentId: string) => [m3Keys.studentProfile(studentId), ...STUDENT_LISTS];
+
+export const useUpdateStudent = (studentId: string) =>
+  useWrite((changes: StudentChanges) => updateStudent(studentId, changes), {
+    refreshes: studentAndLists(studentId),
+    shows: (cache, _, changes) => showStudent(cache, studentId, recordOf(cache, changes)),
+  });
+
+export const useTransferStudent = (studentId: string) =>
+  useWrite<{ toSectionId: string }>(({ toSectionId }) => assignStudentToSection(studentId, toSectionId), {
+    refreshes: studentAndLists(studentId),
+    shows: (cache, _, { toSectionId }) => {
+      const section = cache.getQueryData<SectionOption[]>(m3Keys.sectionOptions)?.find(({ id }) => id === toSectionId);
+      if (!section) return;
+      const { id, name, gradeId, gradeName } = section;
+      const grade = gradeName === null ? null : { name: gradeName };
+      showStudent(cache, studentId, { sectionId: id, section: { id, name }, gradeId, grade });
+    },
+    // A second move to the same section would stand in the student's history as well.
+    findsMade: async ({ toSectionId }) => (await fetchStudentProfile(studentId)).sectionId === toSectionId || undefined,
+  });
+
+export const useDeactivateStudent = (studentId: string) =>
+  useWrite(() => deactivateStudent(studentId), {
+    refreshes: studentAndLists(studentId),
+    shows: (cache) => showStudent(cache, studentId, { status: 'INACTIVE' }),
+  });
+
+export const useReactivateStudent = (studentId: string) =>
+  useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), {
+    refreshes: studentAndLists(studentId),
+    shows: (cache) => showStudent(cache, studentId, { status: 'ACTIVE' }),
+  });
+
+export const useCreateStudent = () => useWrite(createStudent, { refreshes: STUDENT_LISTS, findsMade: findEnrolled });
+
+export const useBulkHardDeleteStudents = () =>
+  useWrite(bulkHardDeleteStudents, {
+    refreshes: [cacheRoots.students, cacheRoots.users, cacheRoots.reports, cacheRoots.academic],
+    shows: (cache, { failedCount }, ids) => {
+      if (failedCount === 0) ids.forEach((id) => showRemoved(cache, m3Keys.allAdminStudents, id));
+    },
+  });
+
+const FAMILIES = [cacheRoots.students, cacheRoots.users];
+
+export const useCreateGuardian = () => useWrite(createGuardian, { refreshes: FAMILIES, findsMade: findGuardian });
+
+export const useAddGuardianChildren = (guardianId: string) =>
+  useWrite((studentIds: string[]) => addGuardianChildren(guardianId, studentIds), { refreshes: FAMILIES });
+
+export const useRemoveGuardianChild = (guardianId: string) =>
+  useWrite((studentId: string) => removeGuardianChild(guardianId, studentId), {
+    // A guardian who went with the last child can't be read again.
+    refreshes: (_, result) => (result?.guardianDeleted ? [...m3Keys.allButGuardians, cacheRoots.users] : FAMILIES),
+    shows: (cache, { guardianDeleted }, studentId) => {
+      if (guardianDeleted) return;
+      cache.setQueriesData<Guardian>({ queryKey: m3Keys.allGuardians }, (guardian) =>
+        guardian?.id === guardianId
+          ? { ...guardian, students: guardian.students.filter(({ id }) => id !== studentId) }
+          : guardian,
+      );
+    },
+  });
+
+/** Puts what was saved into the student's record and the rows of the lists. */
+function showStudent(cache: QueryClient, studentId: string, changes: Partial<Student>): void {
+  const { fullName, status } = changes;
+  cache.setQueryData<Student>(m3Keys.studentProfile(studentId), (student) => {
+    if (!student) return student;
+    // The login goes off and on with the status.
+    const user = student.user && status ? { ...student.user, isActive: status === 'ACTIVE' } : student.user;
+    return { ...student, ...changes, user };
+  });
+  const row = { id: studentId, ...(fullName && { fullName }), ...(status && { status }) };
+  showChanged(cache, m3Keys.allAdminStudents, row);
+}
+
+function recordOf(cache: QueryClient, { dateOfBirth, ...changes }: StudentChanges): Partial<Student> {
+  const grade = cache.getQueryData<Grade[]>(m2Keys.grades)?.find(({ id }) => id === changes.gradeId);
+  return {
+    ...changes,
+    ...(changes.firstName && { fullName: fullNameOf(changes) }),
+    ...(dateOfBirth && { birthDate: dateOfBirth }),
+    ...(grade && { grade }),
+  };
+}
+
+/** The enrolment that this would make, for a second try after the answer to the first one got lost. */
+async function findEnrolled({ email, phone, firstName, lastName }: NewStudentBody) {
+  const { data } = await listUsers({ search: email, role: 'STUDENT', scope: 'current' });
+  const isEnrolled = data.some(
+    ({ studentProfile, ...account }) =>
+      account.email === email &&
+      account.phone === phone &&
+      studentProfile?.firstName === firstName &&
+      studentProfile.lastName === lastName,
+  );
+  return isEnrolled ? { accountReactivated: false } : undefined;
+}
+
+async function findGuardian({ fullName, phone, studentIds }: NewGuardianBody) {
+  const { guardians } = await fetchStudentProfile(studentIds[0]!);
+  return guardians.find(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone);
+}
