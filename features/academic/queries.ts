@@ -1,5 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 
+import { cacheRoots } from '../../core/cacheRoots';
 import { showAdded } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -71,7 +72,8 @@ export const m2Keys = {
   ],
 };
 
-const USERS_KEY = ['users'];
+/** What follows the active year. */
+const SHOWN_BY_YEAR = [m2Keys.all, cacheRoots.users, cacheRoots.reports];
 
 /** Grades and sections, and the section choices that other features build from them. */
 const ACADEMIC_LISTS = [m2Keys.allSections, m2Keys.grades, ...Object.values(sectionOptionKeys)];
@@ -118,8 +120,8 @@ const byId =
 export const useCreateAcademicYear = () => useChange(createAcademicYear, m2Keys.academicYears);
 export const useUpdateAcademicYear = () => useChange(byId(updateAcademicYear), m2Keys.academicYears);
 export const useDeleteAcademicYear = () => useChange(deleteAcademicYear, m2Keys.academicYears);
-export const useActivateAcademicYear = () => useChange(activateAcademicYear, m2Keys.all, USERS_KEY);
-export const useArchiveAcademicYear = () => useChange(archiveAcademicYear, m2Keys.all, USERS_KEY);
+export const useActivateAcademicYear = () => useChange(activateAcademicYear, ...SHOWN_BY_YEAR);
+export const useArchiveAcademicYear = () => useChange(archiveAcademicYear, ...SHOWN_BY_YEAR);
 
 export const useCreateGrade = () => useChange(createGrade, ...ACADEMIC_LISTS);
 export const useUpdateGrade = () => useChange(byId(updateGrade), ...ACADEMIC_LISTS);

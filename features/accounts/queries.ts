@@ -1,5 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
+import { cacheRoots } from '../../core/cacheRoots';
 import { endlessPages } from '../../core/http/endlessPages';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -19,9 +20,6 @@ export const usersKeys = {
   list: ({ search = '', role, scope, page }: UserListParams) => ['users', search, role ?? null, scope, page],
   detail: (id: string) => ['users', 'detail', id],
 };
-
-const STUDENTS_KEY = ['m3'];
-const ADMIN_FIGURES_KEY = ['m10', 'admin'];
 
 /** One page of the accounts; the one before stays in sight while it loads. */
 export const useUsers = (params: UserListParams) =>
@@ -52,19 +50,19 @@ export function useUpdateUser() {
     queryClient.setQueryData(usersKeys.detail(id), account);
     return account;
   };
-  return useWrite(update, { refreshes: [usersKeys.all, STUDENTS_KEY] });
+  return useWrite(update, { refreshes: [usersKeys.all, cacheRoots.students] });
 }
 
 export const useSetUserActive = () =>
   useWrite(
     ({ id, isActive }: { id: string; isActive: boolean }): Promise<unknown> =>
       isActive ? updateUser(id, { isActive }) : deactivateUser(id),
-    { refreshes: [usersKeys.all, STUDENTS_KEY] },
+    { refreshes: [usersKeys.all, cacheRoots.students] },
   );
 
 /** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
 export const useHardDeleteUsers = () =>
-  useWrite(bulkHardDeleteUsers, { refreshes: [usersKeys.all, STUDENTS_KEY, ADMIN_FIGURES_KEY] });
+  useWrite(bulkHardDeleteUsers, { refreshes: [usersKeys.all, cacheRoots.students, cacheRoots.adminFigures] });
 
 /** Of each page of a list that brings more as it is scrolled. */
 const limit = 20;

@@ -1,5 +1,5 @@
-import { useAuth } from '../../core/session/operations';
 import { strings } from '../../core/text/strings';
+import { useFinanceVisible } from '../../features/finance/roleRule';
 import { useNotificationsEntry } from '../notificationsEntry';
 import { RouteIndex, type RouteEntry } from '../RouteIndex';
 
@@ -44,8 +44,7 @@ const profile: RouteEntry = {
 
 export function AdminOfficeIndexScreen() {
   const notifications = useNotificationsEntry('admin-home-notifications');
-  // A secretary who acts as the administrator stays a secretary, and money isn't theirs to see.
-  const seesMoney = useAuth().user?.role !== 'SECRETARY';
+  const seesMoney = useFinanceVisible();
   return (
     <RouteIndex
       chapters={[
