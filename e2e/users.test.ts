@@ -67,3 +67,11 @@ test('a long press picks an account instead of opening it', async ({ page }) => 
   await account.click();
   await expect(account).not.toBeChecked();
 });
+
+test('the next page of a list opens at its first row', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await page.getByTestId('pager-next').click();
+  await expect(page.getByText('51–65 من 65 حساباً')).toBeInViewport();
+  await expect(page.getByTestId(/^user-toggle-/).first()).toBeInViewport();
+});

@@ -140,4 +140,4 @@ export {
   type FilterSearch,
 } from './pickers';
 export { AppearanceRow, PdfExportCard, StepIndicator, type PdfExport } from './settings';
-export { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard, useSwitchSlot } from './switches';
+export { ChalkSwitch, SelectionBar, SelectionCheckbox, SwitchBoard, useSelection, useSwitchSlot } from './switches';

@@ -18,6 +18,14 @@ interface Props extends Omit<ScrollViewProps, 'style'>, Refreshing {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Where a page's content stands, whether it is a column or a list. */
+export const pageContent = {
+  ...centeredColumn,
+  paddingHorizontal: spacing.md,
+  paddingTop: spacing.xs,
+  paddingBottom: spacing.lg,
+} as const;
+
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 
 /** The frame of a page. It has no ground of its own, so that the board behind it shows through. */
@@ -26,7 +34,12 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
   return (
     <SafeAreaView edges={edges} style={styles.fill}>
       {scroll ? (
-        <ScrollingPage {...rest} contentContainerStyle={content} onRefresh={onRefresh} refreshing={refreshing} />
+        <ScrollingPage
+          {...rest}
+          contentContainerStyle={[styles.scrolled, content]}
+          onRefresh={onRefresh}
+          refreshing={refreshing}
+        />
       ) : (
         <View {...rest} style={[styles.fill, content]} />
       )}
@@ -56,11 +69,7 @@ export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: Scro
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   clear: { backgroundColor: 'transparent' },
-  padded: {
-    ...centeredColumn,
-    paddingHorizontal: spacing.md,
-    paddingTop: spacing.xs,
-    paddingBottom: spacing.lg,
-    gap: 14,
-  },
+  // What stands for a whole page, as the reason why there is none, is in its middle.
+  scrolled: { flexGrow: 1 },
+  padded: { ...pageContent, gap: 14 },
 });

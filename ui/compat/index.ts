@@ -6,7 +6,7 @@ export { FailureLine } from './FailureLine';
 export { InfoRow } from './InfoRow';
 export { ListRow } from './ListRow';
 export { MeterBar } from './MeterBar';
-export { Screen, ScrollingPage } from './Screen';
+export { pageContent, Screen, ScrollingPage } from './Screen';
 export { SectionLabel } from './SectionLabel';
 export { EmptyState, ErrorView, LoadingView } from './StateViews';
 export { QuickAction, StatTile } from './Tiles';

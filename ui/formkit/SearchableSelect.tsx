@@ -97,7 +97,8 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
           <OptionButton checked label={option.label} chosen={option.id === value} onPress={() => onChange(option.id)} />
         )}
         empty={<Text style={[styles.none, { color: ink3 }]}>{nothingFound}</Text>}
-        style={styles.list}
+        gap={spacing.xs}
+        inSheet
         contentStyle={styles.rows}
       />
     </View>
@@ -132,7 +133,6 @@ const styles = StyleSheet.create({
   },
   searchText: { ...typography.body, flex: 1, minWidth: 0, minHeight: 48 },
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  list: { flexGrow: 0, flexShrink: 1 },
-  rows: { gap: spacing.xs, padding: spacing.sm },
+  rows: { padding: spacing.sm },
   none: { ...typography.caption, textAlign: 'center', padding: spacing.md },
 });

@@ -1,29 +1,61 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../core/http/errors';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { DButton } from '../board';
 import { ErrorView, LoadingView } from '../compat';
+import { Icon } from '../icons';
+import { StateView } from '../student/StateView';
+import type { Reading } from './reading';
 
 interface Props<Data> {
-  query: Pick<UseQueryResult<Data>, 'data' | 'error' | 'refetch'>;
+  query: Reading<Data>;
   /** Stands until the first answer. */
   waiting?: ReactElement;
+  /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
+  failureTitle?: string;
+  /** Stands where the answer is a list without records. */
+  empty?: ReactElement;
   children: (data: Data) => ReactNode;
 }
 
 /**
- * What a read has brought, or that it is under way or failed. Records that are on show stay when reading them again fails:
- * the failure stands above them, with its retry.
+ * What a read has brought, or that it is under way, has failed or found nothing. Records that are on show stay when
+ * reading them again fails: the failure stands above them, with its retry.
  */
-export function Loaded<Data>({ query, waiting = <LoadingView />, children }: Props<Data>) {
-  const { data, error } = query;
-  const [retry] = useOneAtATime(() => query.refetch());
-  if (data === undefined && !error) return waiting;
+export function Loaded<Data>({ query, waiting = <LoadingView />, failureTitle, empty, children }: Props<Data>) {
+  const { data, error, refetch } = query;
+  if (data !== undefined) {
+    const hasNothing = Array.isArray(data) && data.length === 0;
+    return (
+      <>
+        {error && <NotRefreshed error={error} refetch={refetch} />}
+        {hasNothing && empty ? empty : children(data)}
+      </>
+    );
+  }
+  if (!error) return waiting;
+  const reason = { message: getErrorMessage(error), onRetry: () => void refetch() };
+  return failureTitle ? <StateView tone="error" title={failureTitle} {...reason} /> : <ErrorView {...reason} />;
+}
+
+/** Stands above older records. It is one line, so that they hardly move. */
+export function NotRefreshed({ error, refetch }: Pick<Reading<unknown>, 'error' | 'refetch'>) {
+  const [retry, retrying] = useOneAtATime(refetch);
+  const { danger, ink2 } = theme();
   return (
-    <>
-      {error && <ErrorView message={getErrorMessage(error)} onRetry={retry} />}
-      {data !== undefined && children(data)}
-    </>
+    <View role="alert" style={styles.line}>
+      <Icon name="alert" size={18} color={danger} />
+      <Text style={[styles.reason, { color: ink2 }]}>{getErrorMessage(error)}</Text>
+      <DButton label="إعادة المحاولة" variant="ghost" small loading={retrying} onPress={() => void retry()} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  reason: { flex: 1, fontSize: 13 },
+});

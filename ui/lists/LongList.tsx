@@ -1,56 +1,120 @@
-import type { ReactElement } from 'react';
-import { FlatList, type StyleProp, type ViewStyle } from 'react-native';
+import { memo, type ReactElement, useLayoutEffect, useRef } from 'react';
+import { FlatList, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
+import { pageContent } from '../compat';
 import { useKeyboardFocusScroll } from '../inputs';
-import { ListItem, type ItemProps } from './ListItem';
+import { Loaded, NotRefreshed } from './Loaded';
+import type { Reading } from './reading';
 
-export interface LongListProps<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
+/** In a browser, ten pages before and after the one in sight: its own search finds only what is drawn. */
+const DRAWN_PAGES = Platform.OS === 'web' ? 21 : 5;
+
+interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
   data: readonly Item[];
   keyOf: (item: Item) => string;
-  /** As many items as a page shows at most. */
-  pageful?: number;
+  /**
+   * The read that brings the items: the list then says that it is under way or has failed, and can be pulled down to
+   * repeat it.
+   */
+  query?: Reading<unknown>;
+  /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
+  failureTitle?: string;
+  /** Stands, with what is being typed into it, whatever becomes of the items. */
   header?: ReactElement;
   footer?: ReactElement | null;
   /** Stands where there are no items. */
   empty?: ReactElement;
+  /** Between two items. */
+  gap?: number;
+  /** As many items as a page shows at most. */
+  pageful?: number;
   /** These stay in sight while what follows them scrolls by. */
   isHeading?: (item: Item) => boolean;
+  /** The number of the page that the items are: another one begins at its top, not where the last one was left. */
+  page?: number;
   /** Brings further items; absent while there are none to bring, or some are on their way. */
   onEndReached?: () => void;
-  onRefresh?: () => void;
-  refreshing?: boolean;
+  /** For a list in a sheet or panel, which has margins of its own: it is no higher than its items. */
+  inSheet?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
 /** A scrolling page of up to hundreds of items. Drawn a few at a time, they never hold up a cheap phone. */
-export function LongList<Item>(props: LongListProps<Item>) {
-  const { data, keyOf, renderItem, pageful = 8, header, footer, empty, isHeading, onEndReached } = props;
-  const { onRefresh, refreshing, style, contentStyle } = props;
+export function LongList<Item>(props: Props<Item>) {
+  const { data, keyOf, renderItem, query, header, footer, empty, gap = 0, pageful = 8, isHeading, page } = props;
   const focusScroll = useKeyboardFocusScroll();
+  const [refresh, refreshing] = useOneAtATime(async () => query?.refetch());
+
+  const shownPage = useRef(page);
+  useLayoutEffect(() => {
+    if (shownPage.current !== page) focusScroll.ref.current?.scrollToOffset({ offset: 0, animated: false });
+    shownPage.current = page;
+  });
+
+  const failure = query?.error && data.length > 0 && <NotRefreshed {...query} />;
+  const hasTop = !!(header || failure);
   // The list counts its header as well.
-  const headings = isHeading && data.flatMap((item, index) => (isHeading(item) ? index + (header ? 1 : 0) : []));
+  const headings = isHeading && data.flatMap((item, index) => (isHeading(item) ? index + (hasTop ? 1 : 0) : []));
   return (
     <FlatList
       {...focusScroll}
       data={data}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) => <ListItem item={item} index={index} renderItem={renderItem} />}
+      renderItem={({ item, index }) => (
+        <View style={index > 0 && gap > 0 && { paddingTop: gap }}>
+          <ListItem item={item} index={index} renderItem={renderItem} />
+        </View>
+      )}
       initialNumToRender={pageful}
       maxToRenderPerBatch={2}
-      windowSize={5}
-      ListHeaderComponent={header}
-      ListFooterComponent={footer}
-      ListEmptyComponent={empty}
+      windowSize={DRAWN_PAGES}
+      ListHeaderComponent={
+        hasTop ? (
+          <View style={styles.header}>
+            {header}
+            {failure}
+          </View>
+        ) : undefined
+      }
+      ListFooterComponent={footer && <View style={styles.footer}>{footer}</View>}
+      ListEmptyComponent={
+        query ? (
+          <Loaded query={query} failureTitle={props.failureTitle}>
+            {() => empty}
+          </Loaded>
+        ) : (
+          empty
+        )
+      }
       stickyHeaderIndices={headings}
-      onEndReached={onEndReached}
+      onEndReached={props.onEndReached}
       onEndReachedThreshold={0.4}
-      refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
+      refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing} />}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      style={style}
-      contentContainerStyle={contentStyle}
+      style={[props.inSheet && styles.inSheet, props.style]}
+      contentContainerStyle={[!props.inSheet && styles.page, props.contentStyle]}
     />
   );
 }
+
+interface ItemProps<Item> {
+  item: Item;
+  index: number;
+  renderItem: (item: Item, index: number) => ReactElement;
+}
+
+/** Isn't drawn again when only further items come into view. */
+const ListItem = memo(function ListItem<Item>({ item, index, renderItem }: ItemProps<Item>) {
+  return renderItem(item, index);
+}) as <Item>(props: ItemProps<Item>) => ReactElement;
+
+const styles = StyleSheet.create({
+  page: { ...pageContent, flexGrow: 1 },
+  header: { gap: 14, paddingBottom: 14 },
+  footer: { paddingTop: 14 },
+  inSheet: { flexGrow: 0, flexShrink: 1 },
+});

@@ -1,21 +1,17 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../core/http/errors';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
-import { Button, ErrorView, LoadingView, Screen } from '../compat';
+import { Button, EmptyState, ListRow, Screen } from '../compat';
 import { FilterTray } from '../pickers';
-import { FilteredList } from './FilteredList';
+import { LongList } from './LongList';
+import type { Reading } from './reading';
 import { hasActions, offerActions, type RowActions } from './rowActions';
 
-type Query<Item> = Pick<
-  UseQueryResult<Item[]>,
-  'data' | 'isLoading' | 'isError' | 'error' | 'isRefetching' | 'refetch'
->;
-
 interface Props<Item> extends RowActions<Item> {
-  query: Query<Item>;
+  query: Reading<Item[]>;
   renderTitle: (item: Item) => string;
   renderSubtitle?: (item: Item) => string;
   emptyText: string;
@@ -32,50 +28,47 @@ interface Props<Item> extends RowActions<Item> {
 
 /** A list where records are added, changed and deleted. */
 export function RecordList<Item extends { id: string }>(props: Props<Item>) {
-  const { query, renderTitle, renderSubtitle, onRowPress, searchText, searchPlaceholder = 'بحث…' } = props;
-  const { data: items = [], isLoading, isError, error } = query;
+  const { query, renderTitle, renderSubtitle, searchText, searchPlaceholder = 'بحث…' } = props;
+  const { data: items = [] } = query;
   const [search, setSearch] = useState('');
-  const refetch = () => void query.refetch();
+  const wanted = search.trim().toLowerCase();
+  const found = searchText ? items.filter((item) => searchText(item).toLowerCase().includes(wanted)) : items;
 
-  const inPlaceOfList = isLoading ? (
-    <LoadingView />
-  ) : (
-    isError && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />
-  );
   const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);
+  const press = props.onRowPress ?? (hasActions(props) ? offer : undefined);
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       {props.header}
-      {inPlaceOfList || (
-        <>
-          {searchText && items.length > 0 && (
-            <View style={styles.bar}>
-              <FilterTray search={{ value: search, onChange: setSearch, placeholder: searchPlaceholder }} />
-            </View>
-          )}
-          <FilteredList
-            items={items}
-            search={search}
-            searchText={searchText}
-            renderTitle={renderTitle}
-            renderSubtitle={renderSubtitle}
-            emptyText={props.emptyText}
-            onRowPress={onRowPress ?? (hasActions(props) ? offer : undefined)}
-            onRefresh={refetch}
-            refreshing={query.isRefetching}
-          />
-          {props.createLabel && props.onCreate && (
-            <View style={styles.bar}>
-              <Button label={props.createLabel} onPress={props.onCreate} />
-            </View>
-          )}
-        </>
+      {searchText && items.length > 0 && (
+        <View style={styles.bar}>
+          <FilterTray search={{ value: search, onChange: setSearch, placeholder: searchPlaceholder }} />
+        </View>
+      )}
+      <LongList
+        query={query}
+        data={found}
+        keyOf={({ id }) => id}
+        renderItem={(item) => (
+          <ListRow title={renderTitle(item)} subtitle={renderSubtitle?.(item)} onPress={press && (() => press(item))} />
+        )}
+        empty={
+          items.length > 0 ? <NothingFound /> : <EmptyState title="لا توجد بيانات" description={props.emptyText} />
+        }
+        gap={10}
+      />
+      {query.data && props.createLabel && props.onCreate && (
+        <View style={styles.bar}>
+          <Button label={props.createLabel} onPress={props.onCreate} />
+        </View>
       )}
     </Screen>
   );
 }
 
+const NothingFound = () => <Text style={[styles.nothing, { color: theme().ink3 }]}>لا نتائج مطابقة للبحث</Text>;
+
 const styles = StyleSheet.create({
   bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
+  nothing: { fontSize: 14, textAlign: 'center' },
 });

@@ -47,6 +47,7 @@ export function CountryList({ visible, onPick, onClose, testID }: Props) {
             data={matching(search)}
             keyOf={({ iso2 }) => iso2}
             pageful={20}
+            inSheet
             style={styles.list}
             renderItem={(country) => (
               <Press onPress={() => pick(country)} style={styles.row} testID={testID && `${testID}-${country.iso2}`}>

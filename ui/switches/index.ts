@@ -4,3 +4,4 @@ export { SelectionBar } from './SelectionBar';
 export { SelectionCheckbox } from './SelectionCheckbox';
 export { SwitchBoard, type BoardView } from './SwitchBoard';
 export { useSwitchSlot } from './switchSlot';
+export { useSelection, type Selection } from './useSelection';

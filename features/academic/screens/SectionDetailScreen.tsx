@@ -1,8 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { ErrorView, LoadingView, Screen } from '../../../ui';
+import { Screen } from '../../../ui';
 import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
@@ -21,7 +20,7 @@ export function SectionDetailScreen({ navigation, route }: Props) {
   useLayoutEffect(() => navigation.setOptions({ title: name }), [navigation, name]);
 
   const gradeName = useGrades().data?.find((grade) => grade.id === gradeId)?.name ?? '—';
-  const { groups, hasStudents, error, refetch, isFetching } = useSectionRecords(section, (student) =>
+  const { query, groups, hasStudents } = useSectionRecords(section, (student) =>
     navigation.navigate('MoveStudent', {
       student,
       fromGradeId: gradeId,
@@ -50,9 +49,7 @@ export function SectionDetailScreen({ navigation, route }: Props) {
           />
         }
         groups={groups}
-        inPlaceOfGroups={error ? <ErrorView message={getErrorMessage(error)} onRetry={refetch} /> : <LoadingView />}
-        onRefresh={refetch}
-        refreshing={isFetching}
+        query={query}
       />
     </Screen>
   );

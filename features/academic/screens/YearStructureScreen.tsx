@@ -3,22 +3,8 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import {
-  centeredColumn,
-  ChalkSwitch,
-  DButton,
-  EmptyNote,
-  ErrorView,
-  font,
-  Screen,
-  spacing,
-  Tag,
-  Text,
-  TextLink,
-  theme,
-} from '../../../ui';
-import { LongList } from '../../../ui/lists';
+import { ChalkSwitch, DButton, EmptyNote, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
+import { allOf, LongList } from '../../../ui/lists';
 import { useSheet } from '../../../ui/overlays/useSheet';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
 import { GradeBlock } from '../parts/yearStructure/GradeBlock';
@@ -40,9 +26,6 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
   const sheet = useSheet<Grade | undefined>();
 
-  const refetch = () => void Promise.all([years, grades, sections].map((list) => list.refetch()));
-  const error = years.error ?? grades.error ?? sections.error;
-
   // Students may have been moved on the screens that are opened from here.
   const { refetch: countAgain } = sections;
   useFocusEffect(useCallback(() => void countAgain({ cancelRefetch: false }), [countAgain]));
@@ -50,27 +33,26 @@ export function YearStructureScreen({ navigation, route }: Props) {
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <LongList
+        query={allOf({ years, grades, sections })}
         data={year ? blocks : []}
         keyOf={({ grade }) => grade.id}
         renderItem={(block) => <GradeBlock {...block} loading={!sections.data} onAddSection={sheet.open} />}
+        gap={14}
         pageful={2}
         header={
-          <View style={styles.header}>
-            {years.data?.length === 0 && <NoYears />}
-            {year && (
-              <>
-                <ChalkSwitch
-                  testID="structure-year"
-                  options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
-                  value={year.id}
-                  onChange={showYear}
-                />
-                <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
-              </>
-            )}
-            {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
-          </View>
+          year && (
+            <>
+              <ChalkSwitch
+                testID="structure-year"
+                options={offeredYears(inOrder, year).map(({ id, name }) => ({ value: id, label: name }))}
+                value={year.id}
+                onChange={showYear}
+              />
+              <YearHeading year={year} onManage={() => navigation.navigate('AcademicYears')} />
+            </>
+          )
         }
+        empty={year ? undefined : <NoYears />}
         footer={
           year && grades.data ? (
             <DButton
@@ -83,9 +65,6 @@ export function YearStructureScreen({ navigation, route }: Props) {
             />
           ) : null
         }
-        onRefresh={refetch}
-        refreshing={sections.isRefetching}
-        contentStyle={styles.page}
       />
       {year && (
         <AddSectionSheet
@@ -127,8 +106,6 @@ function YearHeading({ year, onManage }: { year: AcademicYear; onManage: () => v
 }
 
 const styles = StyleSheet.create({
-  page: { ...centeredColumn, gap: 14, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
-  header: { gap: 14 },
   heading: { gap: 4 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { fontSize: 20, flexShrink: 1 },

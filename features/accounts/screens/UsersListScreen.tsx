@@ -1,26 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { getAuthErrorMessage } from '../../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useStateWithin } from '../../../core/useStateWithin';
-import {
-  centeredColumn,
-  EmptyNote,
-  ErrorView,
-  Glass,
-  GroupItem,
-  LoadingView,
-  Pager,
-  Screen,
-  ScreenHero,
-  SelectionBar,
-  spacing,
-} from '../../../ui';
+import { EmptyNote, Glass, GroupItem, Pager, Screen, ScreenHero, SelectionBar, useSelection } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
 import { AddUserButton } from '../parts/users/AddUserButton';
@@ -46,63 +30,39 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
   const { list, accounts, filter, page, setPage, pageCount, ...pages } = useUserPages(initialRole);
-  const [selected, setSelected] = useStateWithin<string[]>(pages.viewKey, []);
-  const [isSelecting, setSelecting] = useState(false);
-
-  const [refresh, refreshing] = useOneAtATime(list.refetch);
+  const selection = useSelection(pages.viewKey);
+  const { isSelecting, ids } = selection;
   const { askToDelete, isDeleting } = useHardDeletion();
 
   const canDelete = can('user', 'delete');
   const canCreate = can('user', 'create');
   const isDeletable = (account: UserAccount) => canDelete && canManageUser(actor, account);
-  const deletable = accounts.filter(isDeletable);
-
-  const toggle = ({ id }: UserAccount) => {
-    setSelecting(true);
-    setSelected((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
-  };
-  const stopSelecting = () => {
-    setSelecting(false);
-    setSelected([]);
-  };
-
-  const inPlaceOfRows = () => {
-    if (list.isPending) return <LoadingView />;
-    if (list.isError) return <ErrorView message={getAuthErrorMessage(list.error)} onRetry={refresh} />;
-    const { emptyFilteredDescription, emptyDescription } = strings.usersList;
-    return (
-      <Glass>
-        <EmptyNote icon="users" text={pages.isFiltered ? emptyFilteredDescription : emptyDescription} />
-      </Glass>
-    );
-  };
+  const deletable = accounts.filter(isDeletable).map(({ id }) => id);
 
   return (
     <Screen padded={false} edges={['left', 'right']}>
       {hero && <ScreenHero title={strings.usersList.title} info={help} />}
       {isSelecting && (
         <SelectionBar
-          selectedCount={selected.length}
-          visibleCount={deletable.length}
-          onSelectAll={() => setSelected(deletable.map(({ id }) => id))}
-          onClear={() => setSelected([])}
-          onExit={stopSelecting}
+          {...selection.barOver(deletable)}
           actionLabel="حذف نهائي"
           busy={isDeleting}
-          onAction={() => askToDelete({ subject: `${selected.length} حساب`, ids: selected, onDeleted: stopSelecting })}
+          onAction={() => askToDelete({ subject: `${ids.length} حساب`, ids, onDeleted: selection.stop })}
         />
       )}
       <LongList
+        query={list}
         data={accounts}
+        page={list.data?.page}
         keyOf={({ id }) => id}
         renderItem={(account, index) => (
           <GroupItem index={index} count={accounts.length}>
             <UserRow
               account={account}
-              selected={isSelecting ? selected.includes(account.id) : undefined}
+              selected={selection.isSelected(account.id)}
               canSwitch={canManageUser(actor, account) && account.id !== actor?.id}
               onOpen={() => openRoute(navigation, 'UserDetail', { user: account })}
-              onSelect={isDeletable(account) ? () => toggle(account) : undefined}
+              onSelect={isDeletable(account) ? () => selection.toggle(account.id) : undefined}
               onDelete={
                 isDeletable(account) ? () => askToDelete({ subject: account.fullName, ids: [account.id] }) : undefined
               }
@@ -110,44 +70,42 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
           </GroupItem>
         )}
         header={
-          <View style={styles.header}>
-            <UserFilters
-              search={pages.search}
-              onSearch={pages.setSearch}
-              filter={filter}
-              onFilter={pages.changeFilter}
-              summary={pages.summary}
-              onSelect={!isSelecting && deletable.length > 0 ? () => setSelecting(true) : undefined}
-            />
-          </View>
+          <UserFilters
+            search={pages.search}
+            onSearch={pages.setSearch}
+            filter={filter}
+            onFilter={pages.changeFilter}
+            summary={pages.summary}
+            onSelect={!isSelecting && deletable.length > 0 ? selection.start : undefined}
+          />
         }
-        empty={inPlaceOfRows()}
+        empty={<NoAccounts isFiltered={pages.isFiltered} />}
         footer={
           pageCount > 1 ? (
-            <View style={styles.footer}>
-              <Pager
-                page={page}
-                totalPages={pageCount}
-                onPrev={() => setPage(page - 1)}
-                onNext={() => setPage(page + 1)}
-                canPrev={page > 1 && !list.isFetching}
-                canNext={page < pageCount && !list.isFetching}
-              />
-            </View>
+            <Pager
+              page={page}
+              totalPages={pageCount}
+              onPrev={() => setPage(page - 1)}
+              onNext={() => setPage(page + 1)}
+              canPrev={page > 1 && !list.isFetching}
+              canNext={page < pageCount && !list.isFetching}
+            />
           ) : null
         }
-        onRefresh={refresh}
-        refreshing={refreshing}
-        contentStyle={[styles.content, canCreate && styles.aboveButton]}
+        contentStyle={canCreate && styles.aboveButton}
       />
       {canCreate && !isSelecting && <AddUserButton role={filter.role} />}
     </Screen>
   );
 }
 
-const styles = StyleSheet.create({
-  content: { ...centeredColumn, flexGrow: 1, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
-  aboveButton: { paddingBottom: 76 },
-  header: { paddingTop: spacing.xs, paddingBottom: 14 },
-  footer: { paddingTop: 14 },
-});
+function NoAccounts({ isFiltered }: { isFiltered: boolean }) {
+  const { emptyFilteredDescription, emptyDescription } = strings.usersList;
+  return (
+    <Glass>
+      <EmptyNote icon="users" text={isFiltered ? emptyFilteredDescription : emptyDescription} />
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({ aboveButton: { paddingBottom: 76 } });

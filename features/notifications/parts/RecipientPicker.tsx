@@ -1,22 +1,20 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { playEraser } from '../../../core/http/eraser';
 import type { Role } from '../../../core/session/records';
 import {
   ChalkSwitch,
   EmptyNote,
-  ErrorView,
   FilterTray,
   GroupCard,
   InitialsAvatar,
-  LoadingView,
   Row,
   SelectionCheckbox,
   Text,
   TextLink,
   theme,
 } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
 import { ChoiceTag } from '../../../ui/pickers';
 import type { useRecipientChoices } from '../queries';
 import { addRecipients, MAX_RECIPIENTS, type Recipients, removeRecipient } from '../recipients';
@@ -79,9 +77,7 @@ export function RecipientPicker({ role, onRole, search, onSearch, choices, picke
           ))}
         </View>
       )}
-      {choices.isPending && <LoadingView />}
-      {choices.isError && <ErrorView message={getErrorMessage(choices.error)} onRetry={choices.refetch} />}
-      {choices.isSuccess && people.length === 0 && <EmptyNote icon="search" text="لا نتائج" />}
+      <Loaded query={choices}>{() => people.length === 0 && <EmptyNote icon="search" text="لا نتائج" />}</Loaded>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
         <GroupCard bare>
           {people.map((person) => {

@@ -1,45 +1,33 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { NotificationItem } from '../records';
 import { DButton, SelectionBar } from '../../../ui';
+import type { Selection } from '../../../ui/switches';
+import type { NotificationItem } from '../records';
 import { useConfirmedDeletion } from './useConfirmedDeletion';
 
 interface Props {
   inView: NotificationItem[];
-  /** The ids; null while nothing is being selected. */
-  selection: string[] | null;
-  onChange: (selection: string[] | null) => void;
+  selection: Selection;
 }
 
 /** The way into selecting notifications, and then what can be done with the selected ones. */
-export function SelectionControls({ inView, selection, onChange }: Props) {
+export function SelectionControls({ inView, selection }: Props) {
   const { askToDelete, isDeleting } = useConfirmedDeletion();
-  if (selection) {
+  const { isSelecting, ids, barOver, start, stop } = selection;
+  if (isSelecting) {
     return (
       <SelectionBar
-        selectedCount={selection.length}
-        visibleCount={inView.length}
-        onSelectAll={() => onChange(inView.map(({ id }) => id))}
-        onClear={() => onChange([])}
-        onExit={() => onChange(null)}
+        {...barOver(inView.map(({ id }) => id))}
         actionLabel="حذف"
         busy={isDeleting}
-        onAction={() =>
-          askToDelete({ subject: `${selection.length} إشعار`, ids: selection, onDeleted: () => onChange(null) })
-        }
+        onAction={() => askToDelete({ subject: `${ids.length} إشعار`, ids, onDeleted: stop })}
       />
     );
   }
   if (inView.length === 0) return null;
   return (
     <View style={styles.start}>
-      <DButton
-        small
-        variant="ghost"
-        label="تحديد للحذف"
-        onPress={() => onChange([])}
-        testID="notifications-start-selection"
-      />
+      <DButton small variant="ghost" label="تحديد للحذف" onPress={start} testID="notifications-start-selection" />
     </View>
   );
 }

@@ -1,32 +1,31 @@
 import { StyleSheet, Switch } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import {
   useNotificationPreferences,
   useUpdateNotificationPreferences,
   useVisibleNotificationCategories,
 } from '../queries';
 import type { ChildNotificationPreferences, NotificationCategory } from '../records';
-import { colors, EmptyState, ErrorView, GroupCard, InitialsAvatar, LoadingView, Row, Screen, Text } from '../../../ui';
+import { colors, EmptyState, GroupCard, InitialsAvatar, Row, Screen, Text } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
 import { CATEGORY_META } from '../categories';
 import { CategoryWell } from '../parts/CategoryWell';
 
 /** What reaches a guardian about each child. */
 export function NotificationPreferencesScreen() {
-  const { data: children, error, isPending, refetch } = useNotificationPreferences();
-  if (isPending) return <LoadingView />;
-  if (!children) return <ErrorView message={getErrorMessage(error)} onRetry={refetch} />;
-  if (children.length === 0) {
-    return <EmptyState title="لا أبناء مرتبطون" description="لا يمكن ضبط تفضيلات إشعارات بلا ابن مرتبط بحسابك." />;
-  }
+  const children = useNotificationPreferences();
   return (
     <Screen scroll edges={['left', 'right', 'bottom']}>
-      {children.map((child) => (
-        <ChildCard key={child.studentId} {...child} />
-      ))}
+      <Loaded query={children} empty={<NoChildren />}>
+        {(known) => known.map((child) => <ChildCard key={child.studentId} {...child} />)}
+      </Loaded>
     </Screen>
   );
 }
+
+const NoChildren = () => (
+  <EmptyState title="لا أبناء مرتبطون" description="لا يمكن ضبط تفضيلات إشعارات بلا ابن مرتبط بحسابك." />
+);
 
 function ChildCard({ studentId, studentName, notifyPreferences }: ChildNotificationPreferences) {
   const categories = useVisibleNotificationCategories();

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useMarkNotificationRead, useMyNotifications } from '../queries';
 import type { NotificationItem } from '../records';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { DButton, EmptyState, ErrorView, GroupCard, LoadingView, Screen, SectionLabel } from '../../../ui';
+import { DButton, EmptyState, GroupCard, Screen, SectionLabel, useSelection } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
 import { CATEGORY_META } from '../categories';
 import { NotificationDetailModal } from '../parts/NotificationDetailModal';
 import { type NotificationFilter, NotificationFilters } from '../parts/NotificationFilters';
@@ -23,8 +23,7 @@ export function NotificationsScreen() {
   const [filter, setFilter] = useState<NotificationFilter>({ unreadOnly: false, category: null });
   const [opened, setOpened] = useState<NotificationItem | null>(null);
   const [isComposing, setComposing] = useState(false);
-  // Null while nothing is being selected.
-  const [selection, setSelection] = useState<string[] | null>(null);
+  const selection = useSelection(JSON.stringify(filter));
 
   const list = useMyNotifications(filter.unreadOnly);
   const [refresh, refreshing] = useOneAtATime(list.refetch);
@@ -33,13 +32,32 @@ export function NotificationsScreen() {
 
   const inView = (list.data?.data ?? []).filter(({ category }) => !filter.category || category === filter.category);
 
-  const toggle = (id: string) =>
-    setSelection((ids) => (ids?.includes(id) ? ids.filter((other) => other !== id) : [...(ids ?? []), id]));
-
   const open = (notification: NotificationItem) => {
     setOpened(notification);
     if (!notification.readAt) markRead(notification.id);
   };
+
+  const dayGroup = ({ key, title, items }: ReturnType<typeof groupByDay>[number]) => (
+    <View key={key} style={styles.group} testID={`notifications-group-${key}`}>
+      <SectionLabel>{title}</SectionLabel>
+      <GroupCard>
+        {items.map((notification) => (
+          <NotificationRow
+            key={notification.id}
+            notification={notification}
+            selected={selection.isSelected(notification.id)}
+            onPress={() => (selection.isSelecting ? selection.toggle(notification.id) : open(notification))}
+            onLongPress={isStaffOffice ? () => selection.toggle(notification.id) : undefined}
+            onDelete={
+              isStaffOffice && !selection.isSelecting
+                ? () => askToDelete({ subject: `«${notification.title}»`, ids: [notification.id] })
+                : undefined
+            }
+          />
+        ))}
+      </GroupCard>
+    </View>
+  );
 
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
@@ -52,39 +70,12 @@ export function NotificationsScreen() {
           testID="notifications-compose"
         />
       )}
-      <NotificationFilters
-        filter={filter}
-        onChange={(next) => {
-          setFilter(next);
-          setSelection((ids) => ids && []);
-        }}
-      />
+      <NotificationFilters filter={filter} onChange={setFilter} />
       <UnreadBar />
-      {isStaffOffice && <SelectionControls inView={inView} selection={selection} onChange={setSelection} />}
-      {list.isPending && <LoadingView />}
-      {list.isError && <ErrorView message={getErrorMessage(list.error)} onRetry={refresh} />}
-      {list.isSuccess && inView.length === 0 && <NothingInView {...filter} />}
-      {groupByDay(inView).map(({ key, title, items }) => (
-        <View key={key} style={styles.group} testID={`notifications-group-${key}`}>
-          <SectionLabel>{title}</SectionLabel>
-          <GroupCard>
-            {items.map((notification) => (
-              <NotificationRow
-                key={notification.id}
-                notification={notification}
-                selected={selection?.includes(notification.id)}
-                onPress={() => (selection ? toggle(notification.id) : open(notification))}
-                onLongPress={isStaffOffice ? () => toggle(notification.id) : undefined}
-                onDelete={
-                  isStaffOffice && !selection
-                    ? () => askToDelete({ subject: `«${notification.title}»`, ids: [notification.id] })
-                    : undefined
-                }
-              />
-            ))}
-          </GroupCard>
-        </View>
-      ))}
+      {isStaffOffice && <SelectionControls inView={inView} selection={selection} />}
+      <Loaded query={list}>
+        {() => (inView.length === 0 ? <NothingInView {...filter} /> : groupByDay(inView).map(dayGroup))}
+      </Loaded>
       <NotificationDetailModal item={opened} onClose={() => setOpened(null)} />
       {isStaffOffice && <SendAnnouncementModal visible={isComposing} onClose={() => setComposing(false)} />}
     </Screen>

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { centeredColumn, SectionHeader, spacing, Text, theme } from '../../../../ui';
+import { SectionHeader, Text, theme } from '../../../../ui';
 import { LongList } from '../../../../ui/lists';
 import type { StudentRow } from '../../../students/records';
 import { FaintRule } from '../FaintRule';
@@ -64,8 +64,6 @@ export function JoiningLists(props: Props) {
       renderItem={({ content }) => content}
       header={props.header}
       empty={props.inPlaceOfLists}
-      style={styles.list}
-      contentStyle={styles.content}
     />
   );
 }
@@ -90,7 +88,7 @@ function group({ key, heading, students, emptyText, render }: Group) {
   }));
   const none = <Text style={[styles.empty, { color: theme().ink3 }]}>{emptyText}</Text>;
   return [
-    { key, content: <View style={styles.heading}>{heading}</View> },
+    { key, content: <View style={[styles.heading, key === 'candidates' && styles.lower]}>{heading}</View> },
     ...(lines.length > 0 ? lines : [{ key: `${key} none`, content: none }]),
   ];
 }
@@ -100,8 +98,7 @@ const originOf = ({ academicNumber, grade, section }: StudentRow) =>
   `\u200f${[academicNumber, grade?.name, section?.name ?? 'بدون شعبة'].filter(Boolean).join(' · ')}`;
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
-  content: { ...centeredColumn, flexGrow: 1, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
-  heading: { gap: 12, paddingTop: 16, paddingBottom: 10 },
+  heading: { gap: 12, paddingBottom: 10 },
+  lower: { paddingTop: 16 },
   empty: { fontSize: 13 },
 });

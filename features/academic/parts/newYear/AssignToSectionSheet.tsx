@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { useSteadyCallback } from '../../../../core/useSteadyCallback';
-import { BottomSheet, DButton, ErrorView, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
-import { LongList } from '../../../../ui/lists';
+import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
+import { Loaded, LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../../students/records';
 import { useStudentPicks } from '../../../students/studentPicks';
@@ -36,13 +36,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   });
 
   const found = students.data ?? [];
-  const inPlaceOfList = students.error ? (
-    <ErrorView message={getErrorMessage(students.error)} onRetry={() => void students.refetch()} />
-  ) : (
-    <Text style={[styles.note, { color: theme().ink3 }]}>
-      {students.isLoading ? '...جارٍ تحميل الطلاب' : 'لا طلاب في السنة الجارية يطابقون البحث.'}
-    </Text>
-  );
+  const note = (text: string) => <Text style={[styles.note, { color: theme().ink3 }]}>{text}</Text>;
   return (
     <BottomSheet
       visible={visible}
@@ -72,7 +66,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
       />
       <GradeFilter students={found} gradeId={gradeId} onChange={setGradeId} />
       <LongList
-        data={students.error ? [] : found.filter((student) => !gradeId || student.gradeId === gradeId)}
+        data={found.filter((student) => !gradeId || student.gradeId === gradeId)}
         keyOf={({ id }) => id}
         renderItem={(student, index) => (
           <>
@@ -86,8 +80,12 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
             />
           </>
         )}
-        empty={inPlaceOfList}
-        style={styles.list}
+        empty={
+          <Loaded query={students} waiting={note('...جارٍ تحميل الطلاب')}>
+            {() => note('لا طلاب في السنة الجارية يطابقون البحث.')}
+          </Loaded>
+        }
+        inSheet
       />
     </BottomSheet>
   );
@@ -96,7 +94,4 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
 const placeOf = ({ grade, section, academicNumber }: StudentRow) =>
   [grade?.name, section?.name, academicNumber].filter(Boolean).join(' · ');
 
-const styles = StyleSheet.create({
-  list: { flexGrow: 0, flexShrink: 1 },
-  note: { fontSize: 13 },
-});
+const styles = StyleSheet.create({ note: { fontSize: 13 } });

@@ -1,9 +1,9 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { centeredColumn, font, Icon, ListRow, spacing, Text, theme } from '../../../../ui';
+import { font, Icon, ListRow, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import { LongList } from '../../../../ui/lists';
+import { LongList, type Reading } from '../../../../ui/lists';
 
 type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
@@ -11,14 +11,11 @@ export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
 interface Props {
   header: ReactElement;
   groups: RecordGroup[];
-  /** Why there are no groups to show. */
-  inPlaceOfGroups: ReactElement;
-  onRefresh: () => void;
-  refreshing: boolean;
+  query: Reading<unknown>;
 }
 
 /** Groups of records, each opened by its heading, which stays in sight while its records scroll by. */
-export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refreshing }: Props) {
+export function RecordGroups({ header, groups, query }: Props) {
   const [openKeys, setOpenKeys] = useState<string[]>([]);
   const toggle = (key: string) =>
     setOpenKeys((keys) => (keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key]));
@@ -44,10 +41,7 @@ export function RecordGroups({ header, groups, inPlaceOfGroups, onRefresh, refre
       isHeading={(line) => line.isHeading}
       renderItem={({ content }) => content}
       header={header}
-      empty={inPlaceOfGroups}
-      onRefresh={onRefresh}
-      refreshing={refreshing}
-      contentStyle={styles.content}
+      query={query}
     />
   );
 }
@@ -76,7 +70,6 @@ function GroupNote({ count, open }: Heading) {
 }
 
 const styles = StyleSheet.create({
-  content: { ...centeredColumn, flexGrow: 1, paddingHorizontal: spacing.md, paddingBottom: spacing.lg },
   heading: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -41,7 +41,7 @@ export function SectionSummary({ section, gradeName, hasStudents, deleting, onEd
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 10, paddingTop: 4, paddingBottom: 10 },
+  column: { gap: 10 },
   line: { fontSize: 15 },
   note: { fontSize: 12.5 },
 });

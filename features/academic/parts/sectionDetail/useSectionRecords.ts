@@ -2,6 +2,7 @@ import { formatTime12, formatTimeRange } from '../../../../core/dates';
 import { strings } from '../../../../core/text/strings';
 import { dayName } from '../../../../core/weekdays';
 import { showAppAlert } from '../../../../ui';
+import { allOf } from '../../../../ui/lists';
 import { assignmentTitle } from '../../assignments';
 import {
   useClassSchedule,
@@ -68,23 +69,14 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
     };
   };
 
-  const lists = [students, assignments, lessons];
-  const refetch = () => void Promise.all(lists.map((list) => list.refetch()));
-  const failed = lists.find(({ isError }) => isError);
-  const isLoaded = !failed && students.data && assignments.data && lessons.data;
-  const groups: RecordGroup[] = isLoaded
+  const query = allOf({ students, assignments, lessons });
+  const groups: RecordGroup[] = query.data
     ? [
-        { key: 'roster', heading: 'طلاب الشعبة', rows: students.data.map(studentRow) },
-        { key: 'assignments', heading: 'إسنادات هذه الشعبة', rows: assignments.data.map(assignmentRow) },
-        { key: 'schedule', heading: 'حصص هذه الشعبة', rows: lessons.data.map(lessonRow) },
+        { key: 'roster', heading: 'طلاب الشعبة', rows: query.data.students.map(studentRow) },
+        { key: 'assignments', heading: 'إسنادات هذه الشعبة', rows: query.data.assignments.map(assignmentRow) },
+        { key: 'schedule', heading: 'حصص هذه الشعبة', rows: query.data.lessons.map(lessonRow) },
       ]
     : [];
 
-  return {
-    groups,
-    hasStudents: !!students.data?.length,
-    error: failed?.error,
-    refetch,
-    isFetching: lists.some(({ isFetching }) => isFetching),
-  };
+  return { query, groups, hasStudents: !!students.data?.length };
 }
