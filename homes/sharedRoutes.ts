@@ -1,5 +1,5 @@
 import { strings } from '../core/text/strings';
-import { helpOf } from '../ui/chrome';
+import { type HelpEntry, helpOf } from '../ui/chrome';
 import { type StackRoute, whenNeeded } from '../ui/navigators';
 
 /** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */
@@ -58,4 +58,22 @@ export const UserEdit = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UserEditScreen')).UserEditScreen),
   title: strings.userEdit.title,
   help: helpOf('عدّل بيانات المستخدم، ثم احفظ.'),
+} satisfies StackRoute;
+
+/** A person's screen is titled with their name as soon as it is known. */
+const withName = (otherwise: string, help: HelpEntry): StackRoute['options'] => {
+  return ({ route }) => ({ title: (route.params as { fullName?: string } | undefined)?.fullName ?? otherwise, help });
+};
+
+export const AdminStudentDetail = {
+  component: whenNeeded(
+    async () => (await import('../features/students/screens/AdminStudentDetailScreen')).AdminStudentDetailScreen,
+  ),
+  options: withName(
+    'بيانات الطالب',
+    helpOf(
+      'اضغط أي ولي أمر لفتح شاشته وإضافة أو إزالة أبنائه.',
+      'اضغط "تعديل بيانات الطالب" لتعديل ملفه، أو "تعطيل الطالب"/"تفعيل الطالب" لتغيير حالته.',
+    ),
+  ),
 } satisfies StackRoute;

@@ -1,6 +1,15 @@
 import { strings } from '../../core/text/strings';
 import { helpOf } from '../../ui/chrome';
-import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
+import {
+  AccountProfile,
+  AdminStudentDetail,
+  Notifications,
+  Security,
+  UserCreate,
+  UserDetail,
+  UserEdit,
+  UsersList,
+} from '../sharedRoutes';
 import { stackOf, type StackRoute, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
@@ -11,7 +20,7 @@ const TodayTabStack = stackOf({
   AdminDashboard: { component: NothingYet, title: 'اليوم' },
 });
 
-const PeopleTabStack = stackOf({ People: UsersList, UserDetail, UserCreate, UserEdit });
+const PeopleTabStack = stackOf({ People: UsersList, AdminStudentDetail, UserDetail, UserCreate, UserEdit });
 
 const StudyTabStack = stackOf({
   StudyIndex: {

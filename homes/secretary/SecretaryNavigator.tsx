@@ -3,7 +3,16 @@ import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
-import { AccountProfile, Notifications, Security, UserCreate, UserDetail, UserEdit, UsersList } from '../sharedRoutes';
+import {
+  AccountProfile,
+  AdminStudentDetail,
+  Notifications,
+  Security,
+  UserCreate,
+  UserDetail,
+  UserEdit,
+  UsersList,
+} from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
@@ -36,6 +45,7 @@ export const SecretaryNavigator = stackOf({
     }),
   },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
+  AdminStudentDetail,
   UsersList,
   UserDetail,
   UserCreate,

@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+
+import { SectionLabel, Surface } from '../../../../ui/student';
+
+/** A card of the page, under its heading. */
+export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <SectionLabel>{title}</SectionLabel>
+    <Surface>{children}</Surface>
+  </>
+);

@@ -1,0 +1,44 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Loading, Screen, StateView } from '../../../ui/student';
+import { Enrolment } from '../parts/detail/Enrolment';
+import { Guardians } from '../parts/detail/Guardians';
+import { IdentityCard } from '../parts/detail/IdentityCard';
+import { LoginAccount } from '../parts/detail/LoginAccount';
+import { PersonalData } from '../parts/detail/PersonalData';
+import { StudentActions } from '../parts/detail/StudentActions';
+import { useScreenTitle } from '../parts/useScreenTitle';
+import { useStudentProfile } from '../queries';
+import type { StudentRoutes } from '../routes';
+
+/** A student's file. What another feature has to say about the student is a component of its own among the others. */
+export function AdminStudentDetailScreen() {
+  const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
+  const { data: student, isPending, isError, error, refetch } = useStudentProfile(studentId);
+  const [refresh, refreshing] = useOneAtATime(refetch);
+  useScreenTitle(student?.fullName ?? fullName);
+
+  if (isPending) return <Loading />;
+  if (isError || !student) {
+    return (
+      <StateView
+        tone="error"
+        title="تعذّر تحميل بيانات الطالب"
+        message={getErrorMessage(error)}
+        onRetry={() => void refresh()}
+      />
+    );
+  }
+  return (
+    <Screen onRefresh={refresh} refreshing={refreshing}>
+      <IdentityCard student={student} />
+      <PersonalData student={student} />
+      <Enrolment student={student} />
+      <LoginAccount student={student} />
+      <Guardians student={student} />
+      <StudentActions student={student} />
+    </Screen>
+  );
+}
