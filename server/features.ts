@@ -17,6 +17,8 @@ import { students } from './students';
  * - `index.ts`: the `Feature` made of these, with what it deletes along with a person, a section, a subject, a grade
  *   or a year, and what keeps one from being deleted.
  *
- * The samples are made in this order, so a feature stands after those whose records it builds on.
+ * The samples are made in this order, so a feature stands after those whose records it builds on. In the large school,
+ * `manara`, records are made by rule: `drawsFor('fees')` of `sample/draws.ts` gives a feature chance of its own, which
+ * changes nobody else's.
  */
 export const features: Feature[] = [accounts, academic, students, attendance, finance, notifications, auditLog];

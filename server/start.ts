@@ -1,8 +1,9 @@
 import { networkInterfaces } from 'node:os';
 import { parseArgs } from 'node:util';
+import type { Role } from '../core/session/records';
 import { API_BASE_PATH, buildServer, samplePassword } from './app';
-import type { Institute } from './institute';
-import { profiles } from './schools';
+import { everyone } from './caller';
+import { type Institutes, profiles } from './schools';
 import { addSite } from './site';
 
 const { values } = parseArgs({
@@ -21,7 +22,7 @@ async function start(): Promise<void> {
   // Port 0 asks for any free one.
   const { port } = new URL(address);
   const hosts = ['localhost', ...(values.lan ? lanAddresses() : [])];
-  const signIns = profiles.flatMap(({ code }) => [`\n  ${code}`, ...signInsOf(app.state.institutes.byCode(code)!)]);
+  const signIns = profiles.flatMap(({ code }) => [`\n  ${code}`, ...signInsOf(app.state.institutes, code)]);
   console.log(
     [
       'Dorvanta sample server: made-up institutes in memory, for development and trying out, never for a real school.',
@@ -34,13 +35,15 @@ async function start(): Promise<void> {
   );
 }
 
-const signInsOf = ({ accounts }: Institute) =>
-  accounts
-    .all()
+function signInsOf(institutes: Institutes, code: string): string[] {
+  const line = (email: string, role: Role, note = '') => `    ${email.padEnd(26)}${role.toLowerCase()}${note}`;
+  // The large school is made only when somebody comes to it: one person of each role signs in there by e-mail.
+  if (code === 'manara') return everyone.map((role) => line(`${role.toLowerCase()}@${code}.test`, role));
+  const accounts = institutes.byCode(code)!.accounts.all();
+  return accounts
     .filter(({ email }) => email?.endsWith('.test'))
-    .map(
-      ({ email, role, isActive }) => `    ${email!.padEnd(26)}${role.toLowerCase()}${isActive ? '' : ' (turned off)'}`,
-    );
+    .map(({ email, role, isActive }) => line(email!, role, isActive ? '' : ' (turned off)'));
+}
 
 const lanAddresses = () =>
   Object.values(networkInterfaces())

@@ -19,15 +19,16 @@ export type UserAccount = {
   updatedAt: string;
 };
 
+/** Older records have only the whole name. */
 export type StudentProfile = {
-  firstName: string;
-  lastName: string;
-  fatherName: string;
-  motherName: string;
+  firstName: string | null;
+  lastName: string | null;
+  fatherName: string | null;
+  motherName: string | null;
   fullName: string;
   /** A date-time text; its first ten characters are the day. */
-  birthDate: string;
-  gender: 'MALE' | 'FEMALE';
+  birthDate: string | null;
+  gender: 'MALE' | 'FEMALE' | null;
   academicYear: { name: string };
 };
 
@@ -39,7 +40,7 @@ export type ReenrollPrefill = {
   lastName: string;
   motherName: string;
   dateOfBirth: string;
-  gender: StudentProfile['gender'] | null;
+  gender: StudentProfile['gender'];
   phone: string;
   email: string;
   previousYearName?: string;

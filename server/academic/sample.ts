@@ -1,6 +1,7 @@
 import type { DayOfWeek } from '../../core/weekdays';
 import type { Feature, Institute } from '../institute';
 import { schoolYears } from '../sample/times';
+import { addToManara } from './manara';
 
 const grades = [
   { id: 'grade-ninth', name: 'الصف التاسع', order: 1 },
@@ -67,6 +68,10 @@ export const samples: Feature['samples'] = {
   },
   amal: addYears,
   safa: addYears,
+  manara: (manara) => {
+    addYears(manara);
+    addToManara(manara);
+  },
 };
 
 function addLessons(alnoor: Institute): void {

@@ -3,7 +3,7 @@ import type { UserAccount } from '../../features/accounts/records';
 import type { Institute } from '../institute';
 import { hashPassword } from '../passwords';
 import type { Session } from '../sessions';
-import { childrenOf, studentName, studentOf } from '../students/families';
+import { childrenOf, studentOf } from '../students/families';
 import type { AccountRecord } from './records';
 
 export const newPassword = z.string().min(8, { error: 'كلمة المرور يجب ألا تقل عن 8 أحرف' });
@@ -82,8 +82,8 @@ export function userAccount(institute: Institute, account: AccountRecord): UserA
         lastName: student.lastName,
         fatherName: student.fatherName,
         motherName: student.motherName,
-        fullName: studentName(student),
-        birthDate: `${student.birthDate}T00:00:00.000Z`,
+        fullName: student.fullName,
+        birthDate: student.birthDate && `${student.birthDate}T00:00:00.000Z`,
         gender: student.gender,
         academicYear: { name: institute.years.get(student.academicYearId).name },
       },

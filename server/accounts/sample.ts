@@ -1,5 +1,6 @@
 import { everyPermission } from '../caller';
 import type { Feature, Institute } from '../institute';
+import { men, women, families } from '../sample/names';
 import { daysBefore } from '../sample/times';
 import { addAccount } from './accounts';
 import type { AccountRecord } from './records';
@@ -27,6 +28,23 @@ const otherTeachers = teacherLastNames.flatMap((lastName) =>
   teacherFirstNames.map((firstName) => `${firstName} ${lastName}`),
 );
 
+const manaraPeople: Person[] = [
+  { name: 'admin', fullName: 'عدنان القباني', role: 'ADMIN' },
+  { name: 'secretary', fullName: 'سحر النابلسي', role: 'SECRETARY', permissions: everyPermission },
+  { name: 'accountant', fullName: 'منير الحداد', role: 'ACCOUNTANT' },
+  { name: 'archivist', fullName: 'هناء الخطيب', role: 'ARCHIVIST' },
+  ...Array.from({ length: 40 }, (_, index): Person => {
+    const firstNames = index % 2 ? women : men;
+    return {
+      name: `teacher-${index + 1}`,
+      email: index === 0 ? 'teacher@manara.test' : null,
+      fullName: `${firstNames[(index * 7 + 4) % firstNames.length]} ${families[(index * 11) % families.length]}`,
+      role: 'TEACHER',
+      phone: `+96393${String(index + 1).padStart(7, '0')}`,
+    };
+  }),
+];
+
 function addPeople(institute: Institute, passwordHash: string, people: Person[]): void {
   const { code } = institute.profile;
   const createdAt = daysBefore(institute.clock, 60);
@@ -50,6 +68,7 @@ export const samples: Feature['samples'] = {
       { name: 'admin', fullName: 'هالة المصري', role: 'ADMIN' },
       { name: 'teacher', fullName: 'رامي الشامي', role: 'TEACHER' },
     ]),
+  manara: (manara, passwordHash) => addPeople(manara, passwordHash, manaraPeople),
   safa: (safa, passwordHash) =>
     addPeople(safa, passwordHash, [{ name: 'admin', fullName: 'نبيل الصباغ', role: 'ADMIN' }]),
 };

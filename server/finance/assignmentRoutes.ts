@@ -4,7 +4,6 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';
 import { conflict, invalid } from '../refusal';
-import { studentName } from '../students/families';
 import type { StudentRecord } from '../students/records';
 import { amount, sumOf, treasurers } from './amounts';
 import { assign, hasPayments, type Obstacle, obstacleTo, retire } from './assigning';
@@ -40,7 +39,7 @@ export function assignmentRoutes(api: Api): void {
       level: 'STUDENT',
       ownTotal: body.overrideTotalAmount,
     });
-    audit(caller, MODULE, 'إسناد', { after: { student: studentName(student), plan: plan.name, ...body } });
+    audit(caller, MODULE, 'إسناد', { after: { student: student.fullName, plan: plan.name, ...body } });
     return assigned;
   });
 

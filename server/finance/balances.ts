@@ -5,7 +5,6 @@ import { daysOverdue } from '../../features/finance/rules';
 import { remainingOf } from '../../features/finance/schedule';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
-import { studentName } from '../students/families';
 import type { StudentRecord } from '../students/records';
 import { decimal, sumOf } from './amounts';
 import type { InstallmentRecord } from './records';
@@ -55,7 +54,7 @@ function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate)
     overdue,
     shown: {
       studentId: student.id,
-      fullName: studentName(student),
+      fullName: student.fullName,
       academicNumber: student.academicNumber,
       gradeName: institute.grades.find(student.gradeId)?.name,
       sectionName: institute.sections.find(student.sectionId)?.name,
@@ -101,7 +100,7 @@ export function arrearsOf(institute: Institute): ArrearsRow[] {
       const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
       return {
         studentId: student.id,
-        studentName: studentName(student),
+        studentName: student.fullName,
         studentAcademicNumber: student.academicNumber,
         installmentSequence: installment.sequence,
         feePlanName: institute.feePlans.get(feePlanId).name,

@@ -10,7 +10,6 @@ import type { Institute } from '../institute';
 import { notify } from '../notifications/notify';
 import { pageOf, pageQuery } from '../paging';
 import { forbidden } from '../refusal';
-import { studentName } from '../students/families';
 import { amount, decimal, treasurers, treasurersAndFamily } from './amounts';
 import { reversePayment, takePayment } from './payments';
 import type { PaymentRecord } from './records';
@@ -98,7 +97,7 @@ export function paymentShown(institute: Institute, payment: PaymentRecord): Paym
       amount: decimal(installment.amount),
       studentFeePlan: {
         studentId: student.id,
-        student: { fullName: studentName(student), academicNumber: student.academicNumber },
+        student: { fullName: student.fullName, academicNumber: student.academicNumber },
         feePlan: { name, installmentsCount },
       },
     },

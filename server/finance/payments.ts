@@ -3,7 +3,6 @@ import type { PaymentMethod } from '../../features/finance/records';
 import { remainingOf, toCents } from '../../features/finance/schedule';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
-import { studentName } from '../students/families';
 import type { InstallmentRecord, PaymentRecord } from './records';
 
 type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };
@@ -26,7 +25,7 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
     receiptNumber: nextReceiptNumber(institute, paidAt),
   });
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
-  const name = studentName(institute.students.get(installment.studentId));
+  const name = institute.students.get(installment.studentId).fullName;
   institute.cashEntries.add({
     direction: 'IN',
     amount,

@@ -5,7 +5,7 @@ import { audit } from '../audit';
 import { type Caller, everyone, office } from '../caller';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { forbidden, notFound } from '../refusal';
-import { childrenOf, studentName } from '../students/families';
+import { childrenOf } from '../students/families';
 import { notify } from './notify';
 
 const categories: NotificationCategory[] = ['attendance', 'finance', 'behavior', 'general', 'calendar', 'assessments'];
@@ -66,7 +66,7 @@ export function notificationRoutes(api: Api): void {
   api.get('/notifications/preferences', { for: ['GUARDIAN'] }, ({ account, institute }) =>
     childrenOf(institute, account.id).map(({ student, link }): ChildNotificationPreferences => ({
       studentId: student.id,
-      studentName: studentName(student),
+      studentName: student.fullName,
       notifyPreferences: link.notifyPreferences,
     })),
   );

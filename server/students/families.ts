@@ -1,7 +1,8 @@
+import type { StudentNameParts } from '../../features/students/records';
 import type { Institute, Person } from '../institute';
 import type { GuardianLinkRecord, GuardianRecord, StudentRecord } from './records';
 
-export const studentName = ({ firstName, fatherName, lastName }: StudentRecord) =>
+export const fullNameOf = ({ firstName, fatherName, lastName }: StudentNameParts) =>
   [firstName, fatherName, lastName].join(' ');
 
 /** The student who signs in with this account, in the latest year that they were enrolled in. */

@@ -1,7 +1,7 @@
 import type { GuardianChild } from '../../features/students/records';
 import type { Api } from '../api';
 import { notFound } from '../refusal';
-import { childrenOf, guardianOf, studentName } from './families';
+import { childrenOf, guardianOf } from './families';
 
 export function guardianRoutes(api: Api): void {
   api.get('/guardians/:id/students', { for: ['GUARDIAN'] }, ({ account, institute }, { id }): GuardianChild[] => {
@@ -10,7 +10,7 @@ export function guardianRoutes(api: Api): void {
       const section = institute.sections.find(student.sectionId);
       return {
         id: student.id,
-        fullName: studentName(student),
+        fullName: student.fullName,
         academicNumber: student.academicNumber,
         grade: { name: institute.grades.get(student.gradeId).name },
         section: section ? { name: section.name } : null,

@@ -1,19 +1,17 @@
 import type { YmdDate } from '../../core/dates';
 import type { NotificationCategory } from '../../features/notifications/records';
+import type { Gender, StudentNameParts, StudentStatus } from '../../features/students/records';
 import { Collection } from '../collection';
 
-/** One year's enrolment of a student. */
-export type StudentRecord = {
+/** One year's enrolment of a student. Older ones have only a whole name, neither birth date nor gender. */
+export type StudentRecord = Record<keyof StudentNameParts, string | null> & {
   id: string;
   userId: string | null;
   academicNumber: string;
-  firstName: string;
-  lastName: string;
-  fatherName: string;
-  motherName: string;
-  birthDate: YmdDate;
-  gender: 'MALE' | 'FEMALE';
-  status: 'ACTIVE' | 'INACTIVE' | 'GRADUATED';
+  fullName: string;
+  birthDate: YmdDate | null;
+  gender: Gender | null;
+  status: StudentStatus;
   /** Kept here, since a student without a section belongs to a year all the same. */
   academicYearId: string;
   gradeId: string;

@@ -1,14 +1,15 @@
+import type { Gender } from '../../features/students/records';
 import { addAccount } from '../accounts/accounts';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
-import { studentName } from './families';
-import type { StudentRecord } from './records';
+import { fullNameOf } from './families';
+import { addToManara } from './manara';
 
 const thisYear = 'alnoor-year-current';
 const lastYear = 'alnoor-year-last';
 
 /** First, father's, last and mother's name, gender, birthday, grade, section. */
-type StudentRow = [string, string, string, string, StudentRecord['gender'], string, string, string | null];
+type StudentRow = [string, string, string, string, Gender, string, string, string | null];
 
 const students: StudentRow[] = [
   ['كريم', 'وليد', 'الحموي', 'سعاد', 'MALE', '2011-03-14', 'grade-ninth', 'ninth-a'],
@@ -46,37 +47,37 @@ export const samples: Feature['samples'] = {
     );
     guardians.forEach((guardian, index) => addGuardian(alnoor, passwordHash, index + 1, guardian));
   },
+  manara: addToManara,
 };
 
 function addStudent(alnoor: Institute, passwordHash: string, yearId: string, id: string, row: StudentRow): void {
   const [firstName, fatherName, lastName, motherName, gender, birthDate, gradeId, sectionId] = row;
   const isArchived = yearId === lastYear;
-  const number = alnoor.students.all().length + 1;
-  const student = alnoor.students.add({
+  const number = String(alnoor.students.all().length + 1);
+  const name = { firstName, fatherName, lastName, motherName };
+  const account = addAccount(alnoor, {
+    id: `alnoor-${id}`,
+    fullName: fullNameOf(name),
+    role: 'STUDENT',
+    email: id === 'student-1' ? 'student@alnoor.test' : null,
+    phone: `+9639944400${number.padStart(2, '0')}`,
+    passwordHash,
+    isActive: !isArchived,
+    deactivatedByYearId: isArchived ? yearId : null,
+    createdAt: daysBefore(alnoor.clock, isArchived ? 400 : 50),
+  });
+  alnoor.students.add({
+    ...name,
     id,
-    userId: `alnoor-${id}`,
-    academicNumber: `${alnoor.years.get(yearId).startDate.slice(0, 4)}${String(number).padStart(4, '0')}`,
-    firstName,
-    fatherName,
-    lastName,
-    motherName,
+    userId: account.id,
+    fullName: account.fullName,
+    academicNumber: alnoor.years.get(yearId).startDate.slice(0, 4) + number.padStart(4, '0'),
     gender,
     birthDate,
     status: 'ACTIVE',
     academicYearId: yearId,
     gradeId,
     sectionId,
-  });
-  addAccount(alnoor, {
-    id: `alnoor-${id}`,
-    fullName: studentName(student),
-    role: 'STUDENT',
-    email: id === 'student-1' ? 'student@alnoor.test' : null,
-    phone: `+9639944400${String(number).padStart(2, '0')}`,
-    passwordHash,
-    isActive: !isArchived,
-    deactivatedByYearId: isArchived ? yearId : null,
-    createdAt: daysBefore(alnoor.clock, isArchived ? 400 : 50),
   });
 }
 

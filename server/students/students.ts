@@ -8,7 +8,6 @@ import { office, staff } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { conflict } from '../refusal';
-import { studentName } from './families';
 import type { StudentRecord } from './records';
 
 const listQuery = pageQuery.extend({
@@ -27,8 +26,8 @@ export function studentRoutes(api: Api): void {
       .where('academicYearId', query.academicYearId ?? activeYearOf(institute)?.id ?? '')
       .filter(({ gradeId }) => !query.gradeId || gradeId === query.gradeId)
       .filter(({ sectionId }) => !query.sectionId || sectionId === query.sectionId)
-      .filter((student) => [studentName(student), student.academicNumber].some((text) => text.includes(query.search)))
-      .sort((a, b) => compareNames(studentName(a), studentName(b)));
+      .filter((student) => [student.fullName, student.academicNumber].some((text) => text.includes(query.search)))
+      .sort((a, b) => compareNames(a.fullName, b.fullName));
     return pageOf(wanted, query, (student) => studentRow(institute, student));
   });
 
@@ -55,7 +54,7 @@ function studentRow({ grades, sections }: Institute, student: StudentRecord): St
   const section = sections.find(sectionId);
   return {
     id,
-    fullName: studentName(student),
+    fullName: student.fullName,
     academicNumber,
     gradeId,
     sectionId,

@@ -1,4 +1,4 @@
-import { rng } from '../chalk/roughPaths';
+import { rng } from '../../core/rng';
 
 /**
  * The app's own artwork as SVG markup. Screens draw it as vectors, and the pictures that the phone's system shows

@@ -1,13 +1,5 @@
 import { remember } from '../../core/remember';
-
-/** Draws of the Park–Miller minimal standard generator: the same seed gives the same stroke on every device. */
-export function rng(seed: number): () => number {
-  let state = Math.abs(Math.floor(seed)) % 2147483647 || 1;
-  return () => {
-    state = (state * 16807) % 2147483647;
-    return (state - 1) / 2147483646;
-  };
-}
+import { rng } from '../../core/rng';
 
 /** `wander(reach)` strays up to `reach` to either side of the line that a steadier hand would draw. */
 function unsteadyHand(seed: number) {
