@@ -44,7 +44,6 @@ test('a year that holds students stays, and the server says why', async () => {
 test('a student who was taken out of a section is no longer counted there on the way back', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
-  await press(/^طلاب الشعبة/);
   await press('كريم وليد الحموي');
   await press('فك من الشعبة');
   await press('حذف');

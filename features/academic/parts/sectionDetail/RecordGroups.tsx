@@ -8,23 +8,28 @@ import { LongList, type Reading } from '../../../../ui/lists';
 type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
 
+/** So many rows leave the next heading in sight: their group is open until somebody closes it. */
+const FEW = 8;
+
 interface Props {
   header: ReactElement;
   groups: RecordGroup[];
   query: Reading<unknown>;
 }
 
-/** Groups of records, each opened by its heading, which stays in sight while its records scroll by. */
+/** Groups of records, each opened and closed by its heading, which stays in sight while its records scroll by. */
 export function RecordGroups({ header, groups, query }: Props) {
-  const [openKeys, setOpenKeys] = useState<string[]>([]);
-  const toggle = (key: string) =>
-    setOpenKeys((keys) => (keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key]));
+  const [chosen, setChosen] = useState<Record<string, boolean>>({});
 
   const lines = groups.flatMap(({ key, heading, rows }) => {
-    const open = openKeys.includes(key);
+    const open = chosen[key] ?? rows.length <= FEW;
     const group = { heading, count: rows.length, open };
     return [
-      { key, isHeading: true, content: <GroupHeading {...group} onPress={() => toggle(key)} /> },
+      {
+        key,
+        isHeading: true,
+        content: <GroupHeading {...group} onPress={() => setChosen({ ...chosen, [key]: !open })} />,
+      },
       ...(open ? rows : []).map(({ id, ...row }) => ({
         key: `${key} ${id}`,
         isHeading: false,
