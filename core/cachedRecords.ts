@@ -17,7 +17,7 @@ const editLists = (cache: QueryClient, queryKey: QueryKey, edit: Edit) =>
   void cache.setQueriesData({ queryKey }, (cached: unknown) => editRows(cached, edit));
 
 /** Shows the record's new values in every cached list that holds it. */
-export const showChanged = (cache: QueryClient, lists: QueryKey, record: Row) =>
+export const showChanged = <Changed extends Row>(cache: QueryClient, lists: QueryKey, record: Changed) =>
   editLists(cache, lists, (rows) => rows.map((row) => (row.id === record.id ? { ...row, ...record } : row)));
 
 /** Takes the record out of every cached list. */
@@ -29,3 +29,30 @@ export const showAdded = (cache: QueryClient, list: QueryKey, record: Row) =>
   void cache.setQueryData(list, (cached: unknown) =>
     editRows(cached, (rows) => (rows.some(({ id }) => id === record.id) ? rows : [...rows, record])),
   );
+
+/**
+ * Shows a saved record in every cached list that holds it by its key, and takes it out of the others: a change can move
+ * it from one to another.
+ */
+export function showSaved(cache: QueryClient, lists: QueryKey, record: Row, isHeldBy: (key: QueryKey) => boolean) {
+  for (const [key] of cache.getQueriesData({ queryKey: lists })) {
+    if (isHeldBy(key)) {
+      showChanged(cache, key, record);
+      showAdded(cache, key, record);
+    } else {
+      showRemoved(cache, key, record.id);
+    }
+  }
+}
+
+/** The records of all cached lists, some of them more than once; undefined until a list has been read. */
+export function shownRecords<Record extends Row>(cache: QueryClient, lists: QueryKey): Record[] | undefined {
+  let found: Row[] | undefined;
+  for (const [, cached] of cache.getQueriesData({ queryKey: lists })) {
+    editRows(cached, (rows) => {
+      found = [...(found ?? []), ...rows];
+      return rows;
+    });
+  }
+  return found as Record[] | undefined;
+}

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 
 import { SelectField } from '../../ui/formkit';
-import { useGrades, useSections } from './queries';
 import { choicesOf } from '../../ui/formkit/choicesOf';
+import { useGrades, useSections } from './queries';
+import { YearScopeBar } from './YearScopeBar';
 
 interface Props {
   sectionId: string | undefined;
-  /** Without an id when another grade was chosen, and with it no section yet. */
-  onChange: (sectionId: string | undefined) => void;
+  /** Called with the section and its grade; without a section when another grade or year is chosen. */
+  onChange: (sectionId: string | undefined, gradeId: string | undefined) => void;
 }
 
 /** Chooses a section of the viewed year by way of its grade. */
@@ -19,6 +20,7 @@ export function SectionFields({ sectionId, onChange }: Props) {
   const sections = useSections(gradeId);
   return (
     <>
+      <YearScopeBar working onChange={() => onChange(undefined, gradeId)} />
       <SelectField
         label="الصف"
         searchable
@@ -26,7 +28,7 @@ export function SectionFields({ sectionId, onChange }: Props) {
         value={gradeId}
         onChange={(id) => {
           setChosenGradeId(id);
-          onChange(undefined);
+          onChange(undefined, id);
         }}
       />
       <SelectField
@@ -34,7 +36,7 @@ export function SectionFields({ sectionId, onChange }: Props) {
         searchable
         {...(gradeId ? choicesOf(sections, sections.data) : { options: [] })}
         value={sectionId}
-        onChange={onChange}
+        onChange={(id) => onChange(id, gradeId)}
         emptyText={gradeId ? 'لا توجد شعب لهذا الصف' : 'اختر الصف أولاً'}
       />
     </>

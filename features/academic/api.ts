@@ -1,7 +1,6 @@
 import { create, list, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
-import type { UserAccount } from '../accounts/records';
 import type {
   AcademicYear,
   AcademicYearBody,
@@ -18,7 +17,8 @@ import type {
   YearSwitchReport,
 } from './records';
 
-export type TeachingFilter = { teacherId?: string; sectionId?: string };
+/** Without a section, those of the given year or, without one, of the active one. */
+export type TeachingFilter = { teacherId?: string; sectionId?: string; academicYearId?: string };
 
 export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
 
@@ -82,5 +82,3 @@ export const updateClassScheduleEntry = (id: string, body: ClassScheduleBody) =>
   update<ClassScheduleEntry>(path`/class-schedule/${id}`, body);
 
 export const deleteClassScheduleEntry = (id: string) => remove(path`/class-schedule/${id}`);
-
-export const fetchTeacherOptions = () => list<UserAccount>('/users', { role: 'TEACHER' });

@@ -5,9 +5,10 @@ import type { ReactNode } from 'react';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { m2Keys, useCreateSection, useCreateSubject, useSections, useSubjects } from './queries';
+import { m2Keys, useSections, useSubjects } from './queries';
 import { useSectionOptions } from './sectionOptions';
 import { useSetViewedYear, useViewedYear } from './viewedYear';
+import { useCreateSection, useCreateSubject } from './writes';
 
 serveInstitutes();
 startWithNewPhone();

@@ -1,41 +1,16 @@
-import { type QueryKey, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
-import { showAdded } from '../../core/cachedRecords';
-import { useWrite } from '../../core/useWrite';
+import { fetchStudents, type StudentFilter } from '../students/api';
 import {
-  activateAcademicYear,
-  archiveAcademicYear,
-  createAcademicYear,
-  createClassScheduleEntry,
-  createGrade,
-  createSection,
-  createSubject,
-  createTeachingAssignment,
-  deleteAcademicYear,
-  deleteClassScheduleEntry,
-  deleteGrade,
-  deleteSection,
-  deleteSubject,
-  deleteTeachingAssignment,
   fetchAcademicYears,
   fetchActiveAcademicYear,
   fetchClassSchedule,
   fetchGrades,
   fetchSections,
   fetchSubjects,
-  fetchTeacherOptions,
   fetchTeachingAssignments,
   type TeachingFilter,
-  updateAcademicYear,
-  updateClassScheduleEntry,
-  updateGrade,
-  updateSection,
-  updateSubject,
-  updateTeachingAssignment,
 } from './api';
-import { assignStudentToSection, fetchStudents, type StudentFilter, unassignStudentFromSection } from '../students/api';
-import { sectionOptionKeys } from './sectionOptions';
 import { useViewedYearId } from './viewedYear';
 
 export const m2Keys = {
@@ -47,11 +22,12 @@ export const m2Keys = {
   sections: (gradeId?: string, yearId?: string) => ['m2', 'sections', gradeId ?? null, yearId ?? 'active'],
   subjects: ['m2', 'subjects'],
   allTeachingAssignments: ['m2', 'teaching-assignments'],
-  teachingAssignments: ({ teacherId, sectionId }: TeachingFilter = {}) => [
+  teachingAssignments: ({ teacherId, sectionId, academicYearId }: TeachingFilter = {}) => [
     'm2',
     'teaching-assignments',
     teacherId ?? null,
     sectionId ?? null,
+    academicYearId ?? 'active',
   ],
   allClassSchedules: ['m2', 'class-schedule'],
   classSchedule: ({ sectionId, teacherId }: TeachingFilter = {}) => [
@@ -60,7 +36,6 @@ export const m2Keys = {
     sectionId ?? null,
     teacherId ?? null,
   ],
-  teacherOptions: ['m2', 'teacher-options'],
   allStudents: ['m2', 'students'],
   students: ({ gradeId, sectionId, search, academicYearId }: StudentFilter) => [
     'm2',
@@ -71,12 +46,6 @@ export const m2Keys = {
     academicYearId ?? 'active',
   ],
 };
-
-/** What follows the active year. */
-const SHOWN_BY_YEAR = [m2Keys.all, cacheRoots.users, cacheRoots.reports];
-
-/** Grades and sections, and the section choices that other features build from them. */
-const ACADEMIC_LISTS = [m2Keys.allSections, m2Keys.grades, ...Object.values(sectionOptionKeys)];
 
 export const useAcademicYears = () => useQuery({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears });
 
@@ -94,13 +63,15 @@ export const useSectionsOfYear = (yearId?: string, gradeId?: string) =>
 
 export const useSubjects = () => useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects });
 
-export const useTeachingAssignments = (filter?: TeachingFilter) =>
-  useQuery({ queryKey: m2Keys.teachingAssignments(filter), queryFn: () => fetchTeachingAssignments(filter) });
+/** Without a filter, all of the viewed year. */
+export function useTeachingAssignments(filter?: Pick<TeachingFilter, 'teacherId' | 'sectionId'>) {
+  const academicYearId = useViewedYearId();
+  const asked = filter ?? { academicYearId };
+  return useQuery({ queryKey: m2Keys.teachingAssignments(asked), queryFn: () => fetchTeachingAssignments(asked) });
+}
 
 export const useClassSchedule = (filter?: TeachingFilter) =>
   useQuery({ queryKey: m2Keys.classSchedule(filter), queryFn: () => fetchClassSchedule(filter) });
-
-export const useTeacherOptions = () => useQuery({ queryKey: m2Keys.teacherOptions, queryFn: fetchTeacherOptions });
 
 /** The students of the viewed year. */
 export const useStudents = (filter?: Omit<StudentFilter, 'academicYearId'>) =>
@@ -109,54 +80,3 @@ export const useStudents = (filter?: Omit<StudentFilter, 'academicYearId'>) =>
 /** Without a year, the students of the active one, whichever is viewed. */
 export const useStudentsOfYear = (filter: StudentFilter, { enabled = true } = {}) =>
   useQuery({ queryKey: m2Keys.students(filter), queryFn: () => fetchStudents(filter), enabled });
-
-type Update<Body> = { id: string; body: Body };
-
-const byId =
-  <Body, Result>(update: (id: string, body: Body) => Promise<Result>) =>
-  ({ id, body }: Update<Body>) =>
-    update(id, body);
-
-export const useCreateAcademicYear = () => useChange(createAcademicYear, m2Keys.academicYears);
-export const useUpdateAcademicYear = () => useChange(byId(updateAcademicYear), m2Keys.academicYears);
-export const useDeleteAcademicYear = () => useChange(deleteAcademicYear, m2Keys.academicYears);
-export const useActivateAcademicYear = () => useChange(activateAcademicYear, ...SHOWN_BY_YEAR);
-export const useArchiveAcademicYear = () => useChange(archiveAcademicYear, ...SHOWN_BY_YEAR);
-
-export const useCreateGrade = () => useChange(createGrade, ...ACADEMIC_LISTS);
-export const useUpdateGrade = () => useChange(byId(updateGrade), ...ACADEMIC_LISTS);
-export const useDeleteGrade = () => useChange(deleteGrade, ...ACADEMIC_LISTS);
-
-export const useCreateSection = () => useChange(createSection, ...ACADEMIC_LISTS);
-export const useUpdateSection = () => useChange(byId(updateSection), ...ACADEMIC_LISTS);
-export const useDeleteSection = () => useChange(deleteSection, ...ACADEMIC_LISTS);
-
-export const useCreateSubject = () =>
-  useWrite(createSubject, {
-    refreshes: [m2Keys.subjects],
-    shows: (cache, subject) => showAdded(cache, m2Keys.subjects, subject),
-  });
-export const useUpdateSubject = () => useChange(byId(updateSubject), m2Keys.subjects);
-export const useDeleteSubject = () => useChange(deleteSubject, m2Keys.subjects);
-
-export const useCreateTeachingAssignment = () => useChange(createTeachingAssignment, m2Keys.allTeachingAssignments);
-export const useUpdateTeachingAssignment = () =>
-  useChange(byId(updateTeachingAssignment), m2Keys.allTeachingAssignments);
-export const useDeleteTeachingAssignment = () => useChange(deleteTeachingAssignment, m2Keys.allTeachingAssignments);
-
-export const useCreateClassSchedule = () =>
-  useChange(createClassScheduleEntry, m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
-export const useUpdateClassSchedule = () =>
-  useChange(byId(updateClassScheduleEntry), m2Keys.allClassSchedules, m2Keys.allTeachingAssignments);
-export const useDeleteClassSchedule = () => useChange(deleteClassScheduleEntry, m2Keys.allClassSchedules);
-
-export const useAssignStudentToSection = () =>
-  useChange(
-    ({ studentId, toSectionId }: { studentId: string; toSectionId: string }) =>
-      assignStudentToSection(studentId, toSectionId),
-    m2Keys.allStudents,
-  );
-export const useUnassignStudentFromSection = () => useChange(unassignStudentFromSection, m2Keys.allStudents);
-
-const useChange = <Input, Result>(change: (input: Input) => Promise<Result>, ...refreshes: QueryKey[]) =>
-  useWrite(change, { refreshes });

@@ -86,3 +86,28 @@ export async function fetchStudentTimetable(studentId: string): Promise<ClassSch
   const { sectionId } = await fetchStudentProfile(studentId);
   return sectionId ? fetchClassSchedule({ sectionId }) : [];
 }
+
+/** What follows a refused student: nothing more, or the next one. */
+export type AfterFailure = 'stop' | 'go on';
+
+export type AssignReport = { moved: string[]; missed: string[]; error?: unknown };
+
+/** Moves the students one after the other; `error` is the last failure. */
+export async function assignStudentsToSection(
+  studentIds: string[],
+  toSectionId: string,
+  afterFailure: AfterFailure,
+): Promise<AssignReport> {
+  const moved = new Set<string>();
+  let error: unknown;
+  for (const studentId of studentIds) {
+    try {
+      await assignStudentToSection(studentId, toSectionId);
+      moved.add(studentId);
+    } catch (failure) {
+      error = failure;
+      if (afterFailure === 'stop') break;
+    }
+  }
+  return { moved: [...moved], missed: studentIds.filter((id) => !moved.has(id)), error };
+}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { useAssignStudentToSection } from '../academic/queries';
+import { useAssignStudentsToSection } from '../academic/studentMoves';
+import type { AfterFailure, AssignReport } from './api';
 import type { StudentRow } from './records';
 
 /** Who can join a section: everyone in the lists who isn't in it yet, each once, as first met. */
@@ -24,41 +25,16 @@ export const freePlaces = (capacity: number | null | undefined, occupied: number
 
 export const hasRoomFor = (free: number | null, picked: number) => free === null || picked < free;
 
-/** What follows a refused student: nothing more, or the next one. */
-type AfterFailure = 'stop' | 'go on';
-
-type AssignReport = { moved: string[]; missed: string[]; error?: unknown };
-
-/** Moves the students one after the other; `error` is the last failure. */
-async function assignEach(
-  studentIds: string[],
-  assign: (studentId: string) => Promise<unknown>,
-  afterFailure: AfterFailure,
-): Promise<AssignReport> {
-  const moved = new Set<string>();
-  let error: unknown;
-  for (const studentId of studentIds) {
-    try {
-      await assign(studentId);
-      moved.add(studentId);
-    } catch (failure) {
-      error = failure;
-      if (afterFailure === 'stop') break;
-    }
-  }
-  return { moved: [...moved], missed: studentIds.filter((id) => !moved.has(id)), error };
-}
-
 /** The students ticked in a list, in the order of ticking; those who were moved leave it. */
 export function useStudentPicks(afterFailure: AfterFailure) {
   const [picked, setPicked] = useState<string[]>([]);
-  const { mutateAsync: assign } = useAssignStudentToSection();
+  const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure);
 
   const toggle = (id: string) =>
     setPicked((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
 
   async function assignPicked(toSectionId: string): Promise<AssignReport> {
-    const report = await assignEach(picked, (studentId) => assign({ studentId, toSectionId }), afterFailure);
+    const report = await assign({ studentIds: picked, toSectionId });
     setPicked((ids) => ids.filter((id) => !report.moved.includes(id)));
     return report;
   }

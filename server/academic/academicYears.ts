@@ -6,7 +6,6 @@ import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
-import { conflict } from '../refusal';
 import type { YearRecord } from './records';
 import { activateYear, activeYearOf, archiveYear } from './years';
 
@@ -36,11 +35,12 @@ export function academicYearRoutes(api: Api): void {
     module: MODULE,
     collection: ({ years }) => years,
     body: yearBody,
-    fields: ({ years }, body, before) => {
-      if (years.where('name', body.name).some(({ id }) => id !== before?.id))
-        throw conflict('توجد سنة دراسية بهذا الاسم');
-      return { ...body, isActive: before?.isActive ?? false, isArchived: before?.isArchived ?? false };
-    },
+    fields: (_institute, body, before) => ({
+      ...body,
+      isActive: before?.isActive ?? false,
+      isArchived: before?.isArchived ?? false,
+    }),
+    unique: { by: ({ name }) => [name], taken: 'توجد سنة دراسية بهذا الاسم' },
     shown: (_institute, year) => academicYear(year),
     kind: 'year',
   });

@@ -50,6 +50,10 @@ export function classScheduleRoutes(api: Api): void {
       else if (requiresTeacher !== false) throw invalid('هذه المادة تحتاج إلى مدرّس');
       return body;
     },
+    unique: {
+      by: ({ sectionId, subjectId, dayOfWeek, startTime }) => [sectionId, subjectId, dayOfWeek, startTime],
+      taken: 'هذه الحصة موجودة مسبقاً',
+    },
     shown: classScheduleEntry,
   });
 }

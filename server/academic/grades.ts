@@ -19,6 +19,7 @@ export function gradeRoutes(api: Api): void {
     module: 'الصفوف',
     collection: ({ grades }) => grades,
     body: gradeBody,
+    unique: { by: ({ name }) => [name], taken: 'يوجد صف بهذا الاسم' },
     kind: 'grade',
   });
 }

@@ -4,7 +4,6 @@ import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
-import { conflict } from '../refusal';
 
 const subjectBody = z.object({
   name: nameText('اسم المادة مطلوب'),
@@ -27,12 +26,9 @@ export function subjectRoutes(api: Api): void {
     module: 'المواد',
     collection: ({ subjects }) => subjects,
     body: subjectBody,
-    fields: ({ subjects }, { color, ...fields }, before) => {
-      if (subjects.where('code', fields.code).some(({ id }) => id !== before?.id))
-        throw conflict('رمز المادة مستخدم في مادة أخرى');
-      // Named apart, a colour that was left out is cleared.
-      return { ...fields, color };
-    },
+    // Named apart, a colour that was left out is cleared.
+    fields: (_institute, { color, ...fields }) => ({ ...fields, color }),
+    unique: { by: ({ code }) => [code], taken: 'رمز المادة مستخدم في مادة أخرى' },
     kind: 'subject',
   });
 }

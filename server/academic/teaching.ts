@@ -3,18 +3,24 @@ import type { Institute } from '../institute';
 import { pageQuery } from '../paging';
 import { invalid } from '../refusal';
 
-export const teachingQuery = pageQuery.extend({ teacherId: z.string().optional(), sectionId: z.string().optional() });
+export const teachingQuery = pageQuery.extend({
+  teacherId: z.string().optional(),
+  sectionId: z.string().optional(),
+  academicYearId: z.string().optional(),
+});
 
-/** Assignments or lessons of one section or, without one, of the active year; and of one teacher, if given. */
+/** Assignments or lessons of one section or, without one, of a year, by default the active; and of one teacher, if given. */
 export function teachingWanted<T extends { sectionId: string; teacherId: string | null }>(
   { sections, years }: Institute,
   records: T[],
-  { sectionId, teacherId }: { sectionId?: string; teacherId?: string },
+  { sectionId, teacherId, academicYearId }: Omit<z.output<typeof teachingQuery>, 'page' | 'limit'>,
 ): T[] {
+  const isOfYear = ({ sectionId: ownSectionId }: T) => {
+    const { id, isActive } = years.get(sections.get(ownSectionId).academicYearId);
+    return academicYearId ? id === academicYearId : isActive;
+  };
   return records
-    .filter((record) =>
-      sectionId ? record.sectionId === sectionId : years.get(sections.get(record.sectionId).academicYearId).isActive,
-    )
+    .filter((record) => (sectionId ? record.sectionId === sectionId : isOfYear(record)))
     .filter((record) => !teacherId || record.teacherId === teacherId);
 }
 

@@ -5,7 +5,6 @@ import { office, staff } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf } from '../paging';
 import { addRecordWrites } from '../recordWrites';
-import { conflict } from '../refusal';
 import type { AssignmentRecord } from './records';
 import { checkTeacher, teachingQuery, teachingWanted } from './teaching';
 
@@ -17,7 +16,7 @@ export function teachingAssignmentRoutes(api: Api): void {
     const wanted = teachingWanted(
       institute,
       institute.assignments.all(),
-      isOwnList ? { teacherId: account.id } : query,
+      isOwnList ? { ...query, teacherId: account.id } : query,
     );
     return pageOf(wanted, query, (assignment) => teachingAssignment(institute, assignment));
   });
@@ -28,15 +27,15 @@ export function teachingAssignmentRoutes(api: Api): void {
     module: 'إسنادات التدريس',
     collection: ({ assignments }) => assignments,
     body: assignmentBody,
-    fields: (institute, body, before) => {
+    fields: (institute, body) => {
       checkTeacher(institute, body.teacherId);
       institute.subjects.get(body.subjectId);
       institute.sections.get(body.sectionId);
-      const isSame = (other: AssignmentRecord) =>
-        other.id !== before?.id && other.subjectId === body.subjectId && other.sectionId === body.sectionId;
-      if (institute.assignments.where('teacherId', body.teacherId).some(isSame))
-        throw conflict('هذا الإسناد موجود مسبقاً');
       return body;
+    },
+    unique: {
+      by: ({ teacherId, subjectId, sectionId }) => [teacherId, subjectId, sectionId],
+      taken: 'هذا الإسناد موجود مسبقاً',
     },
     shown: teachingAssignment,
   });

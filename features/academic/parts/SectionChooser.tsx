@@ -4,6 +4,7 @@ import { EmptyNote, font, Screen, Text, theme } from '../../../ui';
 import { ChalkRule } from '../../../ui/chalk';
 import type { Grade, Section } from '../records';
 import { gradesWithSections } from '../rules';
+import { YearScopeBar } from '../YearScopeBar';
 import { FramedPress } from './FramedPress';
 
 interface Props {
@@ -18,6 +19,7 @@ export function SectionChooser({ grades, sections, onChoose }: Props) {
   const choices = gradesWithSections(grades, sections).filter((row) => row.sections.length > 0);
   return (
     <Screen scroll>
+      <YearScopeBar working />
       <Text role="heading" style={[styles.question, font(700, 'display'), { color: ink }]}>
         برنامج أي شعبة؟
       </Text>

@@ -6,9 +6,11 @@ import { strings } from '../../../core/text/strings';
 import { dayName, type DayOfWeek } from '../../../core/weekdays';
 import { ErrorView, font, Icon, LoadingView, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
-import { useClassSchedule, useDeleteClassSchedule } from '../queries';
+import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
+import { useDeleteClassSchedule } from '../writes';
+import { YearScopeBar } from '../YearScopeBar';
 import { WeekBoard } from './weekBoard/WeekBoard';
 
 interface Props {
@@ -42,6 +44,7 @@ export function SectionWeek({ sectionId, label, onChangeSection, onAdd, onEdit }
   const { ink, ink3, primaryText } = theme();
   return (
     <Screen scroll onRefresh={() => void lessons.refetch()} refreshing={lessons.isRefetching}>
+      <YearScopeBar working />
       <Press testID="schedule-change-section" onPress={onChangeSection} style={styles.crumb}>
         <Icon name="chevR" size={18} color={primaryText} />
         <Text style={[styles.label, font(700), { color: ink }]}>{label}</Text>

@@ -4,10 +4,11 @@ import { dayOf } from '../../../core/dates';
 import { ltr } from '../../../ui';
 import { RecordList } from '../../../ui/lists/RecordList';
 import type { OwnAction } from '../../../ui/lists/rowActions';
-import { useAcademicYears, useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../queries';
+import { useAcademicYears } from '../queries';
 import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { describeSwitch } from '../parts/yearSwitch';
+import { useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../writes';
 
 /** In a sentence a name such as "2026-2027" would be read from its second year. */
 const quoted = ({ name }: AcademicYear) => `"${ltr(name)}"`;

@@ -4,12 +4,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { EmptyNote, ErrorView, FilterTray, LoadingView, Screen, showAppAlert, spacing } from '../../../ui';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
 import { JoiningLists } from '../parts/assignStudents/JoiningLists';
-import { useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
+import { type SectionPlace, useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
 import { SectionFields } from '../SectionFields';
 import { GradeFilter } from '../parts/students/GradeFilter';
 import type { StudentRow } from '../../students/records';
@@ -18,10 +19,11 @@ import { freePlaces, hasRoomFor, useStudentPicks } from '../../students/studentP
 
 /** Fills a section with many students at once, as far as it has places. */
 export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {
-  const [sectionId, setSectionId] = useState<string>();
+  const [place, setPlace] = useState<SectionPlace>({});
+  const { sectionId } = place;
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const { section, roster, candidates, loading, error, refetch } = useJoiningStudents(sectionId, search.trim());
+  const { section, roster, candidates, loading, error, refetch } = useJoiningStudents(place, useSearchTerm(search));
   const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
@@ -32,8 +34,8 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const selectable = Math.min(free ?? Infinity, visible.length);
   const isFull = `«${name}» ممتلئة (${occupied}/${capacity}). لإضافة المزيد،`;
 
-  const chooseSection = (id: string | undefined) => {
-    setSectionId(id);
+  const chooseSection = (id: string | undefined, ownGradeId: string | undefined) => {
+    setPlace({ sectionId: id, gradeId: ownGradeId });
     setPicked([]);
   };
   const editSection = () => section && navigation.navigate('EditSection', { item: section });
@@ -63,7 +65,9 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   });
 
   const inPlaceOfLists = () => {
-    if (!sectionId) return <EmptyNote icon="users" text="حدّد الصف ثم الشعبة لإسناد طلابها." />;
+    // It may have gone to another grade, or be deleted.
+    const isGone = !loading && !error && !section;
+    if (!sectionId || isGone) return <EmptyNote icon="users" text="حدّد الصف ثم الشعبة لإسناد طلابها." />;
     if (error) return <ErrorView message={error} onRetry={refetch} />;
     return section && roster ? undefined : <LoadingView />;
   };

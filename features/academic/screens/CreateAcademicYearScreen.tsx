@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { dayOf } from '../../../core/dates';
 import { DateField, FormScreen, TextField } from '../../../ui/formkit';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
+import { useCreateAcademicYear, useUpdateAcademicYear } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 'EditAcademicYear'>;
 

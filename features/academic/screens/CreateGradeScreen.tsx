@@ -3,9 +3,10 @@ import { useState } from 'react';
 
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useCreateGrade, useGrades, useUpdateGrade } from '../queries';
+import { useGrades } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { GRADE_PRESETS, nextGradeOrder } from '../rules';
+import { useCreateGrade, useUpdateGrade } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateGrade' | 'EditGrade'>;
 

@@ -5,9 +5,10 @@ import { latinDigits } from '../../../core/text/arabic';
 import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
+import { useAcademicYears, useGrades } from '../queries';
 import type { Section } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
+import { useCreateSection, useUpdateSection } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSection' | 'EditSection'>;
 type Params = { item?: Section; presetGradeId?: string };

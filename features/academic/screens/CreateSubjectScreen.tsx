@@ -8,8 +8,9 @@ import { FieldFrame } from '../../../ui/inputs';
 import { SubjectColor } from '../parts/subject/SubjectColor';
 import { SubjectName } from '../parts/subject/SubjectName';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
+import { useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
+import { useCreateSubject, useUpdateSubject } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSubject' | 'EditSubject'>;
 

@@ -3,11 +3,13 @@ import { useState } from 'react';
 
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
+import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useCreateTeachingAssignment, useSubjects, useTeacherOptions, useUpdateTeachingAssignment } from '../queries';
+import { useSubjects } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
+import { useCreateTeachingAssignment, useUpdateTeachingAssignment } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateTeachingAssignment' | 'EditTeachingAssignment'>;
 type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeacherId?: string };
@@ -19,7 +21,7 @@ export function CreateTeachingAssignmentScreen({ route }: Props) {
   const [subjectId, setSubjectId] = useState(item?.subjectId ?? presetSubjectId);
   const [sectionId, setSectionId] = useState(item?.sectionId);
 
-  const teachers = useTeacherOptions();
+  const teachers = useTeachers();
   const teacherNames = teachers.data?.map(({ id, fullName }) => ({ id, name: fullName }));
   const subjects = useSubjects();
   const taughtSubjects = subjects.data?.filter(({ requiresTeacher }) => requiresTeacher !== false);

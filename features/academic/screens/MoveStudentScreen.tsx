@@ -6,8 +6,9 @@ import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
-import { useAssignStudentToSection, useSections } from '../queries';
+import { useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
+import { useAssignStudentToSection } from '../studentMoves';
 
 /** Moves a student to another section of the same grade. */
 export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdminRoutes, 'MoveStudent'>) {

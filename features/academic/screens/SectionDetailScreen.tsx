@@ -6,8 +6,10 @@ import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
 import { useSectionRecords } from '../parts/sectionDetail/useSectionRecords';
-import { useDeleteSection, useGrades, useSections } from '../queries';
+import { useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
+import { shortSectionLabel } from '../rules';
+import { useDeleteSection } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'SectionDetail'>;
 
@@ -17,9 +19,11 @@ export function SectionDetailScreen({ navigation, route }: Props) {
   // The route holds the section as it was when it was opened; it may have been edited since.
   const section = useSections().data?.find(({ id }) => id === item.id) ?? item;
   const { id, name, gradeId } = section;
-  useLayoutEffect(() => navigation.setOptions({ title: name }), [navigation, name]);
+  const grade = useGrades().data?.find((other) => other.id === gradeId);
+  const gradeName = grade?.name ?? '—';
+  const title = shortSectionLabel(grade?.name, name);
+  useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);
 
-  const gradeName = useGrades().data?.find((grade) => grade.id === gradeId)?.name ?? '—';
   const { query, groups, hasStudents } = useSectionRecords(section, (student) =>
     navigation.navigate('MoveStudent', {
       student,

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { RecordList } from '../../../ui/lists/RecordList';
-import { YearScopeBar } from '../parts/YearScopeBar';
+import { YearScopeBar } from '../YearScopeBar';
 import { useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

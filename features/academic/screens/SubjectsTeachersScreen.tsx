@@ -16,18 +16,15 @@ import {
   Text,
   theme,
 } from '../../../ui';
+import { useTeachers } from '../../accounts/teachers';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
 import { deleteOrSayWhyNot } from '../../../ui/overlays/confirmDeletion';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
-import {
-  useDeleteTeachingAssignment,
-  useGrades,
-  useSubjects,
-  useTeacherOptions,
-  useTeachingAssignments,
-} from '../queries';
+import { useGrades, useSubjects, useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
+import { YearScopeBar } from '../YearScopeBar';
+import { useDeleteTeachingAssignment } from '../writes';
 
 const VIEWS = [
   { value: 'subject', label: 'حسب المادة' },
@@ -41,7 +38,7 @@ export function SubjectsTeachersScreen({
   const [view, setView] = useState<(typeof VIEWS)[number]['value']>('subject');
   const [search, setSearch] = useState('');
   const subjects = useSubjects();
-  const teachers = useTeacherOptions();
+  const teachers = useTeachers();
   const assignments = useTeachingAssignments();
   const grades = useGrades();
   const inOrder = useMemo(() => assignmentsInOrder(assignments.data, grades.data), [assignments.data, grades.data]);
@@ -76,6 +73,7 @@ export function SubjectsTeachersScreen({
 
   return (
     <Screen scroll onRefresh={refetch} refreshing={assignments.isRefetching} keyboardShouldPersistTaps="handled">
+      <YearScopeBar working />
       <ChalkSwitch testID="subjects-teachers-view" options={VIEWS} value={view} onChange={setView} />
       <FilterTray
         testID="subjects-teachers"

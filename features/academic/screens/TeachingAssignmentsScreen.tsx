@@ -3,8 +3,10 @@ import { useMemo } from 'react';
 
 import { assignmentsInOrder, assignmentTitle } from '../assignments';
 import { RecordList } from '../../../ui/lists/RecordList';
-import { useDeleteTeachingAssignment, useGrades, useTeachingAssignments } from '../queries';
+import { useGrades, useTeachingAssignments } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
+import { YearScopeBar } from '../YearScopeBar';
+import { useDeleteTeachingAssignment } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'TeachingAssignments'>;
 
@@ -17,6 +19,7 @@ export function TeachingAssignmentsScreen({ navigation }: Props) {
   return (
     <RecordList
       query={{ ...query, data }}
+      header={<YearScopeBar working />}
       renderTitle={assignmentTitle}
       renderSubtitle={({ section }) => `الصف: ${section.grade?.name ?? '—'} · الشعبة: ${section.name} · اضغط للخيارات`}
       searchText={({ teacher, subject, section }) =>

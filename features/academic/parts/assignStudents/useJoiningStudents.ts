@@ -1,26 +1,38 @@
 import { getErrorMessage } from '../../../../core/http/errors';
-import { useSections, useStudentsOfYear } from '../../queries';
 import { assignCandidates } from '../../../students/studentPicks';
+import { useAcademicYears, useSections, useStudentsOfYear } from '../../queries';
+import { isAhead } from '../../rules';
 import { useViewedYearId } from '../../viewedYear';
 
+/** A section with the grade that it was found by. */
+export type SectionPlace = { sectionId?: string; gradeId?: string };
+
 /**
- * Who is in a section and who can join it: the students of the viewed year and, while that isn't the active one, those
- * of the active year too, who move up into the viewed one.
+ * Who is in a section and who can join it: the students of the viewed year and, while that is yet to come, those of the
+ * active year, who move up into it.
  */
-export function useJoiningStudents(sectionId: string | undefined, search: string) {
+export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search: string) {
   const viewedYearId = useViewedYearId();
+  const years = useAcademicYears();
+  const takesActive = isAhead(years.data, viewedYearId);
   const chosen = !!sectionId;
-  const sections = useSections();
+  const sections = useSections(gradeId);
   const roster = useStudentsOfYear({ sectionId, academicYearId: viewedYearId }, { enabled: chosen });
   const ownPool = useStudentsOfYear({ search, academicYearId: viewedYearId }, { enabled: chosen });
-  const activePool = useStudentsOfYear({ search }, { enabled: chosen && !!viewedYearId });
+  const activePool = useStudentsOfYear({ search }, { enabled: chosen && takesActive });
 
-  const lists = [sections, roster, ownPool, ...(viewedYearId ? [activePool] : [])];
+  const pools = [ownPool, ...(takesActive ? [activePool] : [])];
+  const lists = [sections, roster, ...pools, ...(viewedYearId ? [years] : [])];
   const failed = lists.find(({ isError }) => isError);
   return {
     section: sections.data?.find(({ id }) => id === sectionId),
     roster: roster.data,
-    candidates: sectionId ? assignCandidates([ownPool.data ?? [], activePool.data ?? []], sectionId) : [],
+    candidates: sectionId
+      ? assignCandidates(
+          pools.map(({ data = [] }) => data),
+          sectionId,
+        )
+      : [],
     loading: lists.some(({ isLoading }) => isLoading),
     error: failed && getErrorMessage(failed.error),
     refetch: () => void Promise.all(lists.map((list) => list.refetch())),

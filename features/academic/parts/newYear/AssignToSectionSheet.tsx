@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { useSearchTerm } from '../../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../../core/useSteadyCallback';
 import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
 import { Loaded, LongList } from '../../../../ui/lists';
@@ -24,7 +25,7 @@ interface Props {
 export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const students = useStudentsOfYear({ search: search.trim() });
+  const students = useStudentsOfYear({ search: useSearchTerm(search) });
   const { picked, toggle, assignPicked } = useStudentPicks('stop');
 
   const pick = useSteadyCallback(({ id }: StudentRow) => toggle(id));

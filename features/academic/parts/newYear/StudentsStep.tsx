@@ -1,7 +1,8 @@
-import { getErrorMessage } from '../../../../core/http/errors';
-import { EmptyNote, ErrorView, GroupCard, Row, Text, theme } from '../../../../ui';
-import { useStudentsOfYear } from '../../queries';
+import { EmptyNote, GroupCard, Row, Text, theme } from '../../../../ui';
+import { Loaded } from '../../../../ui/lists';
 import { useSheet } from '../../../../ui/overlays/useSheet';
+import { useAcademicYears, useSectionsOfYear } from '../../queries';
+import { activeYearOf, isAhead } from '../../rules';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { Notice } from './Notice';
 import { StepHeading } from './StepHeading';
@@ -9,9 +10,11 @@ import type { NewSection } from './useNewYear';
 
 /** Moves students of the current year into the sections made for the new one. */
 export function StudentsStep({ yearId, sections }: { yearId: string; sections: NewSection[] }) {
-  const assigned = useStudentsOfYear({ academicYearId: yearId });
+  const { data: years } = useAcademicYears();
+  const sectionsNow = useSectionsOfYear(yearId);
   const sheet = useSheet<NewSection>();
-  const countOf = (section: NewSection) => assigned.data?.filter(({ sectionId }) => sectionId === section.id).length;
+  const isOver = !!activeYearOf(years) && !isAhead(years, yearId);
+  const countOf = (sectionId: string) => sectionsNow.data?.find(({ id }) => id === sectionId)?.studentCount ?? 0;
   return (
     <>
       <StepHeading
@@ -20,24 +23,31 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
       />
       <Notice
         tone="warning"
-        text="إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة الجديدة."
+        text={
+          isOver
+            ? 'هذه السنة لا تبدأ بعد السنة الجارية، فلا يُنقل إليها طلابها.'
+            : 'إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة الجديدة.'
+        }
       />
-      {assigned.error && (
-        <ErrorView message={getErrorMessage(assigned.error)} onRetry={() => void assigned.refetch()} />
-      )}
       {sections.length === 0 && <EmptyNote icon="grid" text="لم تُنشأ شعب في هذه السنة بعد." />}
-      <GroupCard bare>
-        {sections.map((section) => (
-          <Row
-            key={section.id}
-            testID={`year-assign-${section.id}`}
-            title={section.label}
-            subtitle={assigned.data ? `${countOf(section)} طالباً` : '…'}
-            trailing={<Text style={{ color: theme().primaryText }}>إضافة طلاب</Text>}
-            onPress={() => sheet.open(section)}
-          />
-        ))}
-      </GroupCard>
+      {!isOver && sections.length > 0 && (
+        <Loaded query={sectionsNow}>
+          {() => (
+            <GroupCard bare>
+              {sections.map((section) => (
+                <Row
+                  key={section.id}
+                  testID={`year-assign-${section.id}`}
+                  title={section.label}
+                  subtitle={`${countOf(section.id)} طالباً`}
+                  trailing={<Text style={{ color: theme().primaryText }}>إضافة طلاب</Text>}
+                  onPress={() => sheet.open(section)}
+                />
+              ))}
+            </GroupCard>
+          )}
+        </Loaded>
+      )}
       {sheet.subject && (
         <AssignToSectionSheet
           key={sheet.opening}

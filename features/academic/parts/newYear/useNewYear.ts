@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
+import { useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../writes';
 import { addedRow, includedRows, isYearComplete, suggestedYear, withoutDoubles, type YearDraft } from './newYear';
-import { useAcademicYears, useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../queries';
+import { useAcademicYears } from '../../queries';
 import type { AcademicYear } from '../../records';
 import { resumableCreation } from '../resumableCreation';
 import { nextGradeOrder, parseSectionNames, sectionLabel } from '../../rules';

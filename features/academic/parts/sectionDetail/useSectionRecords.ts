@@ -4,17 +4,12 @@ import { dayName } from '../../../../core/weekdays';
 import { showAppAlert } from '../../../../ui';
 import { allOf } from '../../../../ui/lists';
 import { assignmentTitle } from '../../assignments';
-import {
-  useClassSchedule,
-  useDeleteClassSchedule,
-  useDeleteTeachingAssignment,
-  useStudents,
-  useTeachingAssignments,
-  useUnassignStudentFromSection,
-} from '../../queries';
+import { useClassSchedule, useStudents, useTeachingAssignments } from '../../queries';
 import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
 import type { StudentRow } from '../../../students/records';
 import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
+import { useUnassignStudentFromSection } from '../../studentMoves';
+import { useDeleteClassSchedule, useDeleteTeachingAssignment } from '../../writes';
 import type { RecordGroup } from './RecordGroups';
 
 /** What belongs to a section, each record with what can be done with it. */

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
-import { useCreateGrade, useCreateSection } from '../../queries';
 import type { AcademicYear, Grade } from '../../records';
+import { useCreateGrade, useCreateSection } from '../../writes';
 import { resumableCreation } from '../resumableCreation';
 import { findGradeByName, GRADE_PRESETS, nextGradeOrder, parseSectionNames } from '../../rules';
 

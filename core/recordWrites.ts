@@ -1,0 +1,94 @@
+import { type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+
+import { showRemoved, shownRecords, showSaved } from './cachedRecords';
+import { getErrorStatus } from './http/errors';
+import { useWrite } from './useWrite';
+
+/** Records of one kind: how they are written, and where they are on show. */
+export interface RecordKind<Row extends { id: string }, Body extends object> {
+  /** How the keys of all lists of them begin. */
+  lists: QueryKey;
+  /** Whether the list with this key holds the record; without it every list does. */
+  isHeldBy?: (key: QueryKey, record: Row, cache: QueryClient) => boolean;
+  /** What a write changes beside these lists. */
+  refreshes?: readonly QueryKey[];
+  create: (body: Body) => Promise<Row>;
+  update: (id: string, body: Body) => Promise<Row>;
+  remove: (id: string) => Promise<unknown>;
+  /** Reads the list in which the record is that such a body made. */
+  fetchLike: (body: Body) => Promise<Row[]>;
+  /** Records that agree in these are the same one. */
+  sameBy: readonly (keyof Row & keyof Body)[];
+}
+
+/**
+ * Creates a record once, however often its answer gets lost. The person presses again, or the browser sends again by
+ * itself and is refused a double: what has come to the list since the first attempt counts as created.
+ */
+export function useCreation<Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) {
+  const cache = useQueryClient();
+  const knownIds = useRef<Set<string>>(undefined);
+
+  const findMade = async (body: Body) => {
+    const ids = knownIds.current;
+    if (!ids) return undefined;
+    const isMade = (row: Row) => !ids.has(row.id) && kind.sameBy.every((field) => Object.is(row[field], body[field]));
+    return (await kind.fetchLike(body)).find(isMade);
+  };
+
+  const create = async (body: Body) => {
+    const shown = shownRecords<Row>(cache, kind.lists);
+    knownIds.current ??= shown && new Set(shown.map(({ id }) => id));
+    try {
+      return await kind.create(body);
+    } catch (failure) {
+      const made = getErrorStatus(failure) === 409 ? await findMade(body) : undefined;
+      if (!made) throw failure;
+      return made;
+    }
+  };
+
+  return useWrite(create, {
+    refreshes: refreshedBy(kind),
+    shows: (_, created) => {
+      knownIds.current = undefined;
+      show(cache, kind, created);
+    },
+    findsMade: async (body) => {
+      const made = await findMade(body);
+      // The person may have typed something else since.
+      return made && { ...made, ...(await kind.update(made.id, body)) };
+    },
+  });
+}
+
+export const useChange = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
+  useWrite(({ id, body }: { id: string; body: Body }) => kind.update(id, body), {
+    refreshes: refreshedBy(kind),
+    shows: (cache, changed, { id, body }) => {
+      const before = shownRecords<Row>(cache, kind.lists)?.find((row) => row.id === id);
+      if (before) show(cache, kind, { ...before, ...body, ...changed });
+    },
+  });
+
+/** What somebody else has removed meanwhile, or a lost request of one's own, is removed. */
+export const useRemoval = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
+  useWrite(
+    (id: string) =>
+      kind.remove(id).catch((failure) => {
+        if (getErrorStatus(failure) !== 404) throw failure;
+      }),
+    { refreshes: refreshedBy(kind), shows: (cache, _, id) => showRemoved(cache, kind.lists, id) },
+  );
+
+const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, 'lists' | 'refreshes'>) => [
+  lists,
+  ...refreshes,
+];
+
+const show = <Row extends { id: string }, Body extends object>(
+  cache: QueryClient,
+  { lists, isHeldBy }: RecordKind<Row, Body>,
+  record: Row,
+) => showSaved(cache, lists, record, (key) => !isHeldBy || isHeldBy(key, record, cache));

@@ -1,0 +1,63 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
+import { serveInstitutes } from '../../../server/testing/institute';
+import { createAcademicYear, createSection } from '../api';
+import type { AcademicAdminRoutes } from '../routes';
+import { useSetViewedYear } from '../viewedYear';
+import { AssignStudentsScreen } from './AssignStudentsScreen';
+
+serveInstitutes();
+startWithNewPhone();
+beforeEach(() => signInAs('admin@alnoor.test'));
+
+const Stack = createNativeStackNavigator<AcademicAdminRoutes>();
+
+function viewYear(id: string | undefined) {
+  const { result } = renderHook(useSetViewedYear);
+  act(() => result.current(id ? { id, name: id } : null));
+}
+afterEach(() => viewYear(undefined));
+
+/** Opens the screen for a section of the ninth grade. */
+async function chooseSection(section: string) {
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="AssignStudents" component={AssignStudentsScreen} />
+    </Stack.Navigator>,
+  );
+  const choose = async (field: string, choice: string) => {
+    const select = () => screen.getByRole('button', { name: `${field}: اختر…` });
+    await waitFor(() => expect(select()).toBeEnabled());
+    fireEvent.press(select());
+    fireEvent.changeText(await screen.findByLabelText('بحث'), choice);
+    fireEvent.press(await screen.findByRole('radio', { name: choice }));
+  };
+  await choose('الصف', 'الصف التاسع');
+  await choose('الشعبة', section);
+}
+
+test('a year that is over takes no students out of the running one, a year to come does', async () => {
+  viewYear('alnoor-year-last');
+  await chooseSection('أ');
+  await screen.findByText('متاحون للإضافة (2)');
+  expect(screen.getByText(/تعمل في أرشيف/)).toBeOnTheScreen();
+  screen.unmount();
+
+  const next = await createAcademicYear({ name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' });
+  await createSection({ name: 'أ', gradeId: 'grade-ninth', academicYearId: next.id });
+  viewYear(next.id);
+  await chooseSection('أ');
+  await screen.findByText('متاحون للإضافة (9)');
+  expect(screen.getByText(/سنة قادمة/)).toBeOnTheScreen();
+});
+
+test('the last of more than a hundred sections can be filled', async () => {
+  const names = Array.from({ length: 101 }, (_, index) => `شعبة ${index + 1}`);
+  for (const name of names)
+    await createSection({ name, gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current' });
+  await chooseSection('شعبة 101');
+  await screen.findByText('متاحون للإضافة (9)');
+});

@@ -1,0 +1,198 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+
+import { getErrorStatus } from '../../core/http/errors';
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { createAcademicYear, fetchAcademicYears } from './api';
+import {
+  useAcademicYears,
+  useClassSchedule,
+  useGrades,
+  useSections,
+  useStudentsOfYear,
+  useSubjects,
+  useTeachingAssignments,
+} from './queries';
+import { useAssignStudentsToSection, useUnassignStudentFromSection } from './studentMoves';
+import {
+  useActivateAcademicYear,
+  useCreateAcademicYear,
+  useCreateClassSchedule,
+  useCreateGrade,
+  useCreateSection,
+  useCreateSubject,
+  useCreateTeachingAssignment,
+  useDeleteClassSchedule,
+  useUpdateClassSchedule,
+} from './writes';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+beforeEach(() => signInAs('admin@alnoor.test'));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+type Rows = { data?: { id: string }[] };
+
+/** All lists are read and drawn. */
+const settled = () =>
+  act(async () => {
+    while (queryClient.isFetching() > 0) await wait(10);
+    await wait(10);
+  });
+
+/** Writes, and lets the screens draw what the write itself has shown. */
+const write = (run: () => Promise<unknown>) =>
+  act(async () => {
+    const result = await run().catch((failure) => failure);
+    await wait();
+    return result;
+  });
+
+/** Renders the hooks once their lists have been read. */
+async function render<Result>(useHooks: () => Result) {
+  const { result } = renderHook(useHooks, { wrapper });
+  await settled();
+  return result;
+}
+
+const year = { name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' };
+const lesson = {
+  sectionId: 'ninth-a',
+  subjectId: 'subject-math',
+  teacherId: 'alnoor-teacher',
+  dayOfWeek: 6,
+  startTime: '08:00',
+  endTime: '08:45',
+} as const;
+
+type Create = () => { mutateAsync: (body: never) => Promise<{ id: string }> };
+type Case = [path: string, useList: () => Rows, useCreate: Create, first: object, second: object];
+
+test.each<Case>([
+  ['/academic-years', useAcademicYears, useCreateAcademicYear, year, { ...year, endDate: '2032-07-15' }],
+  ['/grades', useGrades, useCreateGrade, { name: 'تأسيس', order: 4 }, { name: 'تأسيس', order: 5 }],
+  [
+    '/sections',
+    useSections,
+    useCreateSection,
+    { name: 'ج', gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current', capacity: 20 },
+    { name: 'ج', gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current', capacity: 25 },
+  ],
+  [
+    '/subjects',
+    useSubjects,
+    useCreateSubject,
+    { name: 'الفيزياء', code: 'PHYS', requiresTeacher: true },
+    { name: 'الفيزياء', code: 'PHYS', requiresTeacher: true, color: '#d9534f' },
+  ],
+  [
+    '/teaching-assignments',
+    useTeachingAssignments,
+    useCreateTeachingAssignment,
+    { teacherId: 'alnoor-teacher', subjectId: 'subject-arabic', sectionId: 'ninth-b' },
+    { teacherId: 'alnoor-teacher', subjectId: 'subject-arabic', sectionId: 'ninth-b' },
+  ],
+  ['/class-schedule', useClassSchedule, useCreateClassSchedule, lesson, { ...lesson, endTime: '09:00' }],
+])('%s: after a lost answer a second press makes no double, and what it says holds', async (path, useList, ...rest) => {
+  const [useCreate, first, second] = rest;
+  const result = await render(() => ({ list: useList(), create: useCreate() }));
+  const before = result.current.list.data!.length;
+
+  await institutes.fault({ method: 'POST', path, loseAnswer: true });
+  const press = async (body: object) => {
+    const answer = await write(() => result.current.create.mutateAsync(body as never));
+    await settled();
+    return answer;
+  };
+  expect(await press(first)).toBeInstanceOf(Error);
+  expect(await press(second)).toMatchObject(second);
+  expect(result.current.list.data).toHaveLength(before + 1);
+  expect(result.current.list.data).toContainEqual(expect.objectContaining(second));
+});
+
+test('a record refused as a double counts as created if it has come since, and not if it was there before', async () => {
+  const result = await render(() => ({ years: useAcademicYears(), create: useCreateAcademicYear() }));
+  // A browser sends again by itself what it got no answer to.
+  const { id } = await createAcademicYear(year);
+  expect(await write(() => result.current.create.mutateAsync(year))).toMatchObject({ id });
+
+  await settled();
+  const [old] = await fetchAcademicYears();
+  const refusal = await write(() => result.current.create.mutateAsync({ ...year, name: old!.name }));
+  expect(getErrorStatus(refusal)).toBe(409);
+  expect((await fetchAcademicYears())[0]).toEqual(old);
+});
+
+/** Holds every reading back, so that what is on show comes from the write itself. */
+async function slowReading() {
+  await settled();
+  for (const path of ['/academic-years', '/class-schedule', '/sections', '/students'])
+    await institutes.fault({ method: 'GET', path, times: 9, delayMs: 300 });
+}
+afterEach(settled);
+
+const idsOf = ({ data = [] }: Rows) => data.map(({ id }) => id);
+
+test('a lesson that was moved or deleted changes the boards at once', async () => {
+  const result = await render(() => ({
+    ninthA: useClassSchedule({ sectionId: 'ninth-a' }),
+    ninthB: useClassSchedule({ sectionId: 'ninth-b' }),
+    move: useUpdateClassSchedule(),
+    remove: useDeleteClassSchedule(),
+  }));
+  await slowReading();
+  await write(() => result.current.move.mutateAsync({ id: 'lesson-1-0', body: { ...lesson, sectionId: 'ninth-b' } }));
+  expect(idsOf(result.current.ninthA)).not.toContain('lesson-1-0');
+  expect(idsOf(result.current.ninthB)).toContain('lesson-1-0');
+  await write(() => result.current.remove.mutateAsync('lesson-1-0'));
+  expect(idsOf(result.current.ninthB)).not.toContain('lesson-1-0');
+});
+
+test('moved students are in the new roster and counted there at once', async () => {
+  const result = await render(() => ({
+    years: useAcademicYears(),
+    sections: useSections(),
+    ninthA: useStudentsOfYear({ sectionId: 'ninth-a' }),
+    ninthB: useStudentsOfYear({ sectionId: 'ninth-b' }),
+    assign: useAssignStudentsToSection('go on'),
+    unassign: useUnassignStudentFromSection(),
+  }));
+  const counts = () => result.current.sections.data!.map(({ id, studentCount }) => [id, studentCount]);
+  const [first, second, third] = idsOf(result.current.ninthA);
+  await slowReading();
+
+  await write(() => result.current.assign.mutateAsync({ studentIds: [first!, second!], toSectionId: 'ninth-b' }));
+  expect(idsOf(result.current.ninthA)).toEqual([third]);
+  expect(idsOf(result.current.ninthB)).toEqual(expect.arrayContaining([first, second]));
+  await write(() => result.current.unassign.mutateAsync(third!));
+  expect(idsOf(result.current.ninthA)).toEqual([]);
+  expect(counts()).toEqual(
+    expect.arrayContaining([
+      ['ninth-a', 0],
+      ['ninth-b', 5],
+    ]),
+  );
+});
+
+test('the sections of the former year are gone from the lists as soon as another one is active', async () => {
+  const result = await render(() => ({
+    years: useAcademicYears(),
+    sections: useSections(),
+    activate: useActivateAcademicYear(),
+  }));
+  await slowReading();
+  await write(() => result.current.activate.mutateAsync('alnoor-year-last'));
+  expect(result.current.years.data!.filter(({ isActive }) => isActive).map(({ id }) => id)).toEqual([
+    'alnoor-year-last',
+  ]);
+  expect(result.current.sections.data).toBeUndefined();
+  await waitFor(() => expect(idsOf(result.current.sections)).toEqual(['last-ninth-a', 'last-scientific-a']));
+});

@@ -1,0 +1,166 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import { shownRecords } from '../../core/cachedRecords';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
+import { useWrite } from '../../core/useWrite';
+import {
+  activateAcademicYear,
+  archiveAcademicYear,
+  createAcademicYear,
+  createClassScheduleEntry,
+  createGrade,
+  createSection,
+  createSubject,
+  createTeachingAssignment,
+  deleteAcademicYear,
+  deleteClassScheduleEntry,
+  deleteGrade,
+  deleteSection,
+  deleteSubject,
+  deleteTeachingAssignment,
+  fetchAcademicYears,
+  fetchClassSchedule,
+  fetchGrades,
+  fetchSections,
+  fetchSubjects,
+  fetchTeachingAssignments,
+  updateAcademicYear,
+  updateClassScheduleEntry,
+  updateGrade,
+  updateSection,
+  updateSubject,
+  updateTeachingAssignment,
+} from './api';
+import { m2Keys } from './queries';
+import type {
+  AcademicYear,
+  AcademicYearBody,
+  ClassScheduleBody,
+  ClassScheduleEntry,
+  Grade,
+  GradeBody,
+  Section,
+  SectionBody,
+  Subject,
+  SubjectBody,
+  TeachingAssignment,
+  TeachingAssignmentBody,
+} from './records';
+import { activeYearOf } from './rules';
+import { sectionOptionKeys } from './sectionOptions';
+
+/** Whether a list is of this year, by the part of its key that names the year. */
+export const isOfYear = (cache: QueryClient, listYear: unknown, academicYearId: string | undefined) =>
+  listYear === academicYearId ||
+  (listYear === 'active' &&
+    activeYearOf(cache.getQueryData<AcademicYear[]>(m2Keys.academicYears))?.id === academicYearId);
+
+/** Built from grades and sections by other features. */
+const SECTION_OPTIONS = Object.values(sectionOptionKeys);
+
+const years: RecordKind<AcademicYear, AcademicYearBody> = {
+  lists: m2Keys.academicYears,
+  create: createAcademicYear,
+  update: updateAcademicYear,
+  remove: deleteAcademicYear,
+  fetchLike: fetchAcademicYears,
+  sameBy: ['name'],
+};
+
+const grades: RecordKind<Grade, GradeBody> = {
+  lists: m2Keys.grades,
+  refreshes: [m2Keys.allSections, ...SECTION_OPTIONS],
+  create: createGrade,
+  update: updateGrade,
+  remove: deleteGrade,
+  fetchLike: fetchGrades,
+  sameBy: ['name'],
+};
+
+const sections: RecordKind<Section, SectionBody> = {
+  lists: m2Keys.allSections,
+  isHeldBy: ([, , gradeId, year], section, cache) =>
+    (!gradeId || gradeId === section.gradeId) && isOfYear(cache, year, section.academicYearId),
+  refreshes: [m2Keys.grades, ...SECTION_OPTIONS],
+  create: createSection,
+  update: updateSection,
+  remove: deleteSection,
+  fetchLike: ({ gradeId, academicYearId }) => fetchSections(gradeId, academicYearId),
+  sameBy: ['gradeId', 'academicYearId', 'name'],
+};
+
+const subjects: RecordKind<Subject, SubjectBody> = {
+  lists: m2Keys.subjects,
+  create: createSubject,
+  update: updateSubject,
+  remove: deleteSubject,
+  fetchLike: fetchSubjects,
+  sameBy: ['code'],
+};
+
+const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody> = {
+  lists: m2Keys.allTeachingAssignments,
+  isHeldBy: ([, , teacherId, sectionId, year], assignment, cache) => {
+    if (teacherId && teacherId !== assignment.teacherId) return false;
+    if (sectionId) return sectionId === assignment.sectionId;
+    const section = shownRecords<Section>(cache, m2Keys.allSections)?.find(({ id }) => id === assignment.sectionId);
+    return isOfYear(cache, year, section?.academicYearId);
+  },
+  create: createTeachingAssignment,
+  update: updateTeachingAssignment,
+  remove: deleteTeachingAssignment,
+  fetchLike: ({ sectionId }) => fetchTeachingAssignments({ sectionId }),
+  sameBy: ['teacherId', 'subjectId', 'sectionId'],
+};
+
+const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
+  lists: m2Keys.allClassSchedules,
+  isHeldBy: ([, , sectionId, teacherId], lesson) =>
+    (!sectionId || sectionId === lesson.sectionId) && (!teacherId || teacherId === lesson.teacherId),
+  refreshes: [m2Keys.allTeachingAssignments],
+  create: createClassScheduleEntry,
+  update: updateClassScheduleEntry,
+  remove: deleteClassScheduleEntry,
+  fetchLike: ({ sectionId }) => fetchClassSchedule({ sectionId }),
+  sameBy: ['sectionId', 'subjectId', 'dayOfWeek', 'startTime'],
+};
+
+export const useCreateAcademicYear = () => useCreation(years);
+export const useUpdateAcademicYear = () => useChange(years);
+export const useDeleteAcademicYear = () => useRemoval(years);
+
+export const useCreateGrade = () => useCreation(grades);
+export const useUpdateGrade = () => useChange(grades);
+export const useDeleteGrade = () => useRemoval(grades);
+
+export const useCreateSection = () => useCreation(sections);
+export const useUpdateSection = () => useChange(sections);
+export const useDeleteSection = () => useRemoval(sections);
+
+export const useCreateSubject = () => useCreation(subjects);
+export const useUpdateSubject = () => useChange(subjects);
+export const useDeleteSubject = () => useRemoval(subjects);
+
+export const useCreateTeachingAssignment = () => useCreation(teachingAssignments);
+export const useUpdateTeachingAssignment = () => useChange(teachingAssignments);
+export const useDeleteTeachingAssignment = () => useRemoval(teachingAssignments);
+
+export const useCreateClassSchedule = () => useCreation(lessons);
+export const useUpdateClassSchedule = () => useChange(lessons);
+export const useDeleteClassSchedule = () => useRemoval(lessons);
+
+export const useActivateAcademicYear = () => useYearSwitch(activateAcademicYear, true);
+export const useArchiveAcademicYear = () => useYearSwitch(archiveAcademicYear, false);
+
+const useYearSwitch = (switchYear: typeof activateAcademicYear, isActive: boolean) =>
+  useWrite(switchYear, {
+    refreshes: [m2Keys.all, cacheRoots.users, cacheRoots.reports],
+    shows: (cache, _, yearId) => {
+      cache.setQueryData<AcademicYear[]>(m2Keys.academicYears, (all) =>
+        all?.map((year) => ({ ...year, isActive: isActive && year.id === yearId })),
+      );
+      // These were lists of the year that was active until now.
+      void cache.resetQueries({ queryKey: m2Keys.all, predicate: ({ queryKey }) => queryKey.at(-1) === 'active' });
+    },
+  });
