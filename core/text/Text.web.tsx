@@ -1,32 +1,21 @@
-import { type AriaAttributes, createContext, isValidElement, type ReactNode, useContext } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { createContext, isValidElement, type KeyboardEvent, type MouseEvent, useContext } from 'react';
+import { StyleSheet, type TextStyle } from 'react-native';
 
+import { clickByKey } from '../platform/clickByKey';
 import { alignStart } from '../platform/direction';
 import { useLook } from '../platform/useLook';
 import { assertBrandStyleSheet } from '../theme/legacy';
 import { typeset } from './fonts';
+import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
-
-interface Props extends AriaAttributes {
-  accessibilityLiveRegion?: AriaAttributes['aria-live'];
-  style?: StyleProp<TextStyle>;
-  numberOfLines?: number;
-  role?: 'heading';
-  selectable?: boolean;
-  testID?: string;
-  children?: ReactNode;
-  /** For phones: a browser has no such thing. */
-  adjustsFontSizeToFit?: boolean;
-  minimumFontScale?: number;
-}
 
 const InsideText = createContext(false);
 
 /** One element of the browser's own: the platform's text takes six components for it, and most of a screen is text. */
-export function Text(props: Props) {
-  const { style, numberOfLines = 0, role, selectable, testID, children, ...rest } = props;
-  const { accessibilityLiveRegion: live, adjustsFontSizeToFit: _, minimumFontScale: __, ...aria } = rest;
+export function Text(props: TextProps) {
+  const { style, numberOfLines = 0, onPress, role = onPress && 'link', selectable, testID, children } = props;
+  const { 'aria-label': label, 'aria-hidden': hidden, 'aria-live': live } = props;
   const nested = useContext(InsideText);
   const look = useLook([
     nested ? styles.nested$raw : styles.text$raw,
@@ -35,16 +24,37 @@ export function Text(props: Props) {
     style,
     typeset(style),
     selectable && styles.selectable,
+    onPress && styles.pressable,
   ]);
   const Element = nested ? 'span' : role === 'heading' ? 'h1' : 'div';
   const text = (
-    // Each text is read by its own first letter, so that a Latin name doesn't scatter its punctuation.
-    <Element {...aria} {...look} aria-live={live} dir={nested ? undefined : 'auto'} data-testid={testID}>
+    <Element
+      {...look}
+      // A name for nothing in particular isn't read: the text is then the picture of what the name says.
+      role={role === 'heading' ? undefined : (role ?? (label && 'img'))}
+      aria-label={label}
+      aria-hidden={hidden}
+      aria-live={live}
+      // Each text is read by its own first letter, so that a Latin name doesn't scatter its punctuation.
+      dir={nested ? undefined : 'auto'}
+      data-testid={testID}
+      {...(onPress && pressable(onPress, role))}
+    >
       {children}
     </Element>
   );
   return [children].flat().some(isValidElement) ? <InsideText value>{text}</InsideText> : text;
 }
+
+const pressable = (onPress: () => void, role: TextProps['role']) => ({
+  tabIndex: 0,
+  onClick: (event: MouseEvent) => {
+    // What lies around these words isn't meant.
+    event.stopPropagation();
+    onPress();
+  },
+  onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
+});
 
 const plain = {
   position: 'relative',
@@ -70,4 +80,5 @@ const styles = StyleSheet.create({
     textOverflow: 'ellipsis',
   },
   selectable: { userSelect: 'text' },
+  pressable: { cursor: 'pointer', touchAction: 'manipulation' },
 } as Record<string, object>) as Record<string, TextStyle>;

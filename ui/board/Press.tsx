@@ -1,23 +1,35 @@
-import { Pressable, StyleSheet, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { type LayoutChangeEvent, Pressable, StyleSheet, type ViewProps } from 'react-native';
 
-interface Props extends Omit<PressableProps, 'style' | 'onPress'> {
-  onPress?: () => void;
-  style?: StyleProp<ViewStyle>;
-  /** The look while a finger is down. */
-  pressedStyle?: StyleProp<ViewStyle>;
-}
+import { FINGERTIP, type PressProps } from './pressProps';
 
 /** What the whole kit is pressed with: a button, unless it says otherwise, that shrinks a little under the finger. */
-export function Press({ onPress, style, pressedStyle = styles.shrunk, ...rest }: Props) {
+export function Press(props: PressProps) {
+  const { onPress, style, pressedStyle = styles.shrunk, hitSlop = 0, 'aria-current': current, ...rest } = props;
+  const room = useFingerRoom(hitSlop, rest as ViewProps);
   return (
     <Pressable
       role="button"
       delayLongPress={300}
       onPress={onPress && (() => onPress())}
+      aria-selected={current ? true : undefined}
       {...rest}
+      {...room}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     />
   );
+}
+
+/** Widens what is pressed to a fingertip, as soon as it is known to be smaller. Whoever measures it is told as well. */
+function useFingerRoom(hitSlop: number, { onLayout }: ViewProps) {
+  const [{ x, y }, setRoom] = useState({ x: hitSlop, y: hitSlop });
+  const measure = (event: LayoutChangeEvent) => {
+    onLayout?.(event);
+    const { width, height } = event.nativeEvent.layout;
+    const next = { x: Math.max(hitSlop, (FINGERTIP - width) / 2), y: Math.max(hitSlop, (FINGERTIP - height) / 2) };
+    setRoom((held) => (held.x === next.x && held.y === next.y ? held : next));
+  };
+  return { onLayout: measure, hitSlop: { left: x, right: x, top: y, bottom: y } };
 }
 
 const styles = StyleSheet.create({

@@ -1,39 +1,17 @@
-import {
-  type AriaAttributes,
-  type KeyboardEvent,
-  type MouseEvent,
-  type PointerEvent,
-  type ReactNode,
-  type Ref,
-  useState,
-} from 'react';
-import { type Role, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, type PointerEvent, useState } from 'react';
+import { StyleSheet, type ViewStyle } from 'react-native';
 
+import { clickByKey } from '../../core/platform/clickByKey';
 import { useLook } from '../../core/platform/useLook';
-import { clickByKey, pressIn } from './pressing';
-
-interface Props extends AriaAttributes {
-  role?: Role;
-  onPress?: () => void;
-  onLongPress?: () => void;
-  disabled?: boolean;
-  style?: StyleProp<ViewStyle>;
-  /** The look while a finger is down. */
-  pressedStyle?: StyleProp<ViewStyle>;
-  tabIndex?: 0 | -1;
-  accessibilityLabel?: string;
-  testID?: string;
-  ref?: Ref<HTMLDivElement>;
-  /** For phones, whose fingers are given more room than a browser can. */
-  hitSlop?: number;
-  children?: ReactNode;
-}
+import { remember } from '../../core/remember';
+import { pressIn } from './pressing';
+import { FINGERTIP, type PressProps } from './pressProps';
 
 /**
  * One element of the browser's own, where the platform's takes four components and a dozen listeners. It is no button
  * element: a row that is pressed may hold further buttons, which a browser allows in nothing but a plain one.
  */
-export function Press(props: Props) {
+export function Press(props: PressProps) {
   const {
     role = 'button',
     onPress,
@@ -43,14 +21,7 @@ export function Press(props: Props) {
     pressedStyle = styles.shrunk,
     ...rest
   } = props;
-  const {
-    tabIndex = disabled ? -1 : 0,
-    'aria-selected': selected,
-    accessibilityLabel,
-    testID,
-    hitSlop: _,
-    ...element
-  } = rest;
+  const { hitSlop = 0, tabIndex = disabled ? -1 : 0, 'aria-selected': selected, testID, children, ...element } = rest;
   const [pressed, setPressed] = useState(false);
   const look = useLook([styles.box$raw, !disabled && styles.active, style, pressed && pressedStyle]);
 
@@ -59,12 +30,8 @@ export function Press(props: Props) {
     event.stopPropagation();
     if (!disabled && !event.defaultPrevented) onPress?.();
   };
-  const pressByKey = (event: KeyboardEvent<HTMLElement>) => {
-    if (event.target === event.currentTarget) clickByKey(event, role === 'link' ? ['Enter'] : undefined);
-  };
   return (
     <div
-      aria-label={accessibilityLabel}
       {...element}
       {...look}
       role={role}
@@ -73,13 +40,23 @@ export function Press(props: Props) {
       tabIndex={tabIndex}
       data-testid={testID}
       onClick={press}
-      onKeyDown={pressByKey}
+      onKeyDown={(event: KeyboardEvent<HTMLElement>) => clickByKey(event, role)}
       onPointerDown={
         disabled ? undefined : (event: PointerEvent<HTMLElement>) => pressIn(event, setPressed, onLongPress)
       }
-    />
+    >
+      <div style={fingerRoom(hitSlop)} />
+      {children}
+    </div>
   );
 }
+
+/** Lies behind what the button holds, and reaches beyond it where it is smaller than a fingertip. */
+const fingerRoom = remember((hitSlop: number): CSSProperties => {
+  const breadth = `max(100% + ${2 * hitSlop}px, ${FINGERTIP}px)`;
+  const middle = { top: '50%', left: '50%', transform: 'translate(-50%, -50%)' };
+  return { position: 'absolute', zIndex: -1, width: breadth, height: breadth, ...middle };
+});
 
 const styles = StyleSheet.create({
   // The ending makes one class of the whole style, which every other one outdoes.

@@ -1,4 +1,4 @@
-import type { KeyboardEvent, PointerEvent } from 'react';
+import type { PointerEvent } from 'react';
 
 /** A finger that only scrolls over a button doesn't press it in. */
 const DELAY_MS = 50;
@@ -38,13 +38,6 @@ export function pressIn(down: PointerEvent<HTMLElement>, show: (pressed: boolean
   button.addEventListener('pointermove', slip, { signal });
   // A phone's browser answers a long press with a menu of its own.
   if (onLongPress) button.addEventListener('contextmenu', drop, { signal });
-}
-
-/** The keys that press a button also press an element that only stands for one. */
-export function clickByKey(event: KeyboardEvent<HTMLElement>, keys = ['Enter', ' ']) {
-  if (!keys.includes(event.key)) return;
-  event.preventDefault();
-  if (!event.repeat) (event.target as HTMLElement).click();
 }
 
 function drop(event: Event) {

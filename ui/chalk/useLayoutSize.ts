@@ -22,5 +22,6 @@ export function useLayoutSize(_thing?: string) {
     }),
     [],
   );
-  return [size, measured] as const;
+  // Browsers watch a view in another way: what it is given is nobody else's concern.
+  return [size, measured as object] as const;
 }

@@ -28,7 +28,7 @@ export function FormScreen(props: Props) {
     <KeyboardAwareScreen contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}>
       {children}
       {!!error && (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
+        <Text aria-live="polite" style={styles.error}>
           {error}
         </Text>
       )}

@@ -63,7 +63,7 @@ function IndexLine({ entry, number }: { entry: IndexEntry; number: number }) {
 
   return (
     <Press
-      accessibilityLabel={hint ? `${label}، ${hint}` : label}
+      aria-label={hint ? `${label}، ${hint}` : label}
       testID={entry.testID}
       onPress={entry.onPress}
       style={styles.line}

@@ -12,8 +12,10 @@ const outlines = lateFace(FAMILY, '/fonts/Ionicons.woff2');
 /** The library's own icons stay empty boxes where the line was down when their font was first needed. */
 export function Ionicon({ name, size = 20, color = theme().ink }: IoniconProps) {
   const here = useSyncExternalStore(outlines.onArrival, outlines.isHere);
+  const font = `${size}px ${FAMILY}`;
   return (
-    <div aria-hidden style={{ flexShrink: 0, font: `${size}px ${FAMILY}`, color: here ? color : 'transparent' }}>
+    // Without a position of its own it would lie behind a filled circle that has one.
+    <div aria-hidden style={{ position: 'relative', flexShrink: 0, font, color: here ? color : 'transparent' }}>
       {String.fromCodePoint(glyphs[name])}
     </div>
   );

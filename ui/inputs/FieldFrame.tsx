@@ -40,10 +40,7 @@ export function FieldFrame({ kind, label, hint, error, children }: Props) {
       {!!label && <Text style={[look.label, { color: colors[look.labelInk] }]}>{label}</Text>}
       {children}
       {error ? (
-        <Text
-          accessibilityLiveRegion="polite"
-          style={[look.note, { fontWeight: look.errorWeight, color: colors.danger }]}
-        >
+        <Text aria-live="polite" style={[look.note, { fontWeight: look.errorWeight, color: colors.danger }]}>
           {error}
         </Text>
       ) : (

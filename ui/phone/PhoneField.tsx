@@ -44,7 +44,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
     <FieldFrame kind="phone" label={label} hint={localNumberHint(country)} error={fault}>
       <View style={[styles.box, !!fault && { borderColor: colors.danger }]}>
         <Press
-          accessibilityLabel="اختيار رمز الدولة"
+          aria-label="اختيار رمز الدولة"
           onPress={() => setIsChoosing(true)}
           style={styles.country}
           testID={testID && `${testID}-country`}

@@ -11,5 +11,6 @@ export function Markup({ markup, ...style }: MarkupProps) {
     (frame: HTMLElement | null) => frame?.replaceChildren(drawingOf(markup).cloneNode(true)),
     [markup],
   );
-  return <div aria-hidden ref={draw} style={{ display: 'flex', flexShrink: 0, ...style }} />;
+  // Without a position of its own it would lie behind a filled circle that has one.
+  return <div aria-hidden ref={draw} style={{ position: 'relative', display: 'flex', flexShrink: 0, ...style }} />;
 }

@@ -25,7 +25,7 @@ export function SelectionBar(props: Props) {
   return (
     <Glass strong style={styles.bar}>
       <IconButton icon="x" size={32} testID="selection-exit" accessibilityLabel="إنهاء التحديد" onPress={onExit} />
-      <Text style={[styles.count, { color: ink }]} accessibilityLiveRegion="polite">
+      <Text style={[styles.count, { color: ink }]} aria-live="polite">
         {selectedCount === 0 ? 'لم تحدّد شيئاً' : `${selectedCount} محدَّد`}
       </Text>
       <Press testID="selection-toggle-all" onPress={allSelected ? onClear : onSelectAll} style={styles.toggle}>

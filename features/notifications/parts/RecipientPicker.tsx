@@ -62,7 +62,7 @@ export function RecipientPicker({ role, onRole, search, onSearch, choices, picke
         }}
       />
       <View style={styles.summary}>
-        <Text style={[styles.count, { color: theme().ink2 }]} accessibilityLiveRegion="polite">
+        <Text style={[styles.count, { color: theme().ink2 }]} aria-live="polite">
           {countLine(picked.size)}
         </Text>
         <TextLink label="اختر الظاهرين" onPress={() => onPick(addRecipients(picked, people))} />
