@@ -41,7 +41,7 @@ function CopiedNumber({ number }: { number: string }) {
       <Text style={[styles.digits, { color: ink }]}>{ltr(number)}</Text>
       <Ionicon name={copied ? 'checkmark' : 'copy-outline'} size={16} color={copied ? color : ink3} />
       {copied && (
-        <Text accessibilityLiveRegion="polite" style={{ color }}>
+        <Text aria-live="polite" style={{ color }}>
           تم النسخ
         </Text>
       )}
