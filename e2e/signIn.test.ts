@@ -60,6 +60,30 @@ test('a temporary password is changed before anything else, and the new one hold
   await expect(page.getByRole('tablist')).toBeVisible();
 });
 
+test('a further account added in a second tab takes over in the first, and signing out there ends that one', async ({
+  page,
+  context,
+}) => {
+  test.slow();
+  await signIn(page, 'teacher@alnoor.test');
+  const secondTab = await context.newPage();
+  await secondTab.goto('/');
+  await secondTab.getByTestId('header-profile').click();
+  await secondTab.getByTestId('account-add').click();
+  await logIn(secondTab, 'student@alnoor.test');
+  await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
+
+  await page.getByTestId('header-profile').click();
+  await page.getByTestId('account-profile-security').click();
+  await page.getByRole('button', { name: 'خروج', exact: true }).click();
+  for (const tab of [page, secondTab]) {
+    await expect(tab.getByRole('tab', { name: 'حصصي' })).toBeVisible();
+    await tab.getByTestId('header-profile').click();
+    await expect(tab.getByTestId('account-row-alnoor-teacher')).toBeVisible();
+    await expect(tab.getByTestId('account-row-alnoor-student-1')).toHaveCount(0);
+  }
+});
+
 test('an unknown institute code is refused in words', async ({ page }) => {
   await enterInstitute(page, 'nowhere');
   await expect(page.getByText('كود المعهد غير صحيح — تأكّد منه لدى إدارة معهدك')).toBeVisible();

@@ -11,7 +11,8 @@ import {
 } from './accounts';
 import { me } from './authCalls';
 import { changeSession } from './changes';
-import { syncAccountsToStore } from './operations';
+import { oneByOne, syncAccountsToStore } from './operations';
+import { onToldByOtherPage, startAnew, tellOtherPages } from './otherPages';
 import type { SignedInUser } from './records';
 import { useAuthStore } from './store';
 import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
@@ -20,11 +21,24 @@ import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
 export function AuthProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     const { setUser, setLoading } = useAuthStore.getState();
-    restoreSignIn()
+    oneByOne(restoreSignIn)()
       .catch(() => setUser(null))
       .finally(() => setLoading(false));
+    return keepPagesTogether();
   }, []);
   return children;
+}
+
+/** A page that shows somebody who is no longer the active person starts anew, as whoever is. */
+function keepPagesTogether() {
+  const compare = async () => {
+    const activeId = await changeSession(getActiveAccountId);
+    if (activeId !== (useAuthStore.getState().user?.id ?? null)) startAnew();
+  };
+  onToldByOtherPage(oneByOne(compare));
+  return useAuthStore.subscribe(({ user, isLoading }, former) => {
+    if (!isLoading && user?.id !== former.user?.id) tellOtherPages();
+  });
 }
 
 export async function restoreSignIn() {

@@ -13,13 +13,12 @@ export const requestOtp = async (body: PhoneOwner) => (await apiClient.post<unkn
 export const verifyOtp = async (body: PhoneOwner & Device & { code: string }) =>
   (await apiClient.post<TokenPair>('/auth/otp/verify', body)).data;
 
-/** Never fails: signing out on the phone doesn't wait for the server's consent. */
-export async function logout(refreshToken: string | null): Promise<void> {
-  await apiClient.post('/auth/logout', refreshToken ? { refreshToken } : {}).catch(() => undefined);
+export async function logout(accessToken: string, refreshToken?: string): Promise<void> {
+  await apiClient.post('/auth/logout', refreshToken ? { refreshToken } : {}, { headers: bearer(accessToken) });
 }
 
-export async function logoutAll(): Promise<void> {
-  await apiClient.post('/auth/logout-all');
+export async function logoutAll(accessToken: string): Promise<void> {
+  await apiClient.post('/auth/logout-all', undefined, { headers: bearer(accessToken) });
 }
 
 export async function forgotPassword(body: MailOwner): Promise<void> {

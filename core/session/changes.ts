@@ -1,6 +1,7 @@
 import { createQueue } from '../queue';
 import { getItem } from '../storage/secureStorage';
 import { getActiveAccountId } from './accounts';
+import { whileOthersWait } from './otherPages';
 import { ACCESS_TOKEN_KEY } from './tokens';
 
 const changes = createQueue();
@@ -9,7 +10,7 @@ const changes = createQueue();
  * Runs a change of the accounts and tokens in storage; no other change comes in between. Requests wait for changes to
  * end, so a change must never wait for a request.
  */
-export const changeSession = changes.run;
+export const changeSession = <T>(change: () => Promise<T>) => changes.run(() => whileOthersWait(change));
 
 type Session = { accountId: string | null; accessToken: string | null };
 
@@ -24,6 +25,8 @@ export const readSession = () => (reading ??= readUnchanged().finally(() => (rea
 async function readUnchanged(): Promise<Session> {
   const newest = changes.newest();
   await newest;
-  const [accountId, accessToken] = await Promise.all([getActiveAccountId(), getItem(ACCESS_TOKEN_KEY)]);
+  const [accountId, accessToken] = await whileOthersWait(() =>
+    Promise.all([getActiveAccountId(), getItem(ACCESS_TOKEN_KEY)]),
+  );
   return newest === changes.newest() ? { accountId, accessToken } : readUnchanged();
 }

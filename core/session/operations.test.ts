@@ -21,6 +21,7 @@ startWithNewPhone();
 
 const ADMIN = 'alnoor-admin';
 const TEACHER = 'alnoor-teacher';
+const SECRETARY = 'alnoor-secretary';
 const OTHER_ADMIN = 'amal-admin';
 
 /** Who the screen, the phone and the server take for the signed-in person: always the same one. */
@@ -252,6 +253,19 @@ describe('signing out', () => {
     expect(await signedIn()).toBe(OTHER_ADMIN);
   });
 
+  test('ends the account that is on show, not one that another page of the browser has gone over to', async () => {
+    const firstPage = useAuthStore.getState();
+    await signInAs('secretary@alnoor.test');
+    useAuthStore.setState(firstPage);
+
+    await logout();
+
+    expect(await savedIds()).toEqual([TEACHER, OTHER_ADMIN, SECRETARY]);
+    expect(await signedIn()).toBe(SECRETARY);
+    const ended = (await institutes.requests()).filter(({ path }) => path === '/auth/logout');
+    expect(ended).toEqual([expect.objectContaining({ userId: ADMIN, status: 204 })]);
+  });
+
   test('pressed twice leaves the next account signed in', async () => {
     await Promise.all([logout(), logout()]);
     expect(await savedIds()).toEqual([TEACHER, OTHER_ADMIN]);
@@ -278,7 +292,7 @@ describe('signing out', () => {
       removeSavedAccount(TEACHER),
     ]);
     expect(await signedIn()).toBe(OTHER_ADMIN);
-    expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN, 'alnoor-secretary']);
+    expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN, SECRETARY]);
   });
 });
 

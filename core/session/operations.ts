@@ -3,7 +3,6 @@ import { toInternationalPhone } from '../phone';
 import { unregisterPushForActiveAccount } from '../push/registration';
 import { emptyCache } from '../queryClient';
 import { createQueue } from '../queue';
-import { getItem } from '../storage/secureStorage';
 import {
   accountOf,
   getAccountTokens,
@@ -20,15 +19,15 @@ import * as authCalls from './authCalls';
 import { changeSession } from './changes';
 import { getDeviceId } from './device';
 import { getDeviceInfo } from './deviceInfo';
-import type { SignedInUser, TokenPair } from './records';
+import type { SavedAccount, SignedInUser, TokenPair } from './records';
 import { forgetSession, SessionLost, withAccountToken } from './refresh';
 import { useAuthStore } from './store';
-import { clearTokens, persistTokens, REFRESH_TOKEN_KEY } from './tokens';
+import { clearTokens, persistTokens, tokensOf } from './tokens';
 
 const operations = createQueue();
 
 /** Whoever is signed in changes one step after another. Renewing a token never waits here, since a step may need it. */
-const oneByOne =
+export const oneByOne =
   <Inputs extends unknown[], Result>(operation: (...inputs: Inputs) => Promise<Result>) =>
   (...inputs: Inputs) =>
     operations.run(() => operation(...inputs));
@@ -92,35 +91,44 @@ async function activateAccount(userId: string): Promise<'active' | 'sessionEnded
   }
 }
 
-const logout = () => signOut(async () => authCalls.logout(await getItem(REFRESH_TOKEN_KEY)));
+/** Never fails for the server's sake: signing out on the phone doesn't wait for its consent. */
+const logout = () =>
+  signOut(async (userId) => {
+    const endSession = async (accessToken: string) =>
+      authCalls.logout(accessToken, (await tokensOf(userId))?.refreshToken);
+    await withAccountToken(userId, endSession).catch(() => undefined);
+  });
 
-const logoutAll = () => signOut(authCalls.logoutAll);
+const logoutAll = () => signOut((userId) => withAccountToken(userId, authCalls.logoutAll));
 
-function signOut(tellServer: () => Promise<void>): Promise<void> {
+/** Ends the account that is on show when it is pressed, whichever is active by the time its turn comes. */
+function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
   const leavingId = useAuthStore.getState().user?.id;
   return operations.run(async () => {
     // A second press comes when the next account may have taken over already.
-    if (useAuthStore.getState().user?.id !== leavingId) return;
+    if (!leavingId || useAuthStore.getState().user?.id !== leavingId) return;
     await unregisterPushForActiveAccount();
     try {
-      await tellServer();
+      await tellServer(leavingId);
     } finally {
-      await dropActiveAccount();
+      await dropAccount(leavingId);
       await continueWithRemainingAccount();
     }
   });
 }
 
-const dropActiveAccount = () =>
+const dropAccount = (userId: string) =>
   changeSession(async () => {
-    await clearTokens();
-    const activeAccountId = await getActiveAccountId();
-    if (activeAccountId) await removeAccount(activeAccountId);
+    // Another page of the app may have gone over to somebody else, whose tokens are in use then.
+    if (((await getActiveAccountId()) ?? userId) === userId) await clearTokens();
+    await removeAccount(userId);
     useAuthStore.setState({ isLeaving: true });
   });
 
 async function continueWithRemainingAccount() {
-  for (const { userId } of await listAccounts()) {
+  const { accounts, activeAccountId } = await readAccounts();
+  const rank = ({ userId }: SavedAccount) => (userId === activeAccountId ? 0 : 1);
+  for (const { userId } of accounts.sort((one, other) => rank(one) - rank(other))) {
     if ((await activateAccount(userId)) === 'active') return;
   }
   const unanswered = (await listAccounts()).at(-1);
