@@ -1,5 +1,5 @@
 import { useUnreadCount } from '../core/notifications/unreadCount';
-import type { RouteEntry } from './RouteIndex';
+import type { RouteEntry } from '../ui/navigators';
 
 /** The way to the notifications in an index, with how many wait to be read. */
 export function useNotificationsEntry(testID: string): RouteEntry {

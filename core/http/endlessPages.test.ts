@@ -20,5 +20,5 @@ test.each([
 
 test('a record that a newer one pushed onto the next page is listed once', () => {
   const pages = [pageOf(1, 3, 'c', 'b'), pageOf(2, 4, 'b', 'a')];
-  expect(recordsOf({ pages, pageParams: [1, 2] }).map(({ id }) => id)).toEqual(['c', 'b', 'a']);
+  expect(recordsOf({ pages, pageParams: [1, 2] }, ({ id }) => id).map(({ id }) => id)).toEqual(['c', 'b', 'a']);
 });

@@ -12,8 +12,6 @@ export const endlessPages = <Page extends PagedList<unknown>>(fetchPage: (page: 
 type Pages<Row> = InfiniteData<PagedList<Row>> | undefined;
 
 /** The records of all pages. One added meanwhile pushes another onto the next page, which then brings it again. */
-export function recordsOf<Row extends { id: string }>(pages: Pages<Row>): Row[];
-export function recordsOf<Row>(pages: Pages<Row>, keyOf: (row: Row) => string): Row[];
-export function recordsOf<Row>(pages: Pages<Row>, keyOf = (row: Row) => (row as { id: string }).id): Row[] {
-  return [...new Map(pages?.pages.flatMap(({ data }) => data).map((row) => [keyOf(row), row])).values()];
-}
+export const recordsOf = <Row>(pages: Pages<Row>, keyOf: (row: Row) => string): Row[] => [
+  ...new Map(pages?.pages.flatMap(({ data }) => data).map((row) => [keyOf(row), row])).values(),
+];

@@ -1,7 +1,8 @@
 import { strings } from '../../core/text/strings';
 import { useFinanceVisible } from '../../features/finance/roleRule';
 import { useNotificationsEntry } from '../notificationsEntry';
-import { RouteIndex, type RouteEntry } from '../RouteIndex';
+import { RouteIndex } from '../RouteIndex';
+import type { RouteEntry } from '../../ui/navigators';
 
 const { adminHome } = strings;
 

@@ -1,5 +1,6 @@
 import { strings } from '../../core/text/strings';
-import { RouteIndex, type RouteChapter } from '../RouteIndex';
+import { RouteIndex } from '../RouteIndex';
+import type { RouteChapter } from '../../ui/navigators';
 
 const { adminHome } = strings;
 

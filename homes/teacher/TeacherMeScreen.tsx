@@ -8,7 +8,8 @@ import { RowContent } from '../../ui/board';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
 import { useNotificationsEntry } from '../notificationsEntry';
-import { RouteIndex, type RouteEntry } from '../RouteIndex';
+import { RouteIndex } from '../RouteIndex';
+import type { RouteEntry } from '../../ui/navigators';
 
 const work: RouteEntry[] = [
   {

@@ -3,21 +3,24 @@ import { StyleSheet } from 'react-native';
 import { colors } from '../../core/theme/tokens';
 import { FieldFrame, TextInput, type TextInputProps } from '../inputs';
 
-type Props = Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoCapitalize'> & {
+type Props = Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoCapitalize' | 'testID'> & {
   label: string;
   value: string;
   onChangeText: (text: string) => void;
   hint?: string;
+  /** What is typed can't be sent like this. */
+  invalid?: boolean;
 };
 
-export function TextField({ label, hint, ...input }: Props) {
+export function TextField({ label, hint, invalid = false, ...input }: Props) {
   return (
     // An empty label keeps its line, so that fields side by side stay level.
     <FieldFrame kind="form" label={label || ' '} hint={hint}>
       <TextInput
         accessibilityLabel={label || input.placeholder}
         placeholderTextColor={colors.textMuted}
-        style={styles.input}
+        style={[styles.input, invalid && styles.invalid]}
+        aria-invalid={invalid || undefined}
         {...input}
       />
     </FieldFrame>
@@ -33,4 +36,5 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: colors.text,
   },
+  invalid: { borderColor: colors.danger },
 });

@@ -11,6 +11,10 @@ import { Screen } from '../compat';
 import { NotRefreshed } from './Loaded';
 import { LongList } from './LongList';
 
+type KeyOf<Row> = (row: Row) => string;
+/** Most records are told apart by their id. */
+type Keyed<Row> = Row extends { id: string } ? { keyOf?: KeyOf<Row> } : { keyOf: KeyOf<Row> };
+
 interface Props<Row> {
   query: UseInfiniteQueryResult<InfiniteData<PagedList<Row>>>;
   failureTitle?: string;
@@ -19,18 +23,22 @@ interface Props<Row> {
   /** Stands where the server found nothing. */
   empty: ReactElement;
   renderRow: (row: Row) => ReactElement;
+  /** Says that more is on its way. */
+  moreText?: string;
 }
 
 /** A page with a list that brings more of itself as its end comes near. */
-export function EndlessList<Row extends { id: string }>({ query, failureTitle, header, empty, renderRow }: Props<Row>) {
+export function EndlessList<Row>(props: Props<Row> & Keyed<Row>) {
+  const { query, failureTitle, header, empty, renderRow, moreText = `${strings.common.loadMore}…` } = props;
+  const keyOf = props.keyOf ?? ((row: Row) => (row as { id: string }).id);
   const { data, error, refetch, isFetching, isFetchNextPageError: isMoreMissing, hasNextPage, fetchNextPage } = query;
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <LongList
         query={{ data, refetch, error: isMoreMissing ? null : error }}
         failureTitle={failureTitle}
-        data={recordsOf(data)}
-        keyOf={({ id }) => id}
+        data={recordsOf(data, keyOf)}
+        keyOf={keyOf}
         renderItem={renderRow}
         gap={10}
         header={header}
@@ -39,7 +47,7 @@ export function EndlessList<Row extends { id: string }>({ query, failureTitle, h
           isMoreMissing ? (
             <NotRefreshed error={error} refetch={fetchNextPage} />
           ) : query.isFetchingNextPage ? (
-            <MoreToCome />
+            <MoreToCome text={moreText} />
           ) : null
         }
         onEndReached={hasNextPage && !isFetching && !error ? () => void fetchNextPage() : undefined}
@@ -48,7 +56,7 @@ export function EndlessList<Row extends { id: string }>({ query, failureTitle, h
   );
 }
 
-const MoreToCome = () => <Text style={[styles.more, { color: theme().ink2 }]}>{strings.common.loadMore}…</Text>;
+const MoreToCome = ({ text }: { text: string }) => <Text style={[styles.more, { color: theme().ink2 }]}>{text}</Text>;
 
 const styles = StyleSheet.create({
   more: { fontSize: 13, textAlign: 'center' },

@@ -19,7 +19,8 @@ export interface StackRoute<
   Name extends keyof Routes = string,
 > extends Pick<ScreenProps, 'options' | 'listeners'> {
   component: ComponentType | ComponentType<Given<Routes, Name>>;
-  title?: string;
+  /** Or made of what the screen is opened with. */
+  title?: string | ((params: Routes[Name]) => string);
   help?: HelpEntry;
 }
 
@@ -34,7 +35,15 @@ export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
         name={name}
         component={component}
         listeners={listeners}
-        options={typeof options === 'function' ? options : { title, help, ...options }}
+        options={
+          typeof options === 'function'
+            ? options
+            : ({ route }) => ({
+                title: typeof title === 'function' ? title(route.params) : title,
+                help,
+                ...options,
+              })
+        }
       />
     ),
   );

@@ -7,3 +7,4 @@ export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';
 export { useOpenings } from './useOpenings';
 export { useSheet } from './useSheet';
+export { systemAlert } from './systemAlert';

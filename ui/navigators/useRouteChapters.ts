@@ -1,0 +1,23 @@
+import { canOpen, openRoute, useAppNavigation } from '../../core/navigation';
+import type { IndexChapter, IndexEntry } from '../frames';
+
+export interface RouteEntry extends Omit<IndexEntry, 'onPress'> {
+  /** The name of a route. */
+  opens: string;
+}
+
+export interface RouteChapter {
+  title: string;
+  entries: RouteEntry[];
+}
+
+/** The chapters of an index that leads to routes. An entry shows itself as soon as its route is registered. */
+export function useRouteChapters(chapters: RouteChapter[]): IndexChapter[] {
+  const navigation = useAppNavigation();
+  return chapters.map(({ title, entries }) => ({
+    title,
+    entries: entries
+      .filter(({ opens }) => canOpen(navigation, opens))
+      .map(({ opens, ...entry }) => ({ ...entry, onPress: () => openRoute(navigation, opens) })),
+  }));
+}
