@@ -19,13 +19,13 @@ import {
   fetchStudentFinanceSummary,
   fetchStudentInstallments,
   type PaymentParams,
-  recordPayment,
   reversePayment,
   setPlanRemindersEnabled,
   updateFeePlan,
 } from './api';
 import { cashBox, m8Keys, studentFinance } from './keys';
-import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, Payment, PaymentBody } from './records';
+import type { AssignFeePlanBody, BalanceFilter, FeePlanBody, FeePlanChanges, Payment } from './records';
+import { money } from './schedule';
 
 /** Such a figure costs the server more than a list, and may be this old. */
 export const REPORT_FRESH_MS = 30_000;
@@ -76,7 +76,17 @@ export const useStudentBalances = (search: string, status: BalanceFilter) =>
     ),
   });
 
-export const useCreateFeePlan = () => useWrite(createFeePlan, { refreshes: [m8Keys.allFeePlans] });
+export const useCreateFeePlan = () =>
+  useWrite<FeePlanBody, unknown>(createFeePlan, {
+    refreshes: [m8Keys.allFeePlans],
+    findsMade: async ({ name, totalAmount, firstDueDate }) =>
+      (await fetchFeePlans()).find(
+        (plan) =>
+          plan.name === name &&
+          money(plan.totalAmount) === totalAmount &&
+          plan.firstDueDate.slice(0, 10) === firstDueDate,
+      ),
+  });
 
 export const useUpdateFeePlan = (id: string) =>
   useWrite((changes: FeePlanChanges) => updateFeePlan(id, changes), {
@@ -97,12 +107,6 @@ export const useSetPlanReminders = (studentId: string) =>
   useWrite(({ id, enabled }: { id: string; enabled: boolean }) => setPlanRemindersEnabled(id, enabled), {
     refreshes: studentFinance(studentId),
   });
-
-export const useRecordPayment = (studentId: string) =>
-  useWrite(
-    ({ installmentId, ...body }: PaymentBody & { installmentId: string }) => recordPayment(installmentId, body),
-    { refreshes: [...studentFinance(studentId), ...cashBox] },
-  );
 
 /** Without a student's id, the reply tells whose figures have changed. */
 export const useReversePayment = (studentId?: string) =>

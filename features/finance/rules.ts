@@ -7,6 +7,7 @@ import {
   type YmdDate,
   ymdOf,
 } from '../../core/dates';
+import { ltr } from '../../core/text/arabic';
 import type { Role } from '../../core/session/records';
 import type { DateRange } from './cashRecords';
 import type { StaffSalary, YearMonth } from './payrollRecords';
@@ -24,6 +25,9 @@ export const CURRENCY = 'ل.س';
 
 /** "1,500 ل.س", with cents only where there are some. */
 export const formatMoney = (amount: Amount) => `${formatFigure(amount)} ${CURRENCY}`;
+
+/** For the screens: inside an Arabic line the figure and the currency would change sides. */
+export const moneyText = (amount: Amount) => ltr(formatMoney(amount));
 
 /** The same without the currency, which then stands beside it in a smaller type. */
 export function formatFigure(amount: Amount) {
@@ -58,6 +62,8 @@ export function parseAmount(text: string): number {
   const figure = text.replace(/[^0-9.]/g, '');
   return figure ? Number(figure) : NaN;
 }
+
+export const isAmount = (figure: number) => Number.isFinite(figure) && figure > 0;
 
 /** The server counts with the day of its own clock. An unreadable date is never late. */
 export const daysOverdue = (dueDate: string, today: YmdDate = todayYMD()) =>

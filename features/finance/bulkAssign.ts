@@ -1,0 +1,54 @@
+import type { BulkAssignResult } from './records';
+
+export const MOST_PICKED = 500;
+
+/** What was picked, by id, in the order of picking. */
+export type Picks = ReadonlyMap<string, string>;
+
+/** Takes it away if it is there, else adds it, as long as there is room. */
+export function toggleIn(picks: Picks, id: string, name: string, most = Infinity): Picks {
+  const changed = new Map(picks);
+  if (!changed.delete(id) && changed.size < most) changed.set(id, name);
+  return changed;
+}
+
+export const togglePick = (picks: Picks, id: string, name: string) => toggleIn(picks, id, name, MOST_PICKED);
+
+const COUNTERS = [
+  'requested',
+  'assigned',
+  'skippedAlreadyAssigned',
+  'skippedNotActive',
+  'skippedHasSpecificPlan',
+  'skippedHasPayments',
+  'replacedPlans',
+  'totalAmountAssigned',
+  'installmentsCreated',
+] as const;
+
+/** The replies of one batch as one. */
+export function mergeResults(results: readonly BulkAssignResult[]): Required<BulkAssignResult> {
+  const sums = Object.fromEntries(
+    COUNTERS.map((counter) => [counter, results.reduce((sum, result) => sum + (result[counter] ?? 0), 0)]),
+  ) as Record<(typeof COUNTERS)[number], number>;
+  return {
+    ...sums,
+    feePlanId: results[0]?.feePlanId ?? '',
+    assignedStudentIds: results.flatMap(({ assignedStudentIds }) => assignedStudentIds),
+    skipped: results.flatMap(({ skipped }) => skipped),
+    notFound: results.flatMap(({ notFound }) => notFound),
+  };
+}
+
+/** Sends one after the other and stops at the first failure: `done` holds what came back until then. */
+export async function sendInTurn<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
+  const done: Reply[] = [];
+  for (const part of parts) {
+    try {
+      done.push(await send(part));
+    } catch (failure) {
+      return { done, failure };
+    }
+  }
+  return { done };
+}

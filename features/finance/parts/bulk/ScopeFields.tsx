@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Segmented, Text, theme, typography } from '../../../../ui';
+import { SelectField } from '../../../../ui/formkit';
+import { Ionicon } from '../../../../ui/icons';
+import { useGrades, useSectionsOfYear } from '../../../academic/queries';
+import type { BulkScope } from './useBulkAssignment';
+import { MultiPicker } from './MultiPicker';
+import { StudentPicker } from './StudentPicker';
+
+const SCOPES = [
+  { value: 'students', label: 'طلاب محدَّدون' },
+  { value: 'section', label: 'شعبة' },
+  { value: 'grade', label: 'صفّ كامل' },
+] as const;
+
+type Query = { data?: { id: string; name: string }[]; error: Error | null };
+
+/** What a picker says as long as it has nothing to pick from. */
+const insteadOf = ({ data, error }: Query, failure: string) => (data ? undefined : error ? failure : '...جارٍ التحميل');
+
+/** Whom a plan is for: students by name, sections or whole grades. */
+export function ScopeFields({ scope }: { scope: BulkScope }) {
+  const { kind, setKind, picked, toggle, gradeId, setGradeId, search, setSearch } = scope;
+  const grades = useGrades();
+  const gradesFailure = 'تعذّر تحميل الصفوف.';
+  return (
+    <>
+      <Segmented options={SCOPES} value={kind} onChange={setKind} testID="bulk-scope" />
+      {kind === 'grade' ? (
+        <MultiPicker
+          label="الصفوف"
+          placeholder="اختر صفاً أو أكثر…"
+          options={grades.data ?? []}
+          instead={insteadOf(grades, gradesFailure)}
+          picked={picked}
+          onToggle={toggle}
+          testID="bulk-grades"
+        />
+      ) : (
+        <SelectField
+          searchable
+          label={kind === 'students' ? 'الصفّ (لتضييق البحث — اختياري)' : 'الصفّ (لعرض شعبه)'}
+          placeholder={kind === 'students' ? 'كل الصفوف' : 'اختر الصفّ'}
+          options={grades.data?.map(({ id, name }) => ({ id, label: name })) ?? []}
+          loading={grades.isLoading}
+          error={!grades.data && grades.error ? gradesFailure : undefined}
+          value={gradeId}
+          onChange={setGradeId}
+        />
+      )}
+      {kind === 'students' && (
+        <StudentPicker gradeId={gradeId} picked={picked} onToggle={toggle} search={search} onSearch={setSearch} />
+      )}
+      {kind === 'section' && <SectionPicker gradeId={gradeId} picked={picked} onToggle={toggle} />}
+      {kind !== 'students' && picked.size > 0 && (
+        <PickedCount text={`${picked.size} ${kind === 'section' ? 'شعبة مختارة' : 'صفّ مختار'}`} />
+      )}
+    </>
+  );
+}
+
+type SectionProps = { gradeId?: string; picked: BulkScope['picked']; onToggle: BulkScope['toggle'] };
+
+/** Sections picked under one grade stay picked under the next. */
+function SectionPicker({ gradeId, picked, onToggle }: SectionProps) {
+  const sections = useSectionsOfYear(undefined, gradeId);
+  if (!gradeId && picked.size === 0) {
+    return (
+      <Text style={[typography.caption, { color: theme().ink2 }]}>
+        اختر الصفّ أولاً لعرض شعبه — ويمكنك الانتقال لصفّ آخر وإضافة شعبه.
+      </Text>
+    );
+  }
+  return (
+    <MultiPicker
+      label="الشعب"
+      placeholder="اختر شعبة أو أكثر…"
+      options={sections.data ?? []}
+      instead={insteadOf(sections, 'تعذّر تحميل الشعب.')}
+      picked={picked}
+      onToggle={onToggle}
+      testID="bulk-sections"
+    />
+  );
+}
+
+function PickedCount({ text }: { text: string }) {
+  const { primarySoft, primaryText } = theme();
+  return (
+    <View style={[styles.count, { backgroundColor: primarySoft }]}>
+      <Ionicon name="people-outline" size={18} color={primaryText} />
+      <Text style={{ color: primaryText }}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10, borderRadius: 10 },
+});

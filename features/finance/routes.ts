@@ -1,0 +1,23 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+
+type OfStudent = { studentId: string; studentName?: string };
+
+/** The finance screens and what each is opened with. */
+export type FinanceRoutes = {
+  FinanceHome: undefined;
+  FeePlans: undefined;
+  /** Without an id, for a new plan. */
+  FeePlanForm: { id?: string } | undefined;
+  Arrears: undefined;
+  Payments: undefined;
+  PaymentDetail: { id: string };
+  StudentFinance: OfStudent;
+  AssignFeePlan: OfStudent;
+  /** With a plan that is chosen already. */
+  BulkAssignFeePlan: { feePlanId?: string } | undefined;
+  StudentFees: undefined;
+  RecordPayment: OfStudent & { installmentId: string };
+};
+
+/** For what stands on such a screen and opens others. */
+export const useFinanceNavigation = () => useNavigation<NavigationProp<FinanceRoutes>>();

@@ -1,0 +1,77 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import { getErrorStatus } from '../../core/http/errors';
+import { useWrite } from '../../core/useWrite';
+import { fetchPayments, fetchStudentInstallments, recordPayment } from './api';
+import { cashBox, m8Keys, studentFinance } from './keys';
+import type { Installment, Payment, PaymentBody } from './records';
+import { money, remainingOf, toCents } from './schedule';
+
+type Sent = { installment: Installment; amount: number };
+
+/** With the figures of the moment in which it was sent. */
+export type RecordedPayment = { payment: Payment; amount: number; left: number };
+
+/** Others have taken or reversed payments meanwhile, so the person looks at the amount once more. */
+export class RemainingChanged extends Error {
+  constructor() {
+    super('تغيّر المتبقّي على هذا القسط — راجع المبلغ ثم أعد المحاولة.');
+  }
+}
+
+/**
+ * Takes money for an instalment of this student. When the answer got lost, the next press first finds out what became of
+ * the payment: taken for a failure, it would be taken twice.
+ */
+export function useRecordPayment(studentId: string) {
+  const queryClient = useQueryClient();
+  const [unanswered, setUnanswered] = useState<Sent>();
+
+  async function findUnanswered(): Promise<RecordedPayment | undefined> {
+    if (!unanswered) return undefined;
+    const { installment, amount } = unanswered;
+    const installments = await queryClient.fetchQuery({
+      queryKey: m8Keys.studentInstallments(studentId),
+      queryFn: () => fetchStudentInstallments(studentId),
+    });
+    const now = installments.find(({ id }) => id === installment.id);
+    const paidSince = toCents(money(now?.paidAmount) - money(installment.paidAmount));
+    if (now && paidSince === 0) return undefined;
+    const payment = paidSince === amount ? await newestPayment(studentId, unanswered) : undefined;
+    if (payment) return recorded(payment, unanswered);
+    setUnanswered(undefined);
+    throw new RemainingChanged();
+  }
+
+  const write = useWrite(
+    async ({ installment, ...body }: PaymentBody & { installment: Installment }) => {
+      const sent = { installment, amount: body.amount };
+      try {
+        return recorded(await recordPayment(installment.id, body), sent);
+      } catch (failure) {
+        setUnanswered(getErrorStatus(failure) === undefined ? sent : undefined);
+        throw failure;
+      }
+    },
+    { refreshes: [...studentFinance(studentId), ...cashBox], findsMade: findUnanswered },
+  );
+  return { ...write, unanswered };
+}
+
+const recorded = (payment: Payment, { installment, amount }: Sent): RecordedPayment => ({
+  payment,
+  amount,
+  left: toCents(remainingOf(installment.amount, installment.paidAmount) - amount),
+});
+
+/** The last one of that amount on that instalment. */
+async function newestPayment(studentId: string, { installment, amount }: Sent) {
+  const { data } = await fetchPayments({ studentId, status: 'COMPLETED', limit: 50 });
+  return data.find(
+    (payment) =>
+      payment.installment.sequence === installment.sequence &&
+      payment.installment.studentFeePlan.feePlan.name === installment.studentFeePlan.feePlan.name &&
+      money(payment.amount) === amount,
+  );
+}
