@@ -1,4 +1,5 @@
-import { downloadAndShare, queryString, sharePdf } from '../../core/files';
+import { CannotShareFile, downloadAndShare, queryString, sharePdf } from '../../core/files';
+import { getErrorMessage } from '../../core/http/errors';
 import { path } from '../../core/http/path';
 import type { DateRange } from './cashRecords';
 
@@ -37,3 +38,7 @@ export const exportCashStatementPdf = (range: DateRange) =>
   });
 
 const rangeSuffix = ({ from, to }: DateRange) => (from || to ? `-${from || 'start'}_${to || 'today'}` : '-all');
+
+/** Only a phone without an app for the file has a text of its own. */
+export const fileFailureText = (failure: unknown) =>
+  failure instanceof CannotShareFile ? failure.message : getErrorMessage(failure);

@@ -1,5 +1,6 @@
 import { brandable } from '../../core/theme/legacy';
 import type { IoniconName } from '../../ui/icons';
+import type { Severity } from './arrears';
 import type { StaffPayrollStatus } from './payrollRecords';
 import type { BalanceStatus, InstallmentStatus, PaymentStatus } from './records';
 
@@ -26,6 +27,12 @@ export const BALANCE_STATUS_META: Record<BalanceStatus, { label: string; color: 
   OWING: { label: 'عليه أقساط', color: '#134e4a' },
   NO_PLAN: { label: 'بلا خطة', color: '#64748b' },
   PAID_UP: { label: 'مسدَّد', color: PAID_COLOR },
+});
+
+export const SEVERITY_META: Record<Severity, { label: string; color: string }> = brandable({
+  severe: { label: 'تأخّر شديد', color: OVERDUE_COLOR },
+  medium: { label: 'تأخّر متوسط', color: '#c2410c' },
+  recent: { label: 'تأخّر حديث', color: PARTIAL_COLOR },
 });
 
 export const STAFF_STATUS_META: Record<StaffPayrollStatus, { label: string; color: string }> = brandable({

@@ -1,12 +1,14 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { emptyTab } from '../NothingYet';
 import { Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../../ui/navigators';
+import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
+
+const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);
 
 const AccountantTabsRoot = tabsOf({
   AccountantJournal: { label: 'الصندوق', icon: 'cash', component: emptyTab('الصندوق') },
-  AccountantFinance: { label: 'المالية', icon: 'wallet', component: emptyTab('المالية') },
+  AccountantFinance: { label: 'المالية', icon: 'wallet', component: Finance, holdsStack: true },
   AccountantReports: { label: 'التقارير', icon: 'chart', component: emptyTab('التقارير') },
   AccountantAccount: { label: 'أنا', icon: 'user', component: RoleAccountScreen },
 });

@@ -1,4 +1,5 @@
 import { strings } from '../../core/text/strings';
+import { withFinanceGate } from '../../features/finance/roleRule';
 import { helpOf } from '../../ui/chrome';
 import {
   AccountProfile,
@@ -34,6 +35,8 @@ const StudyTabStack = stackOf({
   },
 });
 
+const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);
+
 /** The bell of another tab opens the notifications here; whoever goes back from them returns to that tab. */
 const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) => ({
   beforeRemove: ({ data: { action } }) => {
@@ -44,6 +47,7 @@ const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) 
 
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, title: 'المكتب' },
+  Finance: { component: withFinanceGate(Finance), options: withoutHeader },
   AuditLog: {
     component: whenNeeded(async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen),
     title: strings.auditLog.title,

@@ -5,6 +5,7 @@ import { useShownStudent } from '../../features/students/familyQueries';
 import { StudentHero } from '../../features/students/StudentHero';
 import { StudentScopeProvider, useResolvedStudentId } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
+import { whenNeeded } from '../../ui/navigators';
 import { emptyTab, NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 
@@ -23,7 +24,7 @@ const emptyView = (title: string) =>
 const Grades = emptyView('الدرجات');
 const Attendance = emptyView('الحضور');
 const Documents = emptyView('الأوراق');
-const Fees = emptyView('الرسوم');
+const Fees = whenNeeded(async () => (await import('../../features/finance/ChildFinanceScreen')).ChildFinanceScreen);
 
 const RecordScreen = () => (
   <SwitchBoard

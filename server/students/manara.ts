@@ -1,13 +1,12 @@
 import { toYMD } from '../../core/dates';
 import type { StudentNameParts } from '../../features/students/records';
-import { fullNameOf } from '../../features/students/rules';
 import type { SectionRecord } from '../academic/records';
 import { addAccount } from '../accounts/accounts';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
 import { boys, families, girls, men, women } from '../sample/names';
 import { daysBefore } from '../sample/times';
-import { nextAcademicNumber } from './enrolment';
+import { fullNameOf } from './families';
 import type { StudentRecord } from './records';
 
 const SEATS = 25;
@@ -25,7 +24,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
 
   /** A child of the family, of the age of its grade, with a login account unless the fields say otherwise. */
   const enrol = (family: Family, section: SectionRecord, fields: Partial<StudentRecord> = {}) => {
-    const number = manara.students.everAdded + 1;
+    const number = manara.students.all().length + 1;
     const isBoy = happens(0.5);
     const choices = (isBoy ? boys : girls).filter((name) => !family.children.includes(name));
     const name: StudentNameParts = {
@@ -41,7 +40,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
       id: `manara-student-${number}`,
       userId: `manara-student-${number}-user`,
       fullName: fullNameOf(name),
-      academicNumber: nextAcademicNumber(manara, section.academicYearId),
+      academicNumber: startYear + String(number).padStart(4, '0'),
       gender: isBoy ? 'MALE' : 'FEMALE',
       birthDate: toYMD(Number(startYear) - age, below(12), 1 + below(28)),
       status: 'ACTIVE',
@@ -69,7 +68,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
       id: `manara-link-${studentId}`,
       guardianId,
       studentId,
-      isFirstChoice: false,
+      isPrimary: true,
       notifyPreferences: {},
     });
 

@@ -30,8 +30,7 @@ export type GuardianLinkRecord = {
   id: string;
   guardianId: string;
   studentId: string;
-  /** The guardian was made for this child above all, and is its primary one. */
-  isFirstChoice: boolean;
+  isPrimary: boolean;
   notifyPreferences: Partial<Record<NotificationCategory, boolean>>;
 };
 
