@@ -24,7 +24,7 @@ export function FormPage({ children, hint, failure, submitLabel, onSubmit, disab
       footer={
         <View style={styles.footer}>
           {!!hint && (
-            <Text accessibilityLiveRegion="polite" style={[styles.hint, { color: theme().ink2 }]}>
+            <Text aria-live="polite" style={[styles.hint, { color: theme().ink2 }]}>
               {hint}
             </Text>
           )}
