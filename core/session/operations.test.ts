@@ -4,6 +4,7 @@ import * as SecureStore from 'expo-secure-store';
 import { serveInstitutes } from '../../server/testing/institute';
 import { apiClient } from '../http/client';
 import { getErrorStatus } from '../http/errors';
+import { fetchInstituteByCode } from '../institute/api';
 import { fetchUnreadCount } from '../notifications/unreadCount';
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
@@ -293,6 +294,36 @@ describe('signing out', () => {
     ]);
     expect(await signedIn()).toBe(OTHER_ADMIN);
     expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN, SECRETARY]);
+  });
+});
+
+describe('one failed read of the saved accounts', () => {
+  const { getItemAsync } = jest.mocked(SecureStore);
+  const read = getItemAsync.getMockImplementation()!;
+  afterEach(() => getItemAsync.mockImplementation(read));
+
+  test.each([
+    ['signing out', logout],
+    ['switching', () => switchAccount(TEACHER)],
+    ['signing in', () => signInAs('admin@amal.test')],
+  ])('in %s leaves one person signed in everywhere, or nobody, and a way on', async (_name, change) => {
+    for (let readsBefore = 0, hasFailed = true; hasFailed; readsBefore++) {
+      await signInAs('teacher@alnoor.test');
+      await signInAs('admin@alnoor.test');
+      let readsLeft = readsBefore;
+      getItemAsync.mockImplementation(async (key) => {
+        if (key === 'dorvanta_accounts' && readsLeft-- === 0) throw new Error('The phone is busy');
+        return read(key);
+      });
+      await change().catch(() => undefined);
+      hasFailed = readsLeft < 0;
+      getItemAsync.mockImplementation(read);
+
+      if (useAuthStore.getState().user) await signedIn();
+      await fetchInstituteByCode('alnoor');
+      await expect(switchAccount(TEACHER)).resolves.toBe(true);
+      await signedIn();
+    }
   });
 });
 

@@ -86,7 +86,7 @@ async function activateAccount(userId: string): Promise<'active' | 'sessionEnded
   } catch (failure) {
     const isRefused = failure instanceof SessionLost && failure.isRefused;
     if (isRefused) await forgetSession(failure);
-    await syncAccountsToStore();
+    await syncAccountsToStore().catch(() => undefined);
     return isRefused && failure.refreshToken ? 'sessionEnded' : 'failed';
   }
 }
@@ -111,8 +111,10 @@ function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
     try {
       await tellServer(leavingId);
     } finally {
-      await dropAccount(leavingId);
-      await continueWithRemainingAccount();
+      await orShowNobody(async () => {
+        await dropAccount(leavingId);
+        await continueWithRemainingAccount();
+      });
     }
   });
 }
@@ -154,9 +156,23 @@ const changePassword = oneByOne(async (currentPassword: string, newPassword: str
 });
 
 /** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
-async function takeOver(user: SignedInUser) {
-  await putInUse(user.id);
-  await show(user);
+const takeOver = (user: SignedInUser) =>
+  orShowNobody(async () => {
+    await putInUse(user.id);
+    await show(user);
+  });
+
+/**
+ * Storage that fails halfway may hold anybody. With nobody on show, no request goes out in a wrong name or waits for the
+ * next person, and every saved account can be chosen.
+ */
+async function orShowNobody(change: () => Promise<void>) {
+  try {
+    await change();
+  } catch (failure) {
+    useAuthStore.getState().clear();
+    throw failure;
+  }
 }
 
 type SignedOut = {
@@ -166,10 +182,12 @@ type SignedOut = {
 };
 
 const showSignIn = ({ nextStartId, wantedSessionEnded = false }: SignedOut) =>
-  changeSession(async () => {
-    await putInUse(nextStartId);
-    await show(null, wantedSessionEnded);
-  });
+  changeSession(() =>
+    orShowNobody(async () => {
+      await putInUse(nextStartId);
+      await show(null, wantedSessionEnded);
+    }),
+  );
 
 /** The screens follow what has been stored, and nothing of the former person's records stays behind. */
 async function show(user: SignedInUser | null, wantedSessionEnded = false) {

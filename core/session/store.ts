@@ -39,5 +39,5 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   setUser: (user) => set({ user }),
   setLoading: (isLoading) => set({ isLoading }),
   setAddingAccount: (addingAccount) => set({ addingAccount }),
-  clear: () => set({ user: null, activeAccountId: null, addingAccount: false }),
+  clear: () => set({ user: null, activeAccountId: null, addingAccount: false, isLeaving: false }),
 }));
