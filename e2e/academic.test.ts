@@ -64,3 +64,29 @@ test('a new subject, its teacher and three lessons reach the timetable of that t
     LESSONS.map(({ state }) => new RegExp(`الفيزياء.*${state}`)),
   );
 });
+
+test('a new year is opened once, though the line swallows the answer to its every first step', async ({
+  page,
+  institute,
+}) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).click();
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-academic').click();
+  await page.getByTestId('academic-create-year').click();
+
+  // The browser sends again by itself, and the server refuses a second year, grade and section of the same name.
+  for (const path of ['/academic-years', '/grades', '/sections']) await institute.loseAnswer('POST', path);
+  await press('إنشاء السنة ← التالي');
+  await press('تأسيس');
+  await press('التالي: الشعب');
+  await press('إنشاء 4 شعبة ← التالي');
+  await press(/^الصف التاسع · أ/);
+  await page.getByTestId('wizard-assign-student-student-1').click();
+  await page.getByTestId('wizard-assign-submit').click();
+  await press('إنهاء — فتح هيكل السنة');
+
+  await expect(page.getByText('2027-2028').filter({ visible: true })).toHaveCount(2);
+  await expect(page.getByTestId(/^structure-grade-/).filter({ hasText: /^تأسيس/ })).toHaveCount(1);
+  await expect(page.getByTestId('structure-grade-grade-ninth')).toContainText('2 شعب · 1 طالباً');
+});

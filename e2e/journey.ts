@@ -20,6 +20,8 @@ class Institute {
   reset = () => this.step('reset', { now: SCHOOL_DAY });
   setClock = (now: string) => this.step('clock', { now });
   endSessionsOf = (userId: string) => this.step('revoke', { userId });
+  /** Carries out the next such request and cuts the line before its answer. */
+  loseAnswer = (method: string, path: string) => this.step('fault', { method, path, loseAnswer: true });
   /** The newest code that was sent by mail. */
   mailedCode = async (): Promise<string> => (await (await this.request.get('/__control/outbox')).json()).at(-1).code;
   requests = async (): Promise<LoggedRequest[]> => (await this.request.get('/__control/requests')).json();

@@ -1,5 +1,5 @@
 import type { DayOfWeek } from '../core/weekdays';
-import { WeekBoard } from '../features/academic/parts/weekBoard/WeekBoard';
+import { WeekBoard } from '../features/academic/WeekBoard';
 import type { ClassScheduleEntry } from '../features/academic/records';
 import { Shown } from './Shown';
 

@@ -11,7 +11,7 @@ import type { ClassScheduleEntry } from '../records';
 import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
 import { useDeleteClassSchedule } from '../writes';
 import { YearScopeBar } from '../YearScopeBar';
-import { WeekBoard } from './weekBoard/WeekBoard';
+import { WeekBoard } from '../WeekBoard';
 
 interface Props {
   sectionId: string;

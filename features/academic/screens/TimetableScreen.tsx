@@ -17,7 +17,7 @@ import {
   theme,
   TimelineRow,
 } from '../../../ui';
-import { WeekBoard } from '../parts/weekBoard/WeekBoard';
+import { WeekBoard } from '../WeekBoard';
 import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import { sectionLabel } from '../rules';

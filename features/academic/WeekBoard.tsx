@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { todayDayIndex, type DayOfWeek } from '../../../../core/weekdays';
-import { EmptyNote, font, Text, theme } from '../../../../ui';
-import { ChalkRule } from '../../../../ui/chalk';
-import type { ClassScheduleEntry } from '../../records';
-import { boardDays } from '../../week';
-import { DayLine } from './DayLine';
+import { todayDayIndex, type DayOfWeek } from '../../core/weekdays';
+import { EmptyNote, font, Text, theme } from '../../ui';
+import { ChalkRule } from '../../ui/chalk';
+import type { ClassScheduleEntry } from './records';
+import { boardDays } from './week';
+import { DayLine } from './parts/weekBoard/DayLine';
 
 interface Props {
   entries: ClassScheduleEntry[];
