@@ -72,6 +72,8 @@ module.exports = defineConfig([
     files: ['server/**/records.ts'],
     rules: { '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }] },
   },
+  // Documents are written as the app's screens are, by a library that draws them without either.
+  { files: ['server/documents/*.tsx'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['ui/icons/Ionicon*.tsx', 'ui/svg/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['**/*.test.{ts,tsx}'], rules: oneWay() },
 ]);

@@ -7,6 +7,9 @@ export class Collection<T extends { id: string }> {
   /** For each field that was asked for, its values with their records. Every write drops them. */
   private readonly byField = new Map<PropertyKey, Map<unknown, T[]>>();
 
+  /** How many there ever were, also those removed since. */
+  everAdded = 0;
+
   /** `missing` is what a person reads when an id leads nowhere. */
   constructor(
     private readonly idPrefix: string,
@@ -46,6 +49,7 @@ export class Collection<T extends { id: string }> {
   add(record: Omit<T, 'id'> & { id?: string }): T {
     const added = { ...record, id: record.id ?? `${this.idPrefix}-${randomUUID()}` } as T;
     this.put(added);
+    this.everAdded += 1;
     return added;
   }
 

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Section } from '../../features/academic/records';
+import { bringBack } from '../accounts/accounts';
 import type { Api } from '../api';
 import { office, staff } from '../caller';
 import type { Institute } from '../institute';
@@ -44,8 +45,11 @@ export function sectionRoutes(api: Api): void {
       taken: 'توجد شعبة بهذا الاسم في الصف',
     },
     shown: withCount,
-    afterChange: ({ students }, { id: sectionId, gradeId, academicYearId }) =>
-      students.where('sectionId', sectionId).forEach(({ id }) => students.change(id, { gradeId, academicYearId })),
+    afterChange: (institute, { id: sectionId, gradeId, academicYearId }) => {
+      const { accounts, students } = institute;
+      students.where('sectionId', sectionId).forEach(({ id }) => students.change(id, { gradeId, academicYearId }));
+      bringBack(institute, accounts.all());
+    },
     kind: 'section',
   });
 }

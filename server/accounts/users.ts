@@ -8,11 +8,20 @@ import { type Caller, everyone, office, permissionsOf } from '../caller';
 import type { Institute, Removed } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
-import { hashPassword } from '../passwords';
-import { conflict, forbidden, invalid, Refusal } from '../refusal';
+import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf } from '../students/families';
-import { addAccount, changeAccount, isArchived, newPassword, userAccount } from './accounts';
+import {
+  addAccount,
+  changeAccount,
+  checkContacts,
+  email,
+  isArchived,
+  newPassword,
+  newSignIn,
+  phone,
+  userAccount,
+} from './accounts';
 import type { AccountRecord } from './records';
 
 const listQuery = pageQuery.extend({
@@ -22,8 +31,6 @@ const listQuery = pageQuery.extend({
 });
 
 const fullName = nameText('الاسم الكامل مطلوب');
-const email = z.string().trim().toLowerCase().pipe(z.email('البريد الإلكتروني غير صالح'));
-const phone = z.string().regex(/^\+\d{8,15}$/, 'رقم الهاتف غير صالح');
 const newBody = z.object({
   fullName,
   role: z.enum(everyone),
@@ -65,14 +72,10 @@ export function userRoutes(api: Api): void {
   api.get('/users/:id', { for: office }, ({ institute }, { id }) => userAccount(institute, institute.accounts.get(id)));
 
   api.post('/users', { for: office, permission: 'user/create', body: newBody }, (caller, { body, reply }) => {
-    const { password, ...fields } = body;
+    const { fullName, role, isActive } = body;
     const { institute } = caller;
-    if (!assignableRoles(caller.account.role).includes(fields.role))
-      throw forbidden('لا يمكنك إنشاء حساب من هذا النوع');
-    if (fields.email && !password) throw invalid('كلمة المرور مطلوبة عند إدخال بريد إلكتروني');
-    if (password) checkPassword(password);
-    checkContacts(institute, fields);
-    const account = addAccount(institute, { ...fields, passwordHash: password ? hashPassword(password) : null });
+    if (!assignableRoles(caller.account.role).includes(role)) throw forbidden('لا يمكنك إنشاء حساب من هذا النوع');
+    const account = addAccount(institute, { fullName, role, isActive, ...newSignIn(institute, body) });
     audit(caller, MODULE, 'إضافة', { after: shown(account) });
     reply.code(201);
     return userAccount(institute, account);
@@ -116,21 +119,6 @@ function checkNewRole({ account: actor }: Caller, account: AccountRecord, role: 
   if (account.id === actor.id) throw conflict('لا يمكنك تغيير نوع حسابك الحالي.');
   const isBound = account.role === 'STUDENT' || account.role === 'GUARDIAN';
   if (isBound || !assignableRoles(actor.role).includes(role)) throw conflict('لا يمكن تحويل الحساب إلى هذا النوع');
-}
-
-/** The form of a new account leaves this to the server: one text, unlike a list of faults, is shown to who types. */
-function checkPassword(password: string): void {
-  const { error } = newPassword.safeParse(password);
-  if (error) throw new Refusal(400, error.issues[0]!.message);
-}
-
-type Contacts = { id?: string; email?: string | null; phone?: string | null };
-
-function checkContacts({ accounts }: Institute, { id, email, phone }: Contacts): void {
-  if (!email && !phone) throw invalid('يجب إدخال بريد إلكتروني أو رقم هاتف على الأقل');
-  const others = accounts.all().filter((account) => account.id !== id);
-  if (email && others.some((other) => other.email === email)) throw conflict('البريد الإلكتروني مستخدم في حساب آخر');
-  if (phone && others.some((other) => other.phone === phone)) throw conflict('رقم الهاتف مستخدم في حساب آخر');
 }
 
 function refuseLastAdmin({ accounts }: Institute, { id, role }: AccountRecord): void {

@@ -1,9 +1,11 @@
 import type { Feature } from '../institute';
 import { attendanceRecords } from './records';
+import { attendanceRoutes } from './routes';
 import { samples } from './sample';
 
 export const attendance: Feature = {
   records: attendanceRecords,
+  routes: [attendanceRoutes],
   samples,
   keeps: {
     section: ({ attendance }, { id }) =>

@@ -1,9 +1,6 @@
-import type { StudentNameParts } from '../../features/students/records';
+import type { AccountRecord } from '../accounts/records';
 import type { Institute, Person } from '../institute';
 import type { GuardianLinkRecord, GuardianRecord, StudentRecord } from './records';
-
-export const fullNameOf = ({ firstName, fatherName, lastName }: StudentNameParts) =>
-  [firstName, fatherName, lastName].join(' ');
 
 /** The student who signs in with this account, in the latest year that they were enrolled in. */
 export function studentOf({ students }: Institute, accountId: string): StudentRecord | undefined {
@@ -27,11 +24,40 @@ export function childrenOf(
     .filter(({ student }) => !institute.years.get(student.academicYearId).isArchived);
 }
 
-/** Everything that an account stands for. */
+/** With an account, a guardian's name and phone are changed there. */
+export function contactOf({ accounts }: Institute, guardian: GuardianRecord): { fullName: string; phone: string } {
+  const account = accounts.find(guardian.userId);
+  return { fullName: account?.fullName ?? guardian.fullName, phone: account?.phone ?? guardian.phone };
+}
+
+/** The one of a child's guardians whom the school turns to: the latest made for this child, else the first linked. */
+export function primaryGuardianOf({ guardians, guardianLinks }: Institute, studentId: string) {
+  const links = guardianLinks.where('studentId', studentId);
+  const link = links.findLast(({ isFirstChoice }) => isFirstChoice) ?? links[0];
+  return link && guardians.get(link.guardianId);
+}
+
+/** The accounts of the student and of their guardians. */
+export function familyOf({ accounts, guardians, guardianLinks }: Institute, student: StudentRecord): AccountRecord[] {
+  const theirGuardians = guardianLinks.where('studentId', student.id).map((link) => guardians.get(link.guardianId));
+  return [student, ...theirGuardians].flatMap(({ userId }) => accounts.find(userId) ?? []);
+}
+
+/** All that an account stands for: a student's enrolments of every year share it. */
 export function personOf({ students, guardians }: Institute, accountId: string): Person {
   return {
     accountIds: new Set([accountId]),
-    studentIds: new Set(students.where('userId', accountId).map(({ id }) => id)),
-    guardianIds: new Set(guardians.where('userId', accountId).map(({ id }) => id)),
+    studentIds: idsOf(students.where('userId', accountId)),
+    guardianIds: idsOf(guardians.where('userId', accountId)),
   };
 }
+
+export const personOfStudent = (institute: Institute, { id, userId }: StudentRecord): Person =>
+  userId ? personOf(institute, userId) : { ...nobody, studentIds: new Set([id]) };
+
+export const personOfGuardian = (institute: Institute, { id, userId }: GuardianRecord): Person =>
+  userId ? personOf(institute, userId) : { ...nobody, guardianIds: new Set([id]) };
+
+const nobody: Person = { accountIds: new Set(), studentIds: new Set(), guardianIds: new Set() };
+
+const idsOf = (records: readonly { id: string }[]) => new Set(records.map(({ id }) => id));

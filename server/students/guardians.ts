@@ -1,20 +1,123 @@
-import type { GuardianChild } from '../../features/students/records';
+import { z } from 'zod';
+import type { Guardian, GuardianChild } from '../../features/students/records';
+import { addAccount, bringBack, email, newSignIn, phone } from '../accounts/accounts';
 import type { Api } from '../api';
+import { audit } from '../audit';
+import { office } from '../caller';
+import type { Institute } from '../institute';
+import { nameText } from '../parse';
 import { notFound } from '../refusal';
-import { childrenOf, guardianOf } from './families';
+import { removeWith } from '../removal';
+import { childrenOf, contactOf, guardianOf, personOfGuardian, personOfStudent, primaryGuardianOf } from './families';
+import type { GuardianRecord, StudentRecord } from './records';
+
+const studentIds = z.array(z.string()).min(1, 'اختر ابناً واحداً على الأقل');
+const childrenBody = z.object({ studentIds });
+const newBody = z.object({
+  fullName: nameText('اسم ولي الأمر مطلوب'),
+  phone,
+  studentIds,
+  relation: z.string().trim().max(100, 'صلة القرابة أطول من 100 حرف').optional(),
+  createAccount: z.boolean(),
+  email: email.optional(),
+  password: z.string().optional(),
+});
+
+const MODULE = 'أولياء الأمور';
 
 export function guardianRoutes(api: Api): void {
   api.get('/guardians/:id/students', { for: ['GUARDIAN'] }, ({ account, institute }, { id }): GuardianChild[] => {
     if (guardianOf(institute, account.id)?.id !== id) throw notFound('ولي الأمر غير موجود');
-    return childrenOf(institute, account.id).map(({ student }) => {
-      const section = institute.sections.find(student.sectionId);
-      return {
-        id: student.id,
-        fullName: student.fullName,
-        academicNumber: student.academicNumber,
-        grade: { name: institute.grades.get(student.gradeId).name },
-        section: section ? { name: section.name } : null,
-      };
-    });
+    return childrenOf(institute, account.id).map(({ student }) => guardianChild(institute, student));
   });
+
+  api.get('/guardians/:id', { for: office }, ({ institute }, { id }) =>
+    guardianProfile(institute, institute.guardians.get(id)),
+  );
+
+  api.get('/guardians/by-user/:userId', { for: office }, ({ institute }, { userId }) => {
+    const guardian = guardianOf(institute, userId);
+    if (!guardian) throw notFound('ولي الأمر غير موجود');
+    return guardianProfile(institute, guardian);
+  });
+
+  api.post('/guardians', { for: office, permission: 'user/create', body: newBody }, (caller, { body, reply }) => {
+    const { institute } = caller;
+    const { fullName, phone, relation = null, createAccount } = body;
+    body.studentIds.forEach((id) => institute.students.get(id));
+    const account = createAccount
+      ? addAccount(institute, { fullName, role: 'GUARDIAN', ...newSignIn(institute, body) })
+      : null;
+    const guardian = institute.guardians.add({ userId: account?.id ?? null, fullName, phone, relation });
+    link(institute, guardian, body.studentIds, true);
+    audit(caller, MODULE, 'إضافة', { after: { ...guardian, studentIds: body.studentIds } });
+    reply.code(201);
+    return guardianProfile(institute, guardian);
+  });
+
+  api.post('/guardians/:id/students', { for: office, body: childrenBody }, (caller, { id, body }) => {
+    const { institute } = caller;
+    const guardian = institute.guardians.get(id);
+    body.studentIds.forEach((studentId) => institute.students.get(studentId));
+    link(institute, guardian, body.studentIds);
+    audit(caller, MODULE, 'إضافة أبناء', { after: { fullName: guardian.fullName, ...body } });
+  });
+
+  api.delete('/guardians/:id/students/:studentId', { for: office }, (caller, { id, studentId }) => {
+    const { institute } = caller;
+    const { guardianLinks, guardians, students } = institute;
+    const guardian = guardians.get(id);
+    const child = students.get(studentId);
+    const enrolments = personOfStudent(institute, child).studentIds;
+    const removed = guardianLinks.removeWhere((one) => one.guardianId === id && enrolments.has(one.studentId));
+    if (removed === 0) throw notFound('الطالب ليس من أبناء ولي الأمر');
+    const guardianDeleted = guardianLinks.where('guardianId', id).length === 0;
+    if (guardianDeleted) removeWith(institute, 'person', personOfGuardian(institute, guardian));
+    audit(caller, MODULE, 'إزالة ابن', { before: { guardian, child: child.fullName }, details: { guardianDeleted } });
+    return { guardianDeleted };
+  });
+}
+
+/** Links the children that aren't linked yet; for the first one of a new guardian, this guardian is the primary one. */
+function link(institute: Institute, guardian: GuardianRecord, studentIds: string[], isNew = false): void {
+  const { accounts, guardianLinks } = institute;
+  const known = new Set(guardianLinks.where('guardianId', guardian.id).map(({ studentId }) => studentId));
+  new Set(studentIds).forEach((studentId) => {
+    if (known.has(studentId)) return;
+    const isFirstChoice = isNew && studentId === studentIds[0];
+    guardianLinks.add({ guardianId: guardian.id, studentId, isFirstChoice, notifyPreferences: {} });
+  });
+  bringBack(institute, accounts.where('id', guardian.userId ?? ''));
+}
+
+/** With every child, also of archived years. The enrolments of one child share the login; the latest is shown. */
+function guardianProfile(institute: Institute, guardian: GuardianRecord): Guardian {
+  const account = institute.accounts.find(guardian.userId);
+  const children = new Map<string, StudentRecord>();
+  for (const { studentId } of institute.guardianLinks.where('guardianId', guardian.id)) {
+    const student = institute.students.get(studentId);
+    children.set(student.userId ?? student.id, student);
+  }
+  return {
+    id: guardian.id,
+    ...contactOf(institute, guardian),
+    relation: guardian.relation,
+    user: account ? { isActive: account.isActive } : null,
+    students: [...children.values()].map((student) => ({
+      ...guardianChild(institute, student),
+      isPrimary: primaryGuardianOf(institute, student.id)?.id === guardian.id,
+    })),
+  };
+}
+
+function guardianChild({ grades, sections }: Institute, student: StudentRecord): GuardianChild {
+  const { id, fullName, academicNumber, gradeId, sectionId } = student;
+  const section = sections.find(sectionId);
+  return {
+    id,
+    fullName,
+    academicNumber,
+    grade: { name: grades.get(gradeId).name },
+    section: section ? { name: section.name } : null,
+  };
 }

@@ -1,5 +1,6 @@
 import type { Feature } from '../institute';
 import { guardianRoutes } from './guardians';
+import { portalRoutes } from './portal';
 import { studentRecords } from './records';
 import { samples } from './sample';
 import { studentRoutes } from './students';
@@ -7,7 +8,7 @@ import { studentRoutes } from './students';
 /** The pupils of each year and their guardians. */
 export const students: Feature = {
   records: studentRecords,
-  routes: [studentRoutes, guardianRoutes],
+  routes: [studentRoutes, guardianRoutes, portalRoutes],
   samples,
   keeps: {
     year: ({ students }, { id }) =>

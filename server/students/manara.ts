@@ -1,12 +1,13 @@
 import { toYMD } from '../../core/dates';
 import type { StudentNameParts } from '../../features/students/records';
+import { fullNameOf } from '../../features/students/rules';
 import type { SectionRecord } from '../academic/records';
 import { addAccount } from '../accounts/accounts';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
 import { boys, families, girls, men, women } from '../sample/names';
 import { daysBefore } from '../sample/times';
-import { fullNameOf } from './families';
+import { nextAcademicNumber } from './enrolment';
 import type { StudentRecord } from './records';
 
 const SEATS = 25;
@@ -24,7 +25,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
 
   /** A child of the family, of the age of its grade, with a login account unless the fields say otherwise. */
   const enrol = (family: Family, section: SectionRecord, fields: Partial<StudentRecord> = {}) => {
-    const number = manara.students.all().length + 1;
+    const number = manara.students.everAdded + 1;
     const isBoy = happens(0.5);
     const choices = (isBoy ? boys : girls).filter((name) => !family.children.includes(name));
     const name: StudentNameParts = {
@@ -40,7 +41,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
       id: `manara-student-${number}`,
       userId: `manara-student-${number}-user`,
       fullName: fullNameOf(name),
-      academicNumber: startYear + String(number).padStart(4, '0'),
+      academicNumber: nextAcademicNumber(manara, section.academicYearId),
       gender: isBoy ? 'MALE' : 'FEMALE',
       birthDate: toYMD(Number(startYear) - age, below(12), 1 + below(28)),
       status: 'ACTIVE',
@@ -68,7 +69,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
       id: `manara-link-${studentId}`,
       guardianId,
       studentId,
-      isPrimary: true,
+      isFirstChoice: false,
       notifyPreferences: {},
     });
 

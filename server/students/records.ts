@@ -30,7 +30,8 @@ export type GuardianLinkRecord = {
   id: string;
   guardianId: string;
   studentId: string;
-  isPrimary: boolean;
+  /** The guardian was made for this child above all, and is its primary one. */
+  isFirstChoice: boolean;
   notifyPreferences: Partial<Record<NotificationCategory, boolean>>;
 };
 

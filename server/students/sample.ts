@@ -2,7 +2,8 @@ import type { Gender } from '../../features/students/records';
 import { addAccount } from '../accounts/accounts';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
-import { fullNameOf } from './families';
+import { fullNameOf } from '../../features/students/rules';
+import { nextAcademicNumber } from './enrolment';
 import { addToManara } from './manara';
 
 const thisYear = 'alnoor-year-current';
@@ -53,7 +54,7 @@ export const samples: Feature['samples'] = {
 function addStudent(alnoor: Institute, passwordHash: string, yearId: string, id: string, row: StudentRow): void {
   const [firstName, fatherName, lastName, motherName, gender, birthDate, gradeId, sectionId] = row;
   const isArchived = yearId === lastYear;
-  const number = String(alnoor.students.all().length + 1);
+  const number = String(alnoor.students.everAdded + 1);
   const name = { firstName, fatherName, lastName, motherName };
   const account = addAccount(alnoor, {
     id: `alnoor-${id}`,
@@ -71,7 +72,7 @@ function addStudent(alnoor: Institute, passwordHash: string, yearId: string, id:
     id,
     userId: account.id,
     fullName: account.fullName,
-    academicNumber: alnoor.years.get(yearId).startDate.slice(0, 4) + number.padStart(4, '0'),
+    academicNumber: nextAcademicNumber(alnoor, yearId),
     gender,
     birthDate,
     status: 'ACTIVE',
@@ -102,7 +103,7 @@ function addGuardian(alnoor: Institute, passwordHash: string, number: number, ro
       id: `link-${guardian.id}-${studentId}`,
       guardianId: guardian.id,
       studentId,
-      isPrimary: true,
+      isFirstChoice: false,
       notifyPreferences: {},
     }),
   );

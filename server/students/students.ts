@@ -1,43 +1,117 @@
 import { z } from 'zod';
 import { compareNames } from '../../core/text/arabic';
-import type { StudentRow } from '../../features/students/records';
+import type { AdminStudentRow, Student, StudentRow } from '../../features/students/records';
+import { fullNameOf } from '../../features/students/rules';
 import { activeYearOf } from '../academic/years';
+import { requireStudent } from '../access';
+import { bringBack, email, phone } from '../accounts/accounts';
 import type { Api } from '../api';
 import { audit } from '../audit';
-import { office, staff } from '../caller';
-import type { Institute } from '../institute';
+import { type Caller, office, requirePermission, staff } from '../caller';
+import type { Institute, Removed } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { conflict } from '../refusal';
+import { removeEach, removeWith } from '../removal';
+import { changeStudent, enrol, sectionWithRoom } from './enrolment';
+import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
 import type { StudentRecord } from './records';
 
+const search = z.string().trim().default('');
 const listQuery = pageQuery.extend({
   gradeId: z.string().optional(),
   sectionId: z.string().optional(),
   academicYearId: z.string().optional(),
-  search: z.string().trim().default(''),
+  search,
 });
+const adminQuery = pageQuery.extend({
+  sectionId: z.string().optional(),
+  status: z.enum(['ACTIVE', 'INACTIVE']).optional(),
+  search,
+});
+
+const name = {
+  firstName: nameText('اسم الطالب مطلوب'),
+  lastName: nameText('الكنية مطلوبة'),
+  fatherName: nameText('اسم الأب مطلوب'),
+  motherName: nameText('اسم الأم مطلوب'),
+};
+const record = {
+  dateOfBirth: z.iso.date('تاريخ الميلاد غير صالح'),
+  gender: z.enum(['MALE', 'FEMALE']),
+  gradeId: z.string(),
+  status: z.enum(['ACTIVE', 'INACTIVE']),
+};
+const newBody = z.object({
+  ...name,
+  ...record,
+  sectionId: z.string().optional(),
+  phone,
+  email,
+  password: z.string().optional(),
+  reenrollUserId: z.string().optional(),
+});
+const changesBody = z
+  .object({ ...name, ...record })
+  .partial()
+  .refine((body) => new Set(Object.keys(name).map((part) => part in body)).size === 1, 'أجزاء الاسم الأربعة تأتي معاً');
 const transferBody = z.object({ toSectionId: z.string() });
+const idsBody = z.object({ ids: z.array(z.string()) });
 
 const MODULE = 'الطلاب';
 
 export function studentRoutes(api: Api): void {
   api.get('/students', { for: staff, query: listQuery }, ({ institute }, { query }) => {
-    const wanted = institute.students
-      .where('academicYearId', query.academicYearId ?? activeYearOf(institute)?.id ?? '')
-      .filter(({ gradeId }) => !query.gradeId || gradeId === query.gradeId)
-      .filter(({ sectionId }) => !query.sectionId || sectionId === query.sectionId)
-      .filter((student) => [student.fullName, student.academicNumber].some((text) => text.includes(query.search)))
-      .sort((a, b) => compareNames(a.fullName, b.fullName));
+    const { gradeId, sectionId, academicYearId, search } = query;
+    const wanted = studentsNamed(institute, search, academicYearId)
+      .filter((student) => !gradeId || student.gradeId === gradeId)
+      .filter((student) => !sectionId || student.sectionId === sectionId);
     return pageOf(wanted, query, (student) => studentRow(institute, student));
   });
 
-  api.post('/students/:id/transfer', { for: office, body: transferBody }, (caller, { id, body }) => {
-    const { sections, students } = caller.institute;
+  api.get('/admin/students', { for: office, query: adminQuery }, ({ institute }, { query }) => {
+    const { sectionId, status, search } = query;
+    const wanted = studentsNamed(institute, search)
+      .filter((student) => !sectionId || student.sectionId === sectionId)
+      .filter((student) => !status || student.status === status);
+    return pageOf(wanted, query, (student) => adminStudentRow(institute, student));
+  });
+
+  api.get('/students/:id', { for: [...office, 'GUARDIAN', 'STUDENT'] }, (caller, { id }) =>
+    studentProfile(caller.institute, requireStudent(caller, id)),
+  );
+
+  api.post('/students', { for: office, body: newBody }, (caller, { body, reply }) => {
+    // Who manages an account may also enrol its student again.
+    if (!body.reenrollUserId) requirePermission(caller, 'student/create');
+    const { student, goesOn } = enrol(caller.institute, body);
+    audit(caller, MODULE, goesOn ? 'إعادة تسجيل' : 'إضافة', { after: student });
+    reply.code(201);
+    return { accountReactivated: goesOn };
+  });
+
+  api.patch('/students/:id', { for: office, body: changesBody }, (caller, { id, body }) => {
+    const { grades, students } = caller.institute;
+    const { dateOfBirth, ...changes } = body;
     const before = students.get(id);
-    const { id: sectionId, name, capacity, gradeId, academicYearId } = sections.get(body.toSectionId);
-    const others = students.where('sectionId', sectionId).filter((student) => student.id !== id);
-    if (capacity !== null && others.length >= capacity) throw conflict(`الشعبة «${name}» ممتلئة`);
-    const after = students.change(id, { sectionId, gradeId, academicYearId });
+    if (changes.gradeId && changes.gradeId !== before.gradeId) {
+      if (before.sectionId) throw conflict('صف الطالب يتبع شعبته: انقله إلى شعبة من الصف الآخر');
+      grades.get(changes.gradeId);
+    }
+    const after = changeStudent(caller.institute, id, {
+      ...changes,
+      ...(changes.firstName && { fullName: fullNameOf(changes) }),
+      ...(dateOfBirth && { birthDate: dateOfBirth }),
+    });
+    audit(caller, MODULE, 'تعديل', { before, after });
+  });
+
+  api.post('/students/:id/transfer', { for: office, body: transferBody }, (caller, { id, body }) => {
+    const { institute } = caller;
+    const before = institute.students.get(id);
+    const { id: sectionId, gradeId, academicYearId } = sectionWithRoom(institute, body.toSectionId, id);
+    const after = institute.students.change(id, { sectionId, gradeId, academicYearId });
+    bringBack(institute, familyOf(institute, after));
     audit(caller, MODULE, 'نقل', { before, after });
   });
 
@@ -47,18 +121,93 @@ export function studentRoutes(api: Api): void {
     const after = students.change(id, { sectionId: null });
     audit(caller, MODULE, 'فك من الشعبة', { before, after });
   });
+
+  api.delete('/students/:id', { for: office }, (caller, { id }) => {
+    const before = caller.institute.students.get(id);
+    const after = changeStudent(caller.institute, id, { status: 'INACTIVE' });
+    audit(caller, MODULE, 'تعطيل', { before, after });
+  });
+
+  api.post(
+    '/students/bulk-delete',
+    { for: office, permission: 'student/delete', body: idsBody },
+    (caller, { body: { ids } }) => removeEach(ids, (id) => erase(caller, id)),
+  );
+}
+
+/** Erases the person with the enrolments of all years. Their guardians stay. */
+function erase(caller: Caller, id: string): Removed {
+  const { institute } = caller;
+  const student = institute.students.get(id);
+  const erased = removeWith(institute, 'person', personOfStudent(institute, student));
+  audit(caller, MODULE, 'حذف نهائي', { before: student, details: erased });
+  return erased;
+}
+
+/**
+ * One year's students by name, of the active year unless another is wanted. Each word may stand anywhere: people type
+ * first and family name, and the father's stands between them.
+ */
+function studentsNamed(institute: Institute, search: string, yearId = activeYearOf(institute)?.id ?? '') {
+  const words = search.split(/\s+/);
+  return institute.students
+    .where('academicYearId', yearId)
+    .filter(({ fullName, academicNumber }) =>
+      words.every((word) => fullName.includes(word) || academicNumber.includes(word)),
+    )
+    .sort((a, b) => compareNames(a.fullName, b.fullName));
 }
 
 function studentRow({ grades, sections }: Institute, student: StudentRecord): StudentRow {
-  const { id, academicNumber, gradeId, sectionId } = student;
+  const { id, fullName, academicNumber, gradeId, sectionId } = student;
   const section = sections.find(sectionId);
   return {
     id,
-    fullName: student.fullName,
+    fullName,
     academicNumber,
     gradeId,
     sectionId,
     grade: { id: gradeId, name: grades.get(gradeId).name },
     ...(section && { section: { name: section.name } }),
+  };
+}
+
+function adminStudentRow(institute: Institute, student: StudentRecord): AdminStudentRow {
+  const { id, fullName, academicNumber, status, gradeId, sectionId } = student;
+  const section = institute.sections.find(sectionId);
+  const guardian = primaryGuardianOf(institute, id);
+  const today = institute.clock.today();
+  const attended = institute.attendance.where('studentId', id).find(({ date }) => date === today);
+  return {
+    id,
+    fullName,
+    academicNumber,
+    status,
+    section: section ? { name: section.name, grade: { name: institute.grades.get(gradeId).name } } : null,
+    primaryGuardianName: guardian ? contactOf(institute, guardian).fullName : null,
+    todayStatus: attended?.status ?? null,
+  };
+}
+
+function studentProfile(institute: Institute, student: StudentRecord): Student {
+  const { academicYearId, birthDate, ...fields } = student;
+  const section = institute.sections.find(student.sectionId);
+  const user = institute.accounts.find(student.userId);
+  const primary = primaryGuardianOf(institute, student.id);
+  return {
+    ...fields,
+    birthDate: birthDate && `${birthDate}T00:00:00.000Z`,
+    grade: { name: institute.grades.get(student.gradeId).name },
+    section: section ? { id: section.id, name: section.name } : null,
+    user: user ? { email: user.email, phone: user.phone, isActive: user.isActive } : null,
+    guardians: institute.guardianLinks.where('studentId', student.id).map(({ id, guardianId }) => {
+      const guardian = institute.guardians.get(guardianId);
+      const { relation } = guardian;
+      return {
+        id,
+        isPrimary: guardianId === primary?.id,
+        guardian: { id: guardianId, relation, ...contactOf(institute, guardian) },
+      };
+    }),
   };
 }

@@ -1,0 +1,208 @@
+import path from 'node:path';
+import { Document, Font, Image, Page, renderToBuffer, StyleSheet, Text, View } from '@react-pdf/renderer';
+import { Children, cloneElement, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { formatChalkDate } from '../../core/dates';
+import { paletteFromBrand } from '../../core/theme/looks';
+import type { Institute } from '../institute';
+
+const face = (name: string) =>
+  require.resolve(`@expo-google-fonts/ibm-plex-sans-arabic/${name}/IBMPlexSansArabic_${name}.ttf`);
+
+Font.register({ family: 'Text', fonts: [{ src: face('400Regular') }, { src: face('700Bold'), fontWeight: 700 }] });
+// Arabic words aren't divided at the end of a line.
+Font.registerHyphenationCallback((word) => [word]);
+
+const INK = '#1d2226';
+const FAINT = '#666d74';
+
+/** Of an A4 page, in points: what its head and foot leave. */
+const ROOM = 660;
+const LINE_HEIGHT = 15;
+const ROW_PADDING = 7;
+const LETTER_WIDTH = 5;
+const PAGE_WIDTH = 523;
+
+/** What a document is called, and what it covers. */
+type Heading = { title: string; about: string };
+
+/**
+ * Draws a document and gives its bytes. Every sheet carries the institute's logo and name, the heading, the day and its
+ * number. Each of the `pages` begins a sheet of its own and takes as many as it needs.
+ */
+export async function pdfOf(
+  { profile, clock }: Pick<Institute, 'profile' | 'clock'>,
+  { title, about }: Heading,
+  pages: ReactElement[],
+): Promise<Buffer> {
+  const { primary } = paletteFromBrand(profile.brandColor);
+  const logo = profile.logoPath && path.join(__dirname, '../logos', path.basename(profile.logoPath));
+  return renderToBuffer(
+    <Document title={title} author={profile.name} language="ar">
+      {pages.flatMap(sheetsOf).map((content, index) => (
+        <Page key={index} size="A4" style={styles.page}>
+          <View fixed style={[styles.head, { borderBottomColor: primary }]}>
+            {logo && <Image src={logo} style={styles.logo} />}
+            <View style={styles.words}>
+              <Line kind="note">{profile.name}</Line>
+              <Line kind="title">{title}</Line>
+              <Line kind="note">{about}</Line>
+            </View>
+            <View style={styles.day}>
+              <Line kind="note">{formatChalkDate(clock.today())}</Line>
+            </View>
+          </View>
+          {content}
+          <Text
+            fixed
+            style={styles.number}
+            render={({ pageNumber, totalPages }) => `صفحة ${pageNumber} من ${totalPages}`}
+          />
+        </Page>
+      ))}
+    </Document>,
+  );
+}
+
+interface LineProps {
+  children: string | number | (string | number)[];
+  kind?: 'title' | 'heading' | 'strong' | 'note';
+}
+
+export const Line = ({ children, kind }: LineProps) => (
+  <Text style={[styles.line, kind ? styles[kind] : {}]}>{inOrder([children].flat().join(''))}</Text>
+);
+
+interface TableProps {
+  /** From the right; one twice as wide has the share 2. Without any title there is no head. */
+  columns: { title?: string; share?: number }[];
+  rows: (string | number)[][];
+}
+
+export function Table({ columns, rows }: TableProps) {
+  const row = (cells: (string | number)[], kind?: LineProps['kind']) =>
+    cells.map((cell, index) => (
+      <View key={index} style={[styles.cell, { flexGrow: columns[index]?.share ?? 1 }]}>
+        <Line kind={kind}>{cell}</Line>
+      </View>
+    ));
+  return (
+    <View style={styles.table}>
+      {hasHead(columns) && (
+        <View style={[styles.row, styles.titles]}>
+          {row(
+            columns.map(({ title = '' }) => title),
+            'strong',
+          )}
+        </View>
+      )}
+      {rows.map((cells, index) => (
+        <View key={index} wrap={false} style={styles.row}>
+          {row(cells)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const hasHead = (columns: TableProps['columns']) => columns.some(({ title }) => title);
+
+/**
+ * Cuts a long table into one for each sheet. The library could do so itself, but lays out all that is left anew for each
+ * sheet: 600 rows would take it ten seconds.
+ */
+function sheetsOf(page: ReactElement): ReactNode[][] {
+  const content = page.type === Fragment ? (page.props as { children?: ReactNode }).children : page;
+  const sheets: ReactNode[][] = [[]];
+  let room = ROOM;
+  const put = (block: ReactNode, height: number) => {
+    sheets.at(-1)!.push(block);
+    room -= height;
+  };
+  for (const block of Children.toArray(content)) {
+    if (!isValidElement<TableProps>(block) || block.type !== Table) {
+      put(block, 1.5 * LINE_HEIGHT);
+      continue;
+    }
+    const { columns, rows } = block.props;
+    const head = hasHead(columns) ? LINE_HEIGHT + ROW_PADDING : 0;
+    let first = 0;
+    while (first < rows.length) {
+      let height = head;
+      let next = first;
+      while (next < rows.length && height + rowHeight(columns, rows[next]!) <= room) {
+        height += rowHeight(columns, rows[next]!);
+        next += 1;
+      }
+      // What doesn't fit on an empty sheet either is left to the library.
+      if (next === first && room === ROOM) next += 1;
+      if (next > first)
+        put(cloneElement(block, { key: `${block.key}-${first}`, rows: rows.slice(first, next) }), height);
+      if (next < rows.length) {
+        sheets.push([]);
+        room = ROOM;
+      }
+      first = next;
+    }
+  }
+  return sheets;
+}
+
+/** Near enough, and rather too much: a long text takes several lines. */
+function rowHeight(columns: TableProps['columns'], cells: (string | number)[]): number {
+  const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
+  const lines = cells.map((cell, index) => {
+    const width = (PAGE_WIDTH * (columns[index]?.share ?? 1)) / shares;
+    return Math.ceil((`${cell}`.length * LETTER_WIDTH) / width);
+  });
+  return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
+}
+
+/**
+ * The library knows only the older marks of direction, and sets vowel signs beside their letters: Arabic is read as well
+ * without these. A figure such as "2025-2026" or "+5%" would turn round after Arabic words.
+ */
+const inOrder = (text: string) =>
+  text
+    .replace(/[\u064b-\u0652\u0670]/g, '')
+    .replace(/\u2066([^\u2069]*)\u2069|[+-]?\d[\d.,:/%+-]*[\d%]/g, (figure, isolated = figure) =>
+      isolated !== figure || /[%+-]/.test(figure) ? `${FROM_LEFT}${isolated}${FROM_RIGHT}` : figure,
+    );
+
+const FROM_LEFT = '\u200e';
+const FROM_RIGHT = '\u200f';
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 34, paddingBottom: 52, paddingHorizontal: 36, fontFamily: 'Text', color: INK },
+  head: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    height: 74,
+    marginBottom: 16,
+    paddingBottom: 10,
+    borderBottomWidth: 2,
+  },
+  logo: { width: 52, height: 52, marginLeft: 12, objectFit: 'contain' },
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  day: { width: 90 },
+  // With a line height, a text that is written for each sheet isn't drawn.
+  number: {
+    position: 'absolute',
+    bottom: 28,
+    left: 36,
+    right: 36,
+    direction: 'rtl',
+    textAlign: 'center',
+    fontSize: 10,
+    color: FAINT,
+  },
+  // A text doesn't take its direction from what it stands in.
+  line: { direction: 'rtl', fontSize: 10, lineHeight: 1.5 },
+  title: { fontSize: 16, fontWeight: 700 },
+  heading: { fontSize: 12, fontWeight: 700, marginTop: 10, marginBottom: 4 },
+  strong: { fontWeight: 700 },
+  note: { color: FAINT },
+  table: { marginBottom: 10 },
+  row: { flexDirection: 'row-reverse', borderBottomWidth: 0.5, borderBottomColor: '#d5d9dc' },
+  titles: { backgroundColor: '#eef1f2', borderBottomWidth: 1, borderBottomColor: FAINT },
+  cell: { flexBasis: 0, flexShrink: 1, paddingVertical: 3, paddingHorizontal: 5 },
+});

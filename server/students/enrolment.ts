@@ -1,0 +1,122 @@
+import type { NewStudentBody, StudentStatus } from '../../features/students/records';
+import { fullNameOf } from '../../features/students/rules';
+import type { SectionRecord } from '../academic/records';
+import { activeYearOf } from '../academic/years';
+import {
+  addAccount,
+  bringBack,
+  changeAccount,
+  checkContacts,
+  checkPassword,
+  isArchived,
+  newSignIn,
+} from '../accounts/accounts';
+import type { AccountRecord } from '../accounts/records';
+import type { Institute } from '../institute';
+import { conflict } from '../refusal';
+import { familyOf, studentOf } from './families';
+import type { StudentRecord } from './records';
+
+/** The section, or a refusal when it has no place for one more. */
+export function sectionWithRoom({ sections, students }: Institute, id: string, studentId?: string): SectionRecord {
+  const section = sections.get(id);
+  const others = students.where('sectionId', id).filter((student) => student.id !== studentId);
+  if (section.capacity !== null && others.length >= section.capacity) throw conflict(`الشعبة «${section.name}» ممتلئة`);
+  return section;
+}
+
+/** The year's first digits and a number that nobody ever had, those included who were deleted. */
+export const nextAcademicNumber = ({ students, years }: Institute, yearId: string) =>
+  years.get(yearId).startDate.slice(0, 4) + String(students.everAdded + 1).padStart(4, '0');
+
+/**
+ * Adds a student with a login account. Who was here in an archived year goes on with the account of then, and keeps
+ * their guardians; the old enrolment stays as it is.
+ */
+export function enrol(institute: Institute, body: NewStudentBody): { student: StudentRecord; goesOn: boolean } {
+  const {
+    phone,
+    email,
+    password,
+    reenrollUserId,
+    dateOfBirth,
+    gender,
+    gradeId,
+    sectionId = null,
+    status,
+    ...name
+  } = body;
+  const academicYearId = yearFor(institute, gradeId, sectionId);
+  const former = formerAccount(institute, body);
+  const person = { fullName: fullNameOf(name), isActive: status === 'ACTIVE' };
+  if (former && password) checkPassword(password);
+  const account = former
+    ? changeAccount(institute, former.id, { ...person, phone, email, password })
+    : addAccount(institute, { ...person, role: 'STUDENT', ...newSignIn(institute, { phone, email, password }) });
+  const before = studentOf(institute, account.id);
+  const student = institute.students.add({
+    ...name,
+    fullName: account.fullName,
+    userId: account.id,
+    academicNumber: nextAcademicNumber(institute, academicYearId),
+    birthDate: dateOfBirth,
+    gender,
+    status,
+    academicYearId,
+    gradeId,
+    sectionId,
+  });
+  for (const { id, ...link } of before ? institute.guardianLinks.where('studentId', before.id) : []) {
+    institute.guardianLinks.add({ ...link, studentId: student.id });
+  }
+  bringBack(institute, familyOf(institute, student));
+  return { student, goesOn: !!former };
+}
+
+function yearFor(institute: Institute, gradeId: string, sectionId: string | null): string {
+  institute.grades.get(gradeId);
+  const section = sectionId ? sectionWithRoom(institute, sectionId) : null;
+  if (section && section.gradeId !== gradeId) throw conflict('الشعبة المختارة ليست من هذا الصف');
+  const year = section ? institute.years.get(section.academicYearId) : activeYearOf(institute);
+  if (!year) throw conflict('لا توجد سنة دراسية نشطة');
+  if (year.isArchived) throw conflict('الشعبة المختارة من سنة مؤرشفة');
+  return year.id;
+}
+
+/** The account of an archived year that was named or, with nobody named, that has this phone or e-mail. */
+function formerAccount(
+  institute: Institute,
+  { reenrollUserId, email, phone }: Pick<NewStudentBody, 'reenrollUserId' | 'email' | 'phone'>,
+): AccountRecord | undefined {
+  const { accounts } = institute;
+  if (reenrollUserId) {
+    const account = accounts.get(reenrollUserId);
+    if (!studentOf(institute, account.id)) throw conflict('الحساب المختار ليس حساب طالب');
+    if (!isArchived(institute, account)) throw conflict('الطالب مسجَّل في السنة الحالية');
+    checkContacts(institute, { id: account.id, email, phone });
+    return account;
+  }
+  const [holder, another] = new Set([...accounts.where('email', email), ...accounts.where('phone', phone)]);
+  return holder?.role === 'STUDENT' && !another && isArchived(institute, holder) ? holder : undefined;
+}
+
+type Changes = Partial<Omit<StudentRecord, 'id' | 'userId' | 'academicNumber'>>;
+
+/** Changes an enrolment; the latest one's name and status are those of the login account as well. */
+export function changeStudent(institute: Institute, id: string, changes: Changes): StudentRecord {
+  const student = institute.students.change(id, changes);
+  const { userId, fullName, status, academicYearId } = student;
+  if (userId && studentOf(institute, userId)?.id === id) {
+    changeAccount(institute, userId, {
+      ...(changes.fullName && { fullName }),
+      ...(changes.status && loginOf(status, institute.years.get(academicYearId))),
+    });
+  }
+  return student;
+}
+
+/** In an archived year nobody signs in; an active student's login comes back with the year. */
+function loginOf(status: StudentStatus, year: { id: string; isArchived: boolean }) {
+  const isActive = status !== 'INACTIVE';
+  return { isActive: isActive && !year.isArchived, deactivatedByYearId: isActive && year.isArchived ? year.id : null };
+}

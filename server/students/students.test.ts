@@ -1,0 +1,161 @@
+/** @jest-environment node */
+import type { Guardian, NewStudentBody, Student } from '../../features/students/records';
+import { testServer } from '../testing/people';
+
+const person = { firstName: 'سلام', lastName: 'الحموي', fatherName: 'وليد', motherName: 'سعاد' };
+const newStudent: NewStudentBody = {
+  ...person,
+  dateOfBirth: '2011-05-06',
+  gender: 'FEMALE',
+  gradeId: 'grade-ninth',
+  status: 'ACTIVE',
+  phone: '+963988000001',
+  email: 'salam@example.com',
+  password: 'first-pass',
+};
+const newGuardian = { fullName: 'سعاد الحموي', phone: '+963988000002', studentIds: ['student-1'], createAccount: true };
+
+test.each([
+  ['student', 'GET', '/students/student-1', undefined, 200],
+  ['student', 'GET', '/students/student-2', undefined, 403],
+  ['guardian', 'GET', '/students/student-2', undefined, 200],
+  ['guardian', 'GET', '/students/student-3', undefined, 403],
+  ['teacher', 'GET', '/students/student-1', undefined, 403],
+  ['accountant', 'GET', '/admin/students', undefined, 403],
+  ['guardian', 'GET', '/students/student-3/attendance-rate', undefined, 403],
+  ['guardian', 'GET', '/students/student-3/grades', undefined, 403],
+  ['guardian', 'GET', '/guardians/guardian-1', undefined, 403],
+  ['guardian', 'PATCH', '/students/student-1', { status: 'INACTIVE' }, 403],
+  ['secretary2', 'POST', '/students', newStudent, 403],
+  ['secretary2', 'POST', '/students', { ...newStudent, reenrollUserId: 'alnoor-last-student-1' }, 201],
+  ['secretary2', 'POST', '/students/bulk-delete', { ids: ['student-9'] }, 403],
+  ['secretary2', 'POST', '/guardians', newGuardian, 403],
+  ['secretary', 'POST', '/students', newStudent, 201],
+  ['secretary', 'POST', '/students', { ...newStudent, password: undefined }, 400],
+  ['secretary', 'POST', '/students', { ...newStudent, phone: '+963991234567' }, 409],
+  ['secretary', 'POST', '/students', { ...newStudent, sectionId: 'scientific-a' }, 409],
+  ['secretary', 'POST', '/students', { ...newStudent, sectionId: 'last-ninth-a' }, 409],
+  ['secretary', 'POST', '/students', { ...newStudent, reenrollUserId: 'alnoor-student-3' }, 409],
+  ['secretary', 'PATCH', '/students/student-1', { gradeId: 'grade-literary' }, 409],
+  ['secretary', 'PATCH', '/students/student-9', { gradeId: 'grade-literary' }, 204],
+  ['secretary', 'PATCH', '/students/student-1', { firstName: 'كرم' }, 400],
+  ['secretary', 'POST', '/guardians', newGuardian, 201],
+  ['secretary', 'POST', '/guardians', { ...newGuardian, studentIds: [] }, 400],
+  ['secretary', 'POST', '/guardians', { ...newGuardian, phone: '+963991234567' }, 409],
+  ['secretary', 'DELETE', '/guardians/guardian-1/students/student-3', undefined, 404],
+] as const)('%s: %s %s %j gives %i', async (name, method, path, body, status) => {
+  const { signIn } = await testServer();
+  expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);
+});
+
+/** A server with an administrator at work and a try to sign in by phone. */
+async function school() {
+  const { call, signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const signInBy = async (phone: string, password = 'sample-pass') =>
+    (await call('POST', '/auth/login', { tenantCode: 'alnoor', phone, password, deviceId: 'a', deviceInfo: 'a' }))
+      .status;
+  const student = async (id: string): Promise<Student> => (await admin.call('GET', `/students/${id}`)).body;
+  const guardian = async (id: string): Promise<Guardian> => (await admin.call('GET', `/guardians/${id}`)).body;
+  return { call: admin.call, signIn, signInBy, student, guardian };
+}
+
+test('a student of last year is enrolled again: old password, old record and guardians stay', async () => {
+  const { call, signIn, student, guardian, signInBy } = await school();
+  const before = await student('last-student-1');
+  await expect(signIn('guardian5@alnoor.test')).rejects.toThrow();
+  const { password, ...body } = { ...newStudent, reenrollUserId: 'alnoor-last-student-1', sectionId: 'ninth-b' };
+  const enrol = () => call('POST', '/students', body);
+  expect((await enrol()).body).toEqual({ accountReactivated: true });
+  expect((await enrol()).status).toBe(409);
+
+  expect(await signInBy(newStudent.phone)).toBe(200);
+  const own = await signIn('guardian5@alnoor.test');
+  const children = (await own.call('GET', '/guardians/guardian-5/students')).body;
+  expect(children).toMatchObject([{ fullName: 'سلام وليد الحموي', section: { name: 'ب' } }]);
+  // The brother or sister of then is still in the archive, and a child of two enrolments is one child.
+  expect((await guardian('guardian-5')).students.map(({ id }) => id)).toEqual([children[0].id, 'last-student-2']);
+  expect(await student('last-student-1')).toMatchObject({ fullName: before.fullName, section: before.section });
+  expect((await call('GET', '/users/alnoor-last-student-2')).body.isActive).toBe(false);
+
+  expect((await call('DELETE', `/guardians/guardian-5/students/${children[0].id}`)).body.guardianDeleted).toBe(false);
+  expect((await student('last-student-1')).guardians).toEqual([]);
+});
+
+test('contacts of an archived student lead to the account of then, contacts of two people to neither', async () => {
+  const { call, signInBy } = await school();
+  const phone = '+963994440013';
+  const taken = await call('POST', '/students', { ...newStudent, phone, email: 'teacher@alnoor.test' });
+  expect(taken.status).toBe(409);
+  expect((await call('POST', '/students', { ...newStudent, phone })).body).toEqual({ accountReactivated: true });
+  expect(await signInBy(phone, 'first-pass')).toBe(200);
+});
+
+test('an academic number is never given twice', async () => {
+  const { call } = await school();
+  const numberOf = async (email: string, phone: string) => {
+    await call('POST', '/students', { ...newStudent, email, phone });
+    const [row] = (await call('GET', '/admin/students?search=سلام الحموي')).body.data;
+    await call('POST', '/students/bulk-delete', { ids: [row.id] });
+    return row.academicNumber;
+  };
+  const first = await numberOf('one@example.com', '+963988000011');
+  expect(Number(await numberOf('two@example.com', '+963988000012'))).toBe(Number(first) + 1);
+});
+
+test('a move into the running year lets student and guardian in again, but nobody who was turned off by hand', async () => {
+  const { call, signIn } = await school();
+  const isOn = async (id: string) => (await call('GET', `/users/${id}`)).body.isActive;
+  await call('DELETE', '/students/last-student-2');
+  for (const id of ['last-student-1', 'last-student-2']) {
+    await call('POST', `/students/${id}/transfer`, { toSectionId: 'ninth-b' });
+  }
+  await signIn('guardian5@alnoor.test');
+  expect([await isOn('alnoor-last-student-1'), await isOn('alnoor-last-student-2')]).toEqual([true, false]);
+  await call('PATCH', '/students/last-student-2', { status: 'ACTIVE' });
+  expect(await isOn('alnoor-last-student-2')).toBe(true);
+});
+
+test('a new guardian is the primary one of the first child chosen, until they go', async () => {
+  const { call, student, signInBy } = await school();
+  const studentIds = ['student-1', 'student-2'];
+  const { body: mother } = await call('POST', '/guardians', { ...newGuardian, password: 'first-pass', studentIds });
+  const primary = async (id: string) =>
+    (await student(id)).guardians.find(({ isPrimary }) => isPrimary)?.guardian.fullName;
+  expect([await primary('student-1'), await primary('student-2')]).toEqual(['سعاد الحموي', 'وليد الحموي']);
+
+  const remove = async (id: string) =>
+    (await call('DELETE', `/guardians/${mother.id}/students/${id}`)).body.guardianDeleted;
+  expect([await remove('student-1'), await primary('student-1')]).toEqual([false, 'وليد الحموي']);
+  expect(await signInBy(newGuardian.phone, 'first-pass')).toBe(200);
+  expect(await remove('student-2')).toBe(true);
+  expect(await signInBy(newGuardian.phone, 'first-pass')).toBe(401);
+  expect((await student('student-2')).guardians).toHaveLength(1);
+});
+
+test('the list finds people by first and family name; a renamed student is renamed for the login as well', async () => {
+  const { call } = await school();
+  const found = async (search: string) =>
+    (await call('GET', `/admin/students?search=${search}`)).body.data.map(({ id }: Student) => id);
+  expect(await found('كريم الحموي')).toEqual(['student-1']);
+  await call('PATCH', '/students/student-1', person);
+  expect(await found('كريم')).toEqual([]);
+  expect((await call('GET', '/users/alnoor-student-1')).body.fullName).toBe('سلام وليد الحموي');
+});
+
+test('a family reads the attendance of its child, excused days apart', async () => {
+  const { signIn } = await testServer({ now: new Date('2026-03-04T09:00') });
+  const { body } = await (await signIn('guardian2@alnoor.test')).call('GET', '/students/student-3/attendance-rate');
+  expect(body).toMatchObject({
+    ratePercent: 0,
+    byStatus: { PRESENT: 0, ABSENT: 2 },
+    absenceEvents: [{ date: '2026-03-03T00:00:00.000Z' }, { date: '2026-03-02T00:00:00.000Z' }],
+  });
+  expect(body.weekly.map(({ ratePercent }: { ratePercent: number | null }) => ratePercent)).toEqual([
+    null,
+    0,
+    0,
+    null,
+    null,
+  ]);
+});
