@@ -106,6 +106,8 @@ export function Table({ columns, rows }: TableProps) {
 
 const hasHead = (columns: TableProps['columns']) => columns.some(({ title }) => title);
 
+const isTable = (block: ReactNode) => isValidElement<TableProps>(block) && block.type === Table;
+
 /**
  * Cuts a long table into one for each sheet. The library could do so itself, but lays out all that is left anew for each
  * sheet: 600 rows would take it ten seconds.
@@ -114,41 +116,44 @@ function sheetsOf(page: ReactElement): ReactNode[][] {
   const content = page.type === Fragment ? (page.props as { children?: ReactNode }).children : page;
   const sheets: ReactNode[][] = [[]];
   let room = ROOM;
-  const put = (block: ReactNode, height: number) => {
-    sheets.at(-1)!.push(block);
-    room -= height;
+  const turnOver = () => {
+    sheets.push([]);
+    room = ROOM;
   };
+
   for (const block of Children.toArray(content)) {
-    if (!isValidElement<TableProps>(block) || block.type !== Table) {
-      put(block, 1.5 * LINE_HEIGHT);
+    if (!isTable(block)) {
+      // A heading stays with the first rows of what it heads.
+      if (room < 5 * LINE_HEIGHT) turnOver();
+      sheets.at(-1)!.push(block);
+      room -= 1.5 * LINE_HEIGHT;
       continue;
     }
-    const { columns, rows } = block.props;
+    const table = block as ReactElement<TableProps>;
+    const { columns, rows } = table.props;
     const head = hasHead(columns) ? LINE_HEIGHT + ROW_PADDING : 0;
-    let first = 0;
-    while (first < rows.length) {
-      let height = head;
-      let next = first;
-      while (next < rows.length && height + rowHeight(columns, rows[next]!) <= room) {
-        height += rowHeight(columns, rows[next]!);
-        next += 1;
+    let part: typeof rows = [];
+    const put = () => sheets.at(-1)!.push(cloneElement(table, { key: `${table.key} ${sheets.length}`, rows: part }));
+    room -= head;
+    for (const row of rows) {
+      const height = heightOf(columns, row);
+      if (height > room && room < ROOM - head) {
+        if (part.length) put();
+        part = [];
+        turnOver();
+        room -= head;
       }
-      // What doesn't fit on an empty sheet either is left to the library.
-      if (next === first && room === ROOM) next += 1;
-      if (next > first)
-        put(cloneElement(block, { key: `${block.key}-${first}`, rows: rows.slice(first, next) }), height);
-      if (next < rows.length) {
-        sheets.push([]);
-        room = ROOM;
-      }
-      first = next;
+      part.push(row);
+      room -= height;
     }
+    put();
+    room -= LINE_HEIGHT;
   }
   return sheets;
 }
 
 /** Near enough, and rather too much: a long text takes several lines. */
-function rowHeight(columns: TableProps['columns'], cells: (string | number)[]): number {
+function heightOf(columns: TableProps['columns'], cells: (string | number)[]): number {
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
     const width = (PAGE_WIDTH * (columns[index]?.share ?? 1)) / shares;
