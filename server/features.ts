@@ -1,10 +1,12 @@
 import { academic } from './academic';
 import { accounts } from './accounts';
+import { assessments } from './assessments';
 import { attendance } from './attendance';
 import { auditLog } from './auditLog';
 import { finance } from './finance';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
+import { reports } from './reports';
 import { students } from './students';
 
 /**
@@ -21,4 +23,14 @@ import { students } from './students';
  * `manara`, records are made by rule: `drawsFor('fees')` of `sample/draws.ts` gives a feature chance of its own, which
  * changes nobody else's.
  */
-export const features: Feature[] = [accounts, academic, students, attendance, finance, notifications, auditLog];
+export const features: Feature[] = [
+  accounts,
+  academic,
+  students,
+  attendance,
+  assessments,
+  finance,
+  notifications,
+  reports,
+  auditLog,
+];

@@ -1,3 +1,5 @@
+import { toHundredths } from '../../core/toHundredths';
+
 /** A mark as far as an average needs it; numbers may come as texts. */
 export type WeighedMark = {
   score: number | string;
@@ -21,5 +23,11 @@ export function weightedAverage(marks: readonly WeighedMark[]): number | null {
   const weights = all.reduce((total, { weight }) => total + weight, 0);
   if (!(weights > 0)) return null;
   const weighed = all.reduce((total, { weight, sum, count }) => total + (sum / count) * weight, 0);
-  return Math.round((weighed / weights) * 100) / 100;
+  return toHundredths(weighed / weights);
+}
+
+/** Every mark counts the same. In percent, to two decimals; null without marks. */
+export function plainAverage(marks: readonly WeighedMark[]): number | null {
+  const sum = marks.reduce((total, mark) => total + percentOf(mark), 0);
+  return marks.length === 0 ? null : toHundredths(sum / marks.length);
 }

@@ -2,6 +2,7 @@ import type { YearSwitchReport } from '../../features/academic/records';
 import { bringBack, changeAccount, isArchived } from '../accounts/accounts';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
+import { saveYearReport } from '../reports/yearReport';
 import { familyOf } from '../students/families';
 
 export const activeYearOf = ({ years }: Institute) => years.all().find(({ isActive }) => isActive);
@@ -22,9 +23,13 @@ export function archiveYear(institute: Institute, yearId: string): YearSwitchRep
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated: 0 } };
 }
 
-/** Takes the year out of the lists, and turns off the accounts of whom it leaves without a current year. */
+/**
+ * Takes the year out of the lists and keeps its final figures. Turns off the accounts of whom it leaves without a current
+ * year.
+ */
 function putAway(institute: Institute, yearId: string) {
   institute.years.change(yearId, { isActive: false, isArchived: true });
+  saveYearReport(institute, yearId);
   const enrolled = institute.students.where('academicYearId', yearId);
   const people = new Set(enrolled.flatMap((student) => familyOf(institute, student)));
   const leaving = [...people].filter((account) => account.isActive && isArchived(institute, account));
@@ -39,6 +44,6 @@ function summaryOf(institute: Institute, yearId: string): YearSwitchReport['summ
     sections: sections.length,
     students: institute.students.where('academicYearId', yearId).length,
     attendanceRecords: sections.flatMap(({ id }) => institute.attendance.where('sectionId', id)).length,
-    assessments: 0,
+    assessments: sections.flatMap(({ id }) => institute.assessments.where('sectionId', id)).length,
   };
 }

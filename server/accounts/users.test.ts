@@ -67,7 +67,7 @@ test('a bulk deletion goes on past what it may not delete, and says why', async 
     totals: {
       userAccounts: 4,
       students: 2,
-      attendanceRecords: 2,
+      attendanceRecords: 4,
       guardianLinks: 1,
       teachingAssignments: 3,
       classSchedule: 10,

@@ -1,7 +1,7 @@
-import { dateOf, ymdOf } from '../../core/dates';
-import type { Feature } from '../institute';
+import { dateOf, stepDays, type YmdDate } from '../../core/dates';
+import type { Feature, Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
-import { daysBefore } from '../sample/times';
+import type { StudentRecord } from '../students/records';
 
 const isSchoolDay = (day: string) => dateOf(day).getDay() <= 4;
 
@@ -22,24 +22,28 @@ export const samples: Feature['samples'] = {
       }),
     );
   },
-  /** The six students of the ninth grade's sections, on the last two school days before today. */
-  alnoor: ({ attendance, clock, students }) => {
-    const days = [1, 2, 3, 4]
-      .map((days) => daysBefore(clock, days))
-      .filter(isSchoolDay)
-      .slice(0, 2);
-    const present = students.all().filter(({ sectionId }) => sectionId === 'ninth-a' || sectionId === 'ninth-b');
-    for (const day of days) {
-      const date = ymdOf(new Date(day));
-      present.forEach(({ id, sectionId }, index) =>
-        attendance.add({
-          id: `attendance-${date}-${id}`,
-          studentId: id,
-          sectionId: sectionId!,
-          date,
-          status: index === 2 ? 'ABSENT' : index === 4 ? 'LATE' : 'PRESENT',
-        }),
-      );
-    }
+  /** The six students of the ninth grade's sections, on the last two school days before today; and all of last year's. */
+  alnoor: (alnoor) => {
+    const { clock, students, years } = alnoor;
+    const twoDays = (from: YmdDate, step: number) =>
+      [1, 2, 3, 4]
+        .map((days) => stepDays(from, step * days))
+        .filter(isSchoolDay)
+        .slice(0, 2);
+    const ninth = students.all().filter(({ sectionId }) => sectionId === 'ninth-a' || sectionId === 'ninth-b');
+    twoDays(clock.today(), -1).forEach((date) => addDay(alnoor, date, ninth));
+    const lastYears = students.where('academicYearId', 'alnoor-year-last');
+    twoDays(years.get('alnoor-year-last').startDate, 1).forEach((date) => addDay(alnoor, date, lastYears));
   },
 };
+
+const addDay = ({ attendance }: Institute, date: YmdDate, present: readonly StudentRecord[]) =>
+  present.forEach(({ id, sectionId }, index) =>
+    attendance.add({
+      id: `attendance-${date}-${id}`,
+      studentId: id,
+      sectionId: sectionId!,
+      date,
+      status: index === 2 ? 'ABSENT' : index === 4 ? 'LATE' : 'PRESENT',
+    }),
+  );

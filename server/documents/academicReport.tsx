@@ -1,0 +1,39 @@
+import type { AcademicReportData } from '../../features/reports/records';
+import { byAverage } from '../../features/reports/rules';
+import { pct } from '../../features/reports/kit/formats';
+import type { Institute } from '../institute';
+import { Line, pdfOf, Table } from './frame';
+import { coverOf, type Cover } from './cover';
+
+/** Subjects and their averages, then the students from the best on. */
+export function academicReportPdf(institute: Institute, report: AcademicReportData, cover: Cover) {
+  const { subjectSummary, studentSummary } = report;
+  const isOneSection = studentSummary.every(({ sectionLabel }) => !sectionLabel);
+  const section = isOneSection ? [] : [{ title: 'الشعبة', share: 3 }];
+  return pdfOf(institute, { title: 'التقرير الأكاديمي', about: coverOf(cover) }, [
+    <>
+      <Line kind="heading">متوسط الأداء حسب المادة</Line>
+      {subjectSummary.length === 0 && <Line kind="note">لا علامات في هذه الفترة.</Line>}
+      {subjectSummary.length > 0 && (
+        <Table
+          columns={[{ title: 'المادة', share: 4 }, { title: 'عدد العلامات' }, { title: 'المتوسط' }]}
+          rows={subjectSummary.map(({ subjectName, gradesCount, averagePercent }) => [
+            subjectName,
+            gradesCount,
+            pct(averagePercent),
+          ])}
+        />
+      )}
+      <Line kind="heading">الطلاب بمعدّلاتهم المرجّحة</Line>
+      <Table
+        columns={[{ title: '#', share: 0.6 }, { title: 'الطالب', share: 4 }, ...section, { title: 'المعدّل' }]}
+        rows={byAverage(studentSummary).map(({ studentName, sectionLabel, weightedAveragePercent }, index) => [
+          index + 1,
+          studentName,
+          ...(isOneSection ? [] : [sectionLabel ?? '']),
+          weightedAveragePercent === null ? 'لا علامات' : pct(weightedAveragePercent),
+        ])}
+      />
+    </>,
+  ]);
+}

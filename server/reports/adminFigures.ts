@@ -1,0 +1,221 @@
+import { z } from 'zod';
+import { stepDays } from '../../core/dates';
+import { plainAverage, weightedAverage } from '../../features/assessments/rules';
+import { quickRanges } from '../../features/reports/kit/ranges';
+import type {
+  Achievement,
+  AdminOverview,
+  AdminSectionAssessments,
+  AdminSectionsOverview,
+  AdminSectionSubjects,
+} from '../../features/reports/records';
+import { achievement, LOW_ATTENDANCE, LOW_AVERAGE } from '../../features/reports/rules';
+import type { SectionRecord } from '../academic/records';
+import { activeYearOf } from '../academic/years';
+import type { Api } from '../api';
+import { office } from '../caller';
+import type { Institute } from '../institute';
+import { namesOf, pupilsOf } from './classes';
+import {
+  attendanceDay,
+  attendanceOfSection,
+  averagesByMonth,
+  countsOf,
+  isWithin,
+  type Mark,
+  marksOfAssessment,
+  marksOfSection,
+  monthsOf,
+  type Period,
+  rateOf,
+} from './figures';
+import { isUnderWay, lessonsToday } from './lessons';
+import { currentSections } from './sections';
+
+const figureQuery = z.object({
+  period: z.enum(['today', 'week', 'month', 'all']).default('all'),
+  assessmentTypeId: z.string().optional(),
+});
+type Wanted = z.output<typeof figureQuery>;
+
+/** What the administration's home shows of the active year. */
+export function adminFigureRoutes(api: Api): void {
+  const figures = { for: office, query: figureQuery };
+  api.get('/admin/overview', { for: office }, ({ institute }) => overview(institute));
+  api.get('/admin/sections-overview', figures, ({ institute }, { query }) => sectionsOverview(institute, query));
+  api.get('/admin/sections/:id/subjects', figures, ({ institute }, { id, query }) =>
+    sectionSubjects(institute, institute.sections.get(id), query),
+  );
+  api.get('/admin/sections/:id/assessments', figures, ({ institute }, { id, query }) =>
+    sectionAssessments(institute, institute.sections.get(id), query),
+  );
+}
+
+const attendedByDay = new Set(['PRESENT', 'LATE']);
+
+function overview(institute: Institute): AdminOverview {
+  const { accounts, clock, students, subjects } = institute;
+  const today = clock.today();
+  const sections = currentSections(institute);
+  const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
+  const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
+  const records = week.filter(({ date }) => date === today);
+  const saturday = periodOf(institute, 'week').fromDate!;
+  const periods = monthsOf(marks);
+
+  return {
+    headline: {
+      enrolledStudents: students
+        .where('academicYearId', activeYearOf(institute)?.id ?? '')
+        .filter(({ status }) => status === 'ACTIVE').length,
+      todayAttendanceRatePercent: rateOf(records),
+      todayDailyAttendanceRatePercent: null,
+      schoolWeightedAveragePercent: weightedAverage(marks),
+    },
+    todayAttendance: {
+      ...countsOf(records),
+      students: new Set(records.filter(({ status }) => attendedByDay.has(status)).map(({ studentId }) => studentId))
+        .size,
+    },
+    todayDailyAttendance: countsOf([]),
+    weeklyAttendance: [0, 1, 2, 3, 4, 5, 6].map((days) => attendanceDay(stepDays(saturday, days), week)),
+    nowClasses: lessonsToday(institute)
+      .filter((lesson) => isUnderWay(institute, lesson))
+      .map(({ id, startTime, endTime, subjectId, sectionId, teacherId }) => ({
+        id,
+        startTime,
+        endTime,
+        subjectName: subjects.get(subjectId).name,
+        sectionName: namesOf(institute, institute.sections.get(sectionId)).sectionName,
+        teacherName: accounts.find(teacherId)?.fullName ?? null,
+      })),
+    performanceTrend: {
+      periods,
+      series: subjects
+        .all()
+        .map(({ id }) => marks.filter(({ subjectId }) => subjectId === id))
+        .filter((ofSubject) => ofSubject.length > 0)
+        .map((ofSubject) => ({ points: averagesByMonth(ofSubject, periods).map(({ avgPercent }) => avgPercent) })),
+    },
+  };
+}
+
+/** Periods end today. The whole year has no bounds: the sections are those of the year. */
+function periodOf({ clock }: Institute, period: Wanted['period']): Period {
+  if (period === 'today') return { fromDate: clock.today(), toDate: clock.today() };
+  return quickRanges(clock.now()).find(({ key }) => key === period)!;
+}
+
+/** One type of assessment may weigh nothing, and so its marks count alike. */
+function gradesPercent(marks: readonly Mark[], { assessmentTypeId }: Wanted): number | null {
+  if (!assessmentTypeId) return weightedAverage(marks);
+  return plainAverage(marks.filter(({ assessment }) => assessment.assessmentType.id === assessmentTypeId));
+}
+
+const together = (grades: number | null, attendance: number | null): Achievement => ({
+  attendancePercent: attendance,
+  gradesPercent: grades,
+  achievementPercent: achievement(grades, attendance),
+});
+
+function sectionsOverview(institute: Institute, wanted: Wanted): AdminSectionsOverview {
+  const { accounts, subjects } = institute;
+  const period = periodOf(institute, wanted.period);
+  const sections = currentSections(institute).map((section) => ({
+    section,
+    marks: marksOfSection(institute, section.id, period),
+    attended: attendanceOfSection(institute, section.id, period),
+  }));
+  const rows = sections.map(({ section, marks, attended }) => ({
+    ...namesOf(institute, section),
+    teacherName: accounts.find(mainTeacherOf(institute, section))?.fullName ?? null,
+    studentCount: pupilsOf(institute, section.id).length,
+    ...together(gradesPercent(marks, wanted), rateOf(attended)),
+  }));
+  const isLow = (value: number | null, limit: number) => value !== null && value < limit;
+  return {
+    summary: {
+      ...together(
+        gradesPercent(
+          sections.flatMap(({ marks }) => marks),
+          wanted,
+        ),
+        rateOf(sections.flatMap(({ attended }) => attended)),
+      ),
+      sectionCount: rows.length,
+      subjectCount: subjects.all().length,
+      teacherCount: accounts.where('role', 'TEACHER').filter(({ isActive }) => isActive).length,
+      alertCount: rows.filter(
+        (row) => isLow(row.gradesPercent, LOW_AVERAGE) || isLow(row.attendancePercent, LOW_ATTENDANCE),
+      ).length,
+    },
+    sections: rows,
+  };
+}
+
+/** Who gives most lessons there; of those who give as many, the first. */
+function mainTeacherOf({ lessons }: Institute, { id }: SectionRecord): string | null {
+  const counts = new Map<string | null, number>();
+  for (const { teacherId } of lessons.where('sectionId', id)) {
+    if (teacherId) counts.set(teacherId, (counts.get(teacherId) ?? 0) + 1);
+  }
+  return [...counts].sort(([, a], [, b]) => b - a)[0]?.[0] ?? null;
+}
+
+/** Attendance isn't known by subject as long as its records don't name their lesson. */
+function sectionSubjects(institute: Institute, section: SectionRecord, wanted: Wanted): AdminSectionSubjects {
+  const { accounts, assignments, assessments, lessons, subjects } = institute;
+  const marks = marksOfSection(institute, section.id, periodOf(institute, wanted.period));
+  const teaching = assignments.where('sectionId', section.id);
+  const taught = new Set(
+    [teaching, lessons.where('sectionId', section.id), assessments.where('sectionId', section.id)].flatMap((records) =>
+      records.map(({ subjectId }) => subjectId),
+    ),
+  );
+  return {
+    studentCount: pupilsOf(institute, section.id).length,
+    subjects: subjects
+      .all()
+      .filter(({ id }) => taught.has(id))
+      .map(({ id, name }) => ({
+        subjectId: id,
+        subjectName: name,
+        teacherName: accounts.find(teaching.find(({ subjectId }) => subjectId === id)?.teacherId)?.fullName ?? null,
+        ...together(
+          gradesPercent(
+            marks.filter(({ subjectId }) => subjectId === id),
+            wanted,
+          ),
+          null,
+        ),
+      })),
+  };
+}
+
+function sectionAssessments(institute: Institute, section: SectionRecord, wanted: Wanted): AdminSectionAssessments {
+  const { accounts, assessments, subjects } = institute;
+  const period = periodOf(institute, wanted.period);
+  const pupils = new Set(pupilsOf(institute, section.id).map(({ id }) => id));
+  return {
+    rosterCount: pupils.size,
+    assessments: assessments
+      .where('sectionId', section.id)
+      .filter(({ date }) => isWithin(date, period))
+      .filter(({ assessmentTypeId }) => !wanted.assessmentTypeId || assessmentTypeId === wanted.assessmentTypeId)
+      .sort((a, b) => b.date.localeCompare(a.date))
+      .map((assessment) => {
+        const marks = marksOfAssessment(institute, assessment).filter(({ studentId }) => pupils.has(studentId));
+        return {
+          id: assessment.id,
+          title: assessment.title,
+          subjectName: subjects.get(assessment.subjectId).name,
+          teacherName: accounts.find(assessment.teacherId)?.fullName ?? null,
+          date: assessment.date,
+          gradedCount: marks.length,
+          rosterCount: pupils.size,
+          maxScore: assessment.maxScore,
+          avgPercent: plainAverage(marks),
+        };
+      }),
+  };
+}

@@ -1,0 +1,27 @@
+import { compareNames } from '../../core/text/arabic';
+import { sectionLabel } from '../../features/academic/rules';
+import type { SectionRecord } from '../academic/records';
+import type { Institute } from '../institute';
+import type { StudentRecord } from '../students/records';
+
+/** As reports list them: by grade, then by name. */
+export function inOrder({ grades }: Institute, sections: readonly SectionRecord[]): SectionRecord[] {
+  const placeOf = ({ gradeId }: SectionRecord) => grades.get(gradeId).order;
+  return [...sections].sort((a, b) => placeOf(a) - placeOf(b) || compareNames(a.name, b.name));
+}
+
+/** Who sits in the section now, by name. */
+export const pupilsOf = ({ students }: Institute, sectionId: string): StudentRecord[] =>
+  students
+    .where('sectionId', sectionId)
+    .filter(({ status }) => status === 'ACTIVE')
+    .sort((a, b) => compareNames(a.fullName, b.fullName));
+
+export const namesOf = ({ grades }: Institute, { id, name, gradeId }: SectionRecord) => ({
+  sectionId: id,
+  sectionName: name,
+  gradeName: grades.get(gradeId).name,
+});
+
+export const labelOf = ({ grades }: Institute, { name, gradeId }: SectionRecord) =>
+  sectionLabel(grades.get(gradeId).name, name);

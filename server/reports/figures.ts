@@ -1,0 +1,75 @@
+import type { YmdDate } from '../../core/dates';
+import type { AttendanceStatus } from '../../features/attendance/records';
+import { attendanceRate, countStatuses } from '../../features/attendance/rules';
+import { weightedAverage, type WeighedMark } from '../../features/assessments/rules';
+import type { StatusCounts, YearMonth } from '../../features/reports/records';
+import type { AssessmentRecord, MarkRecord } from '../assessments/records';
+import type { Institute } from '../institute';
+
+/** Every figure is worked out from the records at the moment when it is asked for. */
+
+/** Both ends count; one that isn't set is open. */
+export type Period = { fromDate?: YmdDate | null; toDate?: YmdDate | null };
+
+export const isWithin = (date: YmdDate, { fromDate, toDate }: Period) =>
+  (!fromDate || date >= fromDate) && (!toDate || date <= toDate);
+
+export type Mark = WeighedMark & { studentId: string; subjectId: string; date: YmdDate };
+
+const markOf = (
+  { assessmentTypes }: Institute,
+  assessment: AssessmentRecord,
+  { studentId, score }: MarkRecord,
+): Mark => {
+  const { subjectId, date, maxScore, assessmentTypeId } = assessment;
+  const { id, weight } = assessmentTypes.get(assessmentTypeId);
+  return { studentId, subjectId, date, score, assessment: { maxScore, assessmentType: { id, weight } } };
+};
+
+/** A student is enrolled for one year, so these are that year's. */
+export const marksOfStudent = (institute: Institute, studentId: string, period: Period = {}): Mark[] =>
+  institute.marks
+    .where('studentId', studentId)
+    .map((mark) => markOf(institute, institute.assessments.get(mark.assessmentId), mark))
+    .filter(({ date }) => isWithin(date, period));
+
+export const marksOfAssessment = (institute: Institute, assessment: AssessmentRecord): Mark[] =>
+  institute.marks.where('assessmentId', assessment.id).map((mark) => markOf(institute, assessment, mark));
+
+export const marksOfSection = (institute: Institute, sectionId: string, period: Period = {}): Mark[] =>
+  institute.assessments
+    .where('sectionId', sectionId)
+    .filter(({ date }) => isWithin(date, period))
+    .flatMap((assessment) => marksOfAssessment(institute, assessment));
+
+type Attended = { status: AttendanceStatus };
+
+export const attendanceOfStudent = ({ attendance }: Institute, studentId: string, period: Period = {}) =>
+  attendance.where('studentId', studentId).filter(({ date }) => isWithin(date, period));
+
+export const attendanceOfSection = ({ attendance }: Institute, sectionId: string, period: Period = {}) =>
+  attendance.where('sectionId', sectionId).filter(({ date }) => isWithin(date, period));
+
+export function countsOf(records: readonly Attended[]): StatusCounts {
+  const { PRESENT, LATE, ABSENT, EXCUSED } = countStatuses(records);
+  return { present: PRESENT, late: LATE, absent: ABSENT, excused: EXCUSED };
+}
+
+export const rateOf = (records: readonly Attended[]) => attendanceRate(countStatuses(records));
+
+/** What was recorded on one day. */
+export function attendanceDay(date: YmdDate, records: readonly (Attended & { date: YmdDate })[]) {
+  const { present, late, absent } = countsOf(records.filter((record) => record.date === date));
+  return { date, present, late, absent };
+}
+
+const monthOf = ({ date }: Mark) => date.slice(0, 7);
+
+/** The months in which there are marks, the earliest first. */
+export const monthsOf = (marks: readonly Mark[]) => [...new Set(marks.map(monthOf))].sort();
+
+export const averagesByMonth = (marks: readonly Mark[], periods: readonly YearMonth[]) =>
+  periods.map((period) => ({
+    period,
+    avgPercent: weightedAverage(marks.filter((mark) => monthOf(mark) === period)),
+  }));

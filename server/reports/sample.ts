@@ -1,0 +1,87 @@
+import { dateOf } from '../../core/dates';
+import { toHundredths } from '../../core/toHundredths';
+import { attendanceRate } from '../../features/attendance/rules';
+import type { StatusCounts, YearReport } from '../../features/reports/records';
+import type { Feature, Institute } from '../institute';
+import { drawsFor } from '../sample/draws';
+import { saveYearReport, yearReportOf } from './yearReport';
+
+/** Last year's report, as it was generated on the year's last day. */
+export const samples: Feature['samples'] = {
+  alnoor: (alnoor) => {
+    const { id } = saveYearReport(alnoor, 'alnoor-year-last');
+    alnoor.yearReports.change(id, { generatedAt: lastDayOf(alnoor, 'alnoor-year-last') });
+  },
+  manara: (manara) =>
+    manara.yearReports.add({
+      id: 'manara-year-report',
+      academicYearId: 'manara-year-last',
+      generatedAt: lastDayOf(manara, 'manara-year-last'),
+      data: fullYear(manara),
+    }),
+};
+
+const lastDayOf = ({ years }: Institute, yearId: string) => dateOf(years.get(yearId).endDate).toISOString();
+
+const SCHOOL_DAYS = 160;
+const ASSESSMENTS = 6;
+
+/** Nobody recorded that year: its classes are those of the present one, with figures drawn by chance. */
+function fullYear(manara: Institute): YearReport['data'] {
+  const { data } = yearReportOf(manara, 'manara-year-current');
+  const { name, startDate, endDate } = manara.years.get('manara-year-last');
+  const { below } = drawsFor('year reports');
+  const percent = (lowest: number) => lowest + below((100 - lowest) * 100) / 100;
+
+  const sections = data.sections.map((section) => {
+    const [late, absent, excused] = [below(200), below(400), below(90)] as const;
+    const students = section.students.map((student) => ({
+      ...student,
+      attendance: { ratePercent: percent(80) },
+      averagePercent: percent(45),
+    }));
+    return {
+      ...section,
+      students,
+      attendance: rated({
+        present: section.studentCount * SCHOOL_DAYS - late - absent - excused,
+        late,
+        absent,
+        excused,
+      }),
+      averagePercent: meanOf(students),
+    };
+  });
+  const sum = (status: keyof StatusCounts) => sections.reduce((total, { attendance }) => total + attendance[status], 0);
+  const assessments = ASSESSMENTS * sections.length;
+  const marks = ASSESSMENTS * data.totals.students;
+
+  return {
+    ...data,
+    year: { name, startDate, endDate },
+    totals: {
+      ...data.totals,
+      assessments: assessments * data.totals.subjects,
+      assessmentGrades: marks * data.totals.subjects,
+      attendanceRecords: data.totals.students * SCHOOL_DAYS,
+    },
+    attendance: rated({ present: sum('present'), late: sum('late'), absent: sum('absent'), excused: sum('excused') }),
+    averagePercent: meanOf(sections),
+    subjects: manara.subjects.all().map(({ id, name }) => ({
+      id,
+      name,
+      assessmentsCount: assessments,
+      gradesCount: marks,
+      averagePercent: percent(60),
+    })),
+    sections,
+  };
+}
+
+const rated = (counts: StatusCounts) => ({
+  ...counts,
+  ratePercent: attendanceRate({ PRESENT: counts.present, LATE: counts.late, ABSENT: counts.absent }),
+});
+
+const meanOf = (rows: { averagePercent: number | null }[]) =>
+  toHundredths(rows.reduce((total, { averagePercent }) => total + (averagePercent ?? 0), 0) / rows.length);

@@ -1,0 +1,108 @@
+import { z } from 'zod';
+import { plainAverage, weightedAverage } from '../../features/assessments/rules';
+import type { AcademicReportData, AttendanceReportData } from '../../features/reports/records';
+import type { SectionRecord } from '../academic/records';
+import type { Api } from '../api';
+import { type Caller, office } from '../caller';
+import type { Institute } from '../institute';
+import { forbidden } from '../refusal';
+import { labelOf, pupilsOf } from './classes';
+import { attendanceOfStudent, countsOf, marksOfStudent, type Period, rateOf } from './figures';
+import { currentSections, reportedSection } from './sections';
+
+const period = { fromDate: z.iso.date('تاريخ غير صالح').optional(), toDate: z.iso.date('تاريخ غير صالح').optional() };
+const academicQuery = z.object({ ...period, sectionId: z.string().optional(), gradeId: z.string().optional() });
+const attendanceQuery = z.object({ ...period, sectionId: z.string() });
+
+const readers = [...office, 'TEACHER' as const];
+
+/** The academic and the attendance report, each as figures and as the same figures in a document. */
+export function sectionReportRoutes(api: Api): void {
+  api.get('/reports/academic', { for: readers, query: academicQuery }, (caller, { query }) =>
+    academicReport(caller.institute, coveredBy(caller, query), query),
+  );
+
+  api.get('/reports/academic/pdf', { for: readers, query: academicQuery }, async (caller, { query, reply }) => {
+    const { institute } = caller;
+    const covered = coveredBy(caller, query);
+    const { academicReportPdf } = await import('../documents/academicReport');
+    reply.type('application/pdf');
+    return academicReportPdf(institute, academicReport(institute, covered, query), {
+      ...query,
+      about: covered.about,
+    });
+  });
+
+  api.get('/reports/attendance', { for: readers, query: attendanceQuery }, (caller, { query }) =>
+    attendanceReport(caller.institute, reportedSection(caller, query.sectionId), query),
+  );
+
+  api.get('/reports/attendance/pdf', { for: readers, query: attendanceQuery }, async (caller, { query, reply }) => {
+    const { institute } = caller;
+    const section = reportedSection(caller, query.sectionId);
+    const { attendanceReportPdf } = await import('../documents/attendanceReport');
+    reply.type('application/pdf');
+    return attendanceReportPdf(institute, attendanceReport(institute, section, query), {
+      ...query,
+      about: labelOf(institute, section),
+    });
+  });
+}
+
+type Covered = { sections: SectionRecord[]; isOneSection: boolean; about: string };
+
+/** Teachers are given one of their own sections at a time. */
+function coveredBy(caller: Caller, { sectionId, gradeId }: z.output<typeof academicQuery>): Covered {
+  const { account, institute } = caller;
+  if (sectionId) {
+    const section = reportedSection(caller, sectionId);
+    return { sections: [section], isOneSection: true, about: labelOf(institute, section) };
+  }
+  if (account.role === 'TEACHER') throw forbidden();
+  const sections = currentSections(institute);
+  if (!gradeId) return { sections, isOneSection: false, about: 'كل المعهد' };
+  const { name } = institute.grades.get(gradeId);
+  return { sections: sections.filter((section) => section.gradeId === gradeId), isOneSection: false, about: name };
+}
+
+function academicReport(institute: Institute, { sections, isOneSection }: Covered, period: Period): AcademicReportData {
+  const pupils = sections.flatMap((section) =>
+    pupilsOf(institute, section.id).map((student) => ({
+      student,
+      sectionLabel: isOneSection ? null : labelOf(institute, section),
+      marks: marksOfStudent(institute, student.id, period),
+    })),
+  );
+  const marks = pupils.flatMap((pupil) => pupil.marks);
+  return {
+    subjectSummary: institute.subjects.all().flatMap(({ id, name }) => {
+      const ofSubject = marks.filter(({ subjectId }) => subjectId === id);
+      const averagePercent = plainAverage(ofSubject);
+      if (averagePercent === null) return [];
+      return { subjectId: id, subjectName: name, averagePercent, gradesCount: ofSubject.length };
+    }),
+    studentSummary: pupils.map(({ student, sectionLabel, marks }) => ({
+      studentId: student.id,
+      studentName: student.fullName,
+      weightedAveragePercent: weightedAverage(marks),
+      sectionLabel,
+    })),
+  };
+}
+
+function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): AttendanceReportData {
+  const pupils = pupilsOf(institute, id).map((student) => ({
+    student,
+    records: attendanceOfStudent(institute, student.id, period),
+  }));
+  // A table of dashes would look as if somebody had counted.
+  if (pupils.every(({ records }) => records.length === 0)) return { studentSummary: [] };
+  return {
+    studentSummary: pupils.map(({ student, records }) => ({
+      studentId: student.id,
+      studentName: student.fullName,
+      ratePercent: rateOf(records),
+      ...countsOf(records),
+    })),
+  };
+}

@@ -1,0 +1,37 @@
+import { toHundredths } from '../../core/toHundredths';
+import { percentOf } from '../../features/assessments/rules';
+import type { PerformanceTrendData } from '../../features/reports/records';
+import { requireStudent } from '../access';
+import type { Api } from '../api';
+import { type Caller, office } from '../caller';
+import type { Institute } from '../institute';
+import { notFound } from '../refusal';
+import { marksOfStudent } from './figures';
+
+const readers = [...office, 'TEACHER', 'STUDENT', 'GUARDIAN'] as const;
+
+/** One student's marks over time. */
+export function studentChartRoutes(api: Api): void {
+  api.get('/charts/student/:id/performance-trend', { for: [...readers] }, (caller, { id }) =>
+    performanceTrend(caller.institute, enrolledStudent(caller, id).id),
+  );
+
+  api.get('/charts/student/:id/performance.pdf', { for: [...readers] }, async (caller, { id, reply }) => {
+    const { institute } = caller;
+    const { fullName } = enrolledStudent(caller, id);
+    const { studentPerformancePdf } = await import('../documents/studentPerformance');
+    reply.type('application/pdf');
+    return studentPerformancePdf(institute, performanceTrend(institute, id), fullName);
+  });
+}
+
+function enrolledStudent(caller: Caller, id: string) {
+  if (!caller.institute.students.get(id).sectionId) throw notFound('الطالب غير ملتحق بأي شعبة');
+  return requireStudent(caller, id);
+}
+
+const performanceTrend = (institute: Institute, studentId: string): PerformanceTrendData => ({
+  points: marksOfStudent(institute, studentId)
+    .sort((a, b) => a.date.localeCompare(b.date))
+    .map((mark) => ({ date: mark.date, subjectId: mark.subjectId, percent: toHundredths(percentOf(mark)) })),
+});
