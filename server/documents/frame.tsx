@@ -16,10 +16,11 @@ const INK = '#1d2226';
 const FAINT = '#666d74';
 
 /** Of an A4 page, in points: what its head and foot leave. */
-const ROOM = 660;
+const ROOM = 676;
 const LINE_HEIGHT = 15;
-const ROW_PADDING = 7;
-const LETTER_WIDTH = 5;
+const ROW_PADDING = 6.5;
+const HEADING_MARGIN = 17;
+const LETTER_WIDTH = 4.4;
 const PAGE_WIDTH = 523;
 
 /** What a document is called, and what it covers. */
@@ -126,7 +127,7 @@ function sheetsOf(page: ReactElement): ReactNode[][] {
       // A heading stays with the first rows of what it heads.
       if (room < 5 * LINE_HEIGHT) turnOver();
       sheets.at(-1)!.push(block);
-      room -= 1.5 * LINE_HEIGHT;
+      room -= heightOfLine(block);
       continue;
     }
     const table = block as ReactElement<TableProps>;
@@ -150,6 +151,13 @@ function sheetsOf(page: ReactElement): ReactNode[][] {
     room -= LINE_HEIGHT;
   }
   return sheets;
+}
+
+function heightOfLine(block: ReactNode): number {
+  if (!isValidElement<LineProps>(block) || block.type !== Line) return LINE_HEIGHT;
+  const { children, kind } = block.props;
+  const text = [children].flat().join('');
+  return heightOf([{}], [text]) - ROW_PADDING + (kind === 'heading' ? HEADING_MARGIN : 0);
 }
 
 /** Near enough, and rather too much: a long text takes several lines. */
@@ -177,12 +185,12 @@ const FROM_LEFT = '\u200e';
 const FROM_RIGHT = '\u200f';
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 34, paddingBottom: 52, paddingHorizontal: 36, fontFamily: 'Text', color: INK },
+  page: { paddingTop: 28, paddingBottom: 46, paddingHorizontal: 36, fontFamily: 'Text', color: INK },
   head: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     height: 74,
-    marginBottom: 16,
+    marginBottom: 12,
     paddingBottom: 10,
     borderBottomWidth: 2,
   },
@@ -192,7 +200,7 @@ const styles = StyleSheet.create({
   // With a line height, a text that is written for each sheet isn't drawn.
   number: {
     position: 'absolute',
-    bottom: 28,
+    bottom: 22,
     left: 36,
     right: 36,
     direction: 'rtl',

@@ -31,7 +31,7 @@ function fullYear(manara: Institute): YearReport['data'] {
   const { data } = yearReportOf(manara, 'manara-year-current');
   const { name, startDate, endDate } = manara.years.get('manara-year-last');
   const { below } = drawsFor('year reports');
-  const percent = (lowest: number) => lowest + below((100 - lowest) * 100) / 100;
+  const percent = (lowest: number) => toHundredths(lowest + below((100 - lowest) * 100) / 100);
 
   const sections = data.sections.map((section) => {
     const [late, absent, excused] = [below(200), below(400), below(90)] as const;
