@@ -41,7 +41,7 @@ export function Navigation({ signsIn }: { signsIn: boolean }) {
 function SignedIn() {
   const user = useAuthStore((state) => state.user);
   if (!user) return null;
-  if (user.mustChangePassword) return <ForceChangePasswordScreen />;
+  if (user.mustChangePassword) return <ForceChangePasswordScreen key={user.id} />;
   const RoleNavigator = roleNavigators[user.role];
   return <RoleNavigator />;
 }

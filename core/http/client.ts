@@ -39,12 +39,15 @@ export const apiClient = create({
   timeout: REQUEST_TIMEOUT_MS,
 });
 
+const areTwoPeople = (shownId?: string | null, accountId?: string | null) =>
+  !!shownId && !!accountId && shownId !== accountId;
+
 apiClient.interceptors.request.use(async (request) => {
   if (request.headers.has('Authorization')) return request;
   const asking = useAuthStore.getState();
   const { accountId, accessToken } = await readSession();
   // Asked on one person's screen while another was taking over: it must not be done in the other's name.
-  const isOfFormer = asking.activeAccountId && accountId && asking.activeAccountId !== accountId;
+  const isOfFormer = areTwoPeople(asking.user?.id, accountId);
   // Nor for a person who has just left: refused for want of a token, it would bring up the sign-in screen.
   const isLeaving = asking.isLeaving || useAuthStore.getState().isLeaving;
   if (isOfFormer || isLeaving) throw new CanceledError(undefined, request);
@@ -55,6 +58,10 @@ apiClient.interceptors.request.use(async (request) => {
 
 apiClient.interceptors.response.use(
   (response) => {
+    // What the former person began ends here: its next step would be done in the name of whoever has taken over.
+    if (areTwoPeople(useAuthStore.getState().user?.id, response.config.accountId)) {
+      throw new CanceledError(undefined, response.config);
+    }
     if (isEraseRequest(response.config.method, response.config.url)) playEraser();
     return response;
   },

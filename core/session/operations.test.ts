@@ -8,13 +8,14 @@ import { fetchInstituteByCode } from '../institute/api';
 import { fetchUnreadCount } from '../notifications/unreadCount';
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
-import { getActiveAccountId, listAccounts } from './accounts';
+import { getAccountTokens, getActiveAccountId, listAccounts, setActiveAccountId } from './accounts';
 import { me } from './authCalls';
+import { changeSession } from './changes';
 import { authOperations } from './operations';
 import { forgetSession, refreshAccount, type SessionLost } from './refresh';
 import { useAuthStore } from './store';
 import { signInAs, startWithNewPhone } from './testing';
-import { ACCESS_TOKEN_KEY } from './tokens';
+import { ACCESS_TOKEN_KEY, persistTokens, tokensOf } from './tokens';
 
 const { changePassword, login, logout, removeSavedAccount, startAddAccount, switchAccount } = authOperations;
 const institutes = serveInstitutes();
@@ -163,6 +164,19 @@ describe('switching', () => {
   });
 });
 
+test('what one person began is not ended in the name of the next', async () => {
+  await signInAs('teacher@alnoor.test');
+  await signInAs('admin@alnoor.test');
+  await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 200 });
+  const twoSteps = fetchUnreadCount().then(() => apiClient.post('/notifications/read-all'));
+  await untilRequested('/notifications/unread-count');
+
+  await switchAccount(TEACHER);
+
+  await expect(twoSteps).rejects.toThrow('canceled');
+  expect((await institutes.requests()).filter(({ path }) => path === '/notifications/read-all')).toEqual([]);
+});
+
 describe('a token renewed while another account takes over', () => {
   beforeEach(async () => {
     await signInAs('admin@amal.test');
@@ -178,7 +192,7 @@ describe('a token renewed while another account takes over', () => {
 
     await expect(switchAccount(TEACHER)).resolves.toBe(true);
 
-    expect((await asked).id).toBe(ADMIN);
+    await expect(asked).rejects.toThrow('canceled');
     expect(await signedIn()).toBe(TEACHER);
     await expect(switchAccount(ADMIN)).resolves.toBe(true);
     expect(await signedIn()).toBe(ADMIN);
@@ -286,7 +300,7 @@ describe('signing out', () => {
   test('and every other change at once end with one person signed in everywhere', async () => {
     await Promise.all([
       switchAccount(TEACHER),
-      me(),
+      me().catch(getErrorStatus),
       logout(),
       signInAs('secretary@alnoor.test'),
       switchAccount(OTHER_ADMIN),
@@ -337,6 +351,35 @@ describe('a new password', () => {
     expect(useAuthStore.getState().user).toMatchObject({ id: 'alnoor-newcomer', mustChangePassword: false });
     await institutes.expireTokens();
     expect(await signedIn()).toBe('alnoor-newcomer');
+  });
+
+  test("is nobody else's when another person takes over before its turn", async () => {
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+
+    const switched = switchAccount(TEACHER);
+    await expect(changePassword('sample-pass', 'another-pass')).rejects.toThrow();
+
+    expect(await switched).toBe(true);
+    expect((await institutes.requests()).filter(({ path }) => path === '/auth/change-password')).toEqual([]);
+  });
+
+  test('gives its tokens to nobody else when another page of the browser takes over meanwhile', async () => {
+    await signInAs('teacher@alnoor.test');
+    await signInAs('admin@alnoor.test');
+    const others = (await getAccountTokens(TEACHER))!;
+    await institutes.fault({ method: 'POST', path: '/auth/change-password', delayMs: 200 });
+    const changed = changePassword('sample-pass', 'another-pass');
+    await untilRequested('/auth/change-password');
+
+    await changeSession(async () => {
+      await setActiveAccountId(TEACHER);
+      await persistTokens(others);
+    });
+
+    await changed;
+    expect(await getAccountTokens(TEACHER)).toEqual(others);
+    expect(await tokensOf(TEACHER)).toEqual(others);
   });
 
   test('is not set when the old one was wrong, and the person stays signed in', async () => {

@@ -22,7 +22,7 @@ import { getDeviceInfo } from './deviceInfo';
 import type { SavedAccount, SignedInUser, TokenPair } from './records';
 import { forgetSession, SessionLost, withAccountToken } from './refresh';
 import { useAuthStore } from './store';
-import { clearTokens, persistTokens, tokensOf } from './tokens';
+import { clearTokens, keepTokens, persistTokens, tokensOf } from './tokens';
 
 const operations = createQueue();
 
@@ -106,7 +106,7 @@ function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
   const leavingId = useAuthStore.getState().user?.id;
   return operations.run(async () => {
     // A second press comes when the next account may have taken over already.
-    if (!leavingId || useAuthStore.getState().user?.id !== leavingId) return;
+    if (!leavingId || !isOnShow(leavingId)) return;
     await unregisterPushForActiveAccount();
     try {
       await tellServer(leavingId);
@@ -144,16 +144,20 @@ const removeSavedAccount = oneByOne(async (userId: string) => {
   await syncAccountsToStore();
 });
 
-const changePassword = oneByOne(async (currentPassword: string, newPassword: string) => {
-  const pair = await authCalls.changePassword({ currentPassword, newPassword });
-  await changeSession(() => persistTokens(pair));
-  // From here on it has succeeded, also when the line is lost before the person can be read again.
-  const user = await authCalls.me().catch(() => {
-    const known = useAuthStore.getState().user;
-    return known && { ...known, mustChangePassword: false };
+/** Changes the password of the person on show when it is pressed, or nobody's: they may have left by its turn. */
+function changePassword(currentPassword: string, newPassword: string): Promise<void> {
+  const owner = useAuthStore.getState().user;
+  return operations.run(async () => {
+    if (!owner || !isOnShow(owner.id)) throw new Error('Somebody else has taken over');
+    const pair = await authCalls.changePassword({ currentPassword, newPassword });
+    await changeSession(() => keepTokens(owner.id, pair));
+    // From here on it has succeeded, also when the line is lost before the person can be read again.
+    const user = await authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
+    if (isOnShow(owner.id)) useAuthStore.getState().setUser(user);
   });
-  useAuthStore.getState().setUser(user);
-});
+}
+
+const isOnShow = (userId: string) => useAuthStore.getState().user?.id === userId;
 
 /** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
 const takeOver = (user: SignedInUser) =>

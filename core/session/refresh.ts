@@ -1,11 +1,11 @@
 import axios, { isAxiosError } from 'axios';
 
 import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from '../http/address';
-import { getAccountTokens, getActiveAccountId, removeAccount, saveAccountTokens } from './accounts';
+import { getAccountTokens, getActiveAccountId, removeAccount } from './accounts';
 import { changeSession } from './changes';
 import type { TokenPair } from './records';
 import { useAuthStore } from './store';
-import { clearTokens, persistTokens, tokensOf } from './tokens';
+import { clearTokens, keepTokens, tokensOf } from './tokens';
 
 /** An account whose access token can't be renewed. */
 export class SessionLost extends Error {
@@ -40,8 +40,7 @@ async function renewTokens(accountId: string | null): Promise<string> {
     // Signed in anew, or given a new password, while the server was answering: those tokens hold.
     if (current && current.refreshToken !== refreshToken) return current.accessToken;
     if (!current || typeof answer === 'string') throw new SessionLost(accountId, refreshToken, answer === 'refused');
-    if (accountId && (await getActiveAccountId()) !== accountId) await saveAccountTokens(accountId, answer);
-    else await persistTokens(answer);
+    await keepTokens(accountId, answer);
     return answer.accessToken;
   });
 }

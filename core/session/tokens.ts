@@ -14,6 +14,12 @@ export async function persistTokens(pair: TokenPair) {
   if (activeAccountId) await saveAccountTokens(activeAccountId, pair);
 }
 
+/** Keeps a new pair for the account that it was asked for, whichever is active by now; null as in `tokensOf`. */
+export async function keepTokens(accountId: string | null, pair: TokenPair) {
+  if (accountId && (await getActiveAccountId()) !== accountId) await saveAccountTokens(accountId, pair);
+  else await persistTokens(pair);
+}
+
 export async function clearTokens() {
   await deleteItem(ACCESS_TOKEN_KEY);
   await deleteItem(REFRESH_TOKEN_KEY);
