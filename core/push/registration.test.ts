@@ -1,4 +1,5 @@
 import { serveInstitutes } from '../../server/testing/institute';
+import { apiClient } from '../http/client';
 import { setItem } from '../storage/secureStorage';
 import { phone } from '../storage/testing';
 import { authOperations } from '../session/operations';
@@ -60,4 +61,28 @@ test('nothing is sent without permission', async () => {
 test('signing out ends push messages for the one who leaves', async () => {
   await authOperations.logout();
   expect(await asked(`${PATH}/unregister`)).toEqual(['alnoor-admin 204']);
+});
+
+test.each([
+  ['is on its way', 4],
+  ['is still to come', 1],
+])('a registration that %s when the person signs out brings them no more messages', async (_, nth) => {
+  await institutes.fault({ method: 'POST', path: PATH, nth, delayMs: 200 });
+  await institutes.fault({ method: 'POST', path: '/auth/logout', delayMs: 300 });
+  const registering = registerForPushNotifications();
+  while ((await asked()).length < nth) await new Promise((resolve) => setTimeout(resolve, 5));
+
+  await authOperations.logout();
+  await registering;
+
+  await authOperations.switchAccount('alnoor-secretary');
+  const userIds = ['alnoor-admin', 'alnoor-secretary'];
+  await apiClient.post('/notifications/send', {
+    userIds,
+    category: 'general',
+    title: 'اجتماع',
+    body: 'مساء الخميس',
+    urgent: true,
+  });
+  expect(await institutes.pushedTo()).toEqual(['alnoor-secretary']);
 });

@@ -1,7 +1,13 @@
 import { apiClient } from '../http/client';
+import { createQueue } from '../queue';
 import { listAccounts } from '../session/accounts';
 import { withAccountToken } from '../session/refresh';
 import { loadNotifications, type PushToken } from './service';
+
+const registrations = createQueue();
+
+/** Runs a sign-out when no registration is on its way, and lets none begin: it would undo the withdrawal. */
+export const withoutRegistrations = registrations.run;
 
 /** Sent as the account whose access token is given, else as the active one. */
 async function registerDeviceToken(registration: PushToken, accessToken?: string): Promise<void> {
@@ -21,10 +27,10 @@ export async function registerForPushNotifications(): Promise<void> {
     await service.openChannel();
     const registration = await service.readToken();
     const accounts = await listAccounts();
-    if (accounts.length === 0) await registerDeviceToken(registration);
+    if (accounts.length === 0) await registrations.run(() => registerDeviceToken(registration));
     for (const { userId } of accounts) {
       const register = (accessToken: string) => registerDeviceToken(registration, accessToken);
-      await withAccountToken(userId, register).catch(() => undefined);
+      await registrations.run(() => withAccountToken(userId, register)).catch(() => undefined);
     }
   } catch {
     // Without push the app still shows every notification in its list.

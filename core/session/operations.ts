@@ -1,6 +1,6 @@
 import { normalizeTenantCode } from '../institute/api';
 import { toInternationalPhone } from '../phone';
-import { unregisterPushForActiveAccount } from '../push/registration';
+import { unregisterPushForActiveAccount, withoutRegistrations } from '../push/registration';
 import { emptyCache } from '../queryClient';
 import { createQueue } from '../queue';
 import {
@@ -106,17 +106,20 @@ function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
   const leavingId = useAuthStore.getState().user?.id;
   return operations.run(async () => {
     // A second press comes when the next account may have taken over already.
-    if (!leavingId || !isOnShow(leavingId)) return;
-    await unregisterPushForActiveAccount();
-    try {
-      await tellServer(leavingId);
-    } finally {
-      await orShowNobody(async () => {
-        await dropAccount(leavingId);
-        await continueWithRemainingAccount();
-      });
-    }
+    if (leavingId && isOnShow(leavingId)) await withoutRegistrations(() => leave(leavingId, tellServer));
   });
+}
+
+async function leave(userId: string, tellServer: (userId: string) => Promise<void>) {
+  await unregisterPushForActiveAccount();
+  try {
+    await tellServer(userId);
+  } finally {
+    await orShowNobody(async () => {
+      await dropAccount(userId);
+      await continueWithRemainingAccount();
+    });
+  }
 }
 
 const dropAccount = (userId: string) =>

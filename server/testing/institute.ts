@@ -47,6 +47,11 @@ export function serveInstitutes() {
       const message = data.findLast((sent) => sent.kind !== 'push' && sent.to === recipient);
       return message && 'code' in message ? message.code : '';
     },
+    /** The people whose push messages have gone out, in order. */
+    pushedTo: async () =>
+      (await axios.get<Outbox>(`${controls}/outbox`)).data.flatMap((sent) =>
+        sent.kind === 'push' ? sent.data.accountUserId : [],
+      ),
     /** What has been asked so far, in order. */
     requests: async () => (await axios.get<LoggedRequest[]>(`${controls}/requests`)).data,
   };
