@@ -48,14 +48,15 @@ export function obstacleTo(
   return hasPayments(institute, present) ? 'HAS_PAYMENTS' : undefined;
 }
 
-type Assignment = { plan: FeePlanRecord; studentId: string; level: AssignmentLevel; ownTotal?: number };
+type Assignment = { id?: string; plan: FeePlanRecord; studentId: string; level: AssignmentLevel; ownTotal?: number };
 
 /** Gives the student the plan with its instalments, in place of the one they have. */
-export function assign(institute: Institute, { plan, studentId, level, ownTotal }: Assignment) {
+export function assign(institute: Institute, { id, plan, studentId, level, ownTotal }: Assignment) {
   const schedule = splitOf(ownTotal ?? plan.totalAmount, plan);
   const replaced = presentPlan(institute, studentId, plan.academicYearId);
   if (replaced) retire(institute, replaced);
   const assigned = institute.studentFeePlans.add({
+    id,
     studentId,
     feePlanId: plan.id,
     level,
@@ -66,6 +67,7 @@ export function assign(institute: Institute, { plan, studentId, level, ownTotal 
   for (const installment of schedule) {
     institute.installments.add({
       ...installment,
+      id: `${assigned.id}-${installment.sequence}`,
       studentId,
       studentFeePlanId: assigned.id,
       paidAmount: 0,

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { MIME_TYPES } from '../../core/files/records';
 import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/finance/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
@@ -57,6 +58,18 @@ export function balanceRoutes(api: Api): void {
   });
 
   api.get('/finance/reports/arrears', { for: treasurers }, ({ institute }) => arrearsOf(institute));
+
+  api.get('/finance/reports/arrears/pdf', { for: treasurers }, async ({ institute }, { reply }) => {
+    const { arrearsReport } = await import('../documents/arrearsReport');
+    reply.type(MIME_TYPES.pdf);
+    return arrearsReport(institute, arrearsOf(institute));
+  });
+
+  api.get('/finance/reports/arrears/export', { for: treasurers }, async ({ institute }, { reply }) => {
+    const { arrearsSheet } = await import('../documents/arrearsSheet');
+    reply.type(MIME_TYPES.xlsx);
+    return arrearsSheet(arrearsOf(institute));
+  });
 
   api.get('/finance/cash-entries/summary', { for: treasurers, query: rangeQuery }, ({ institute }, { query }) =>
     cashSummary(institute, query),

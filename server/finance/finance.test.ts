@@ -1,5 +1,6 @@
 /** @jest-environment node */
-import type { BulkAssignResult, Installment, StudentBalancesPage } from '../../features/finance/records';
+import { severityOf } from '../../features/finance/arrears';
+import type { ArrearsRow, BulkAssignResult, Installment, StudentBalancesPage } from '../../features/finance/records';
 import { previewSchedule } from '../../features/finance/schedule';
 import { testServer } from '../testing/people';
 
@@ -186,4 +187,16 @@ test('who has paid once stays, with all receipts', async () => {
   expect((await remove('alnoor-student-7')).succeededCount).toBe(1);
   expect((await call('GET', '/finance/students')).body.counts.OWING).toBe(1);
   expect((await call('DELETE', '/grades/grade-ninth')).status).toBe(409);
+});
+
+test('the large school has every balance, every degree of lateness and hundreds of receipts, whatever the day', async () => {
+  for (const day of ['2026-03-31', '2026-09-02']) {
+    const { signIn } = await testServer({ now: new Date(`${day}T09:00`) });
+    const { call } = await signIn('accountant@manara.test');
+    const { counts } = (await call('GET', '/finance/students')).body as StudentBalancesPage;
+    expect(Object.values(counts).every((count) => count > 20)).toBe(true);
+    const arrears = (await call('GET', '/finance/reports/arrears')).body as ArrearsRow[];
+    expect(new Set(arrears.map(({ daysOverdue }) => severityOf(daysOverdue))).size).toBe(3);
+    expect((await call('GET', '/finance/payments')).body.total).toBeGreaterThan(300);
+  }
 });

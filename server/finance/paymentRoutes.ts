@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { ymdOf } from '../../core/dates';
+import { MIME_TYPES } from '../../core/files/records';
 import type { Payment } from '../../features/finance/records';
 import { formatMoney } from '../../features/finance/rules';
 import { requireStudent } from '../access';
@@ -9,7 +10,7 @@ import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { notify } from '../notifications/notify';
 import { pageOf, pageQuery } from '../paging';
-import { forbidden } from '../refusal';
+import { conflict, forbidden } from '../refusal';
 import { amount, decimal, treasurers, treasurersAndFamily } from './amounts';
 import { reversePayment, takePayment } from './payments';
 import type { PaymentRecord } from './records';
@@ -58,6 +59,14 @@ export function paymentRoutes(api: Api): void {
     paymentShown(caller.institute, ownPayment(caller, id)),
   );
 
+  api.get('/finance/payments/:id/receipt.pdf', { for: treasurersAndFamily }, async (caller, { id, reply }) => {
+    const payment = ownPayment(caller, id);
+    if (payment.status === 'REVERSED') throw conflict('لا يُصدَر إيصال لدفعة ملغاة');
+    const { receipt } = await import('../documents/receipt');
+    reply.type(MIME_TYPES.pdf);
+    return receipt(caller.institute, paymentShown(caller.institute, payment));
+  });
+
   api.post('/finance/payments/:id/reverse', { for: treasurers, body: reasonBody }, (caller, { id, body }) => {
     const { institute, account } = caller;
     const before = institute.payments.get(id);
@@ -71,13 +80,13 @@ export function paymentRoutes(api: Api): void {
 }
 
 /** The payment, or a refusal for other families. */
-export function ownPayment(caller: Caller, id: string): PaymentRecord {
+function ownPayment(caller: Caller, id: string): PaymentRecord {
   const payment = caller.institute.payments.get(id);
   requireStudent(caller, payment.studentId);
   return payment;
 }
 
-export function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
+function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
   const installment = institute.installments.get(payment.installmentId);
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const { name, installmentsCount } = institute.feePlans.get(feePlanId);

@@ -15,18 +15,21 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
   if (amount > remaining) throw conflict('المبلغ أكبر من المتبقّي على القسط');
 
   settle(institute, installment, installment.paidAmount + amount);
+  const receiptNumber = nextReceiptNumber(institute, paidAt);
   const payment = institute.payments.add({
     ...rest,
+    id: `payment-${receiptNumber}`,
     amount,
     paidAt,
     studentId: installment.studentId,
     installmentId: installment.id,
     status: 'COMPLETED',
-    receiptNumber: nextReceiptNumber(institute, paidAt),
+    receiptNumber,
   });
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const name = institute.students.get(installment.studentId).fullName;
   institute.cashEntries.add({
+    id: `cash-${payment.id}`,
     direction: 'IN',
     amount,
     category: 'STUDENT_FEE',

@@ -1,11 +1,11 @@
 import { stepDays } from '../../core/dates';
-import { remainingOf } from '../../features/finance/schedule';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
 import { assign } from './assigning';
-import { installmentsOf } from './balances';
-import { reversePayment, takePayment } from './payments';
-import type { FeePlanRecord, PaymentRecord } from './records';
+import { addToManara } from './manara';
+import { reversePayment } from './payments';
+import type { FeePlanRecord } from './records';
+import { pay } from './samplePayments';
 
 const ACCOUNTANT = 'ماهر النجار';
 
@@ -41,8 +41,9 @@ export const samples: Feature['samples'] = {
     addPlan({ id: 'fee-plan-summer', name: 'رسوم الدورة الصيفية', totalAmount: 150_000, isActive: false });
 
     const [karim, jana, adam, tala, yazan] = ['student-1', 'student-2', 'student-3', 'student-4', 'student-7'];
-    for (const studentId of [karim!, jana!, adam!, tala!]) assign(alnoor, { plan: ninth, studentId, level: 'STUDENT' });
-    assign(alnoor, { plan: general, studentId: yazan!, level: 'STUDENT', ownTotal: 800_000 });
+    for (const studentId of [karim!, jana!, adam!, tala!])
+      assign(alnoor, { id: `plan-of-${studentId}`, plan: ninth, studentId, level: 'STUDENT' });
+    assign(alnoor, { id: `plan-of-${yazan}`, plan: general, studentId: yazan!, level: 'STUDENT', ownTotal: 800_000 });
 
     pay(alnoor, tala!, 900_000, 20);
     pay(alnoor, jana!, 300_000, 18);
@@ -55,23 +56,8 @@ export const samples: Feature['samples'] = {
     pay(alnoor, karim!, 120_000, 6);
     addCashEntries(alnoor);
   },
+  manara: addToManara,
 };
-
-/** Takes the amount as a family brings it, for one instalment after the other. */
-function pay(institute: Institute, studentId: string, amount: number, daysAgo: number): PaymentRecord[] {
-  const paidAt = daysBefore(institute.clock, daysAgo, 11);
-  const payments: PaymentRecord[] = [];
-  let left = amount;
-  for (const installment of installmentsOf(institute, studentId)) {
-    const part = Math.min(left, remainingOf(installment.amount, installment.paidAmount));
-    if (part <= 0) continue;
-    payments.push(
-      takePayment(institute, installment, { amount: part, method: 'CASH', paidAt, recordedByName: ACCOUNTANT }),
-    );
-    left -= part;
-  }
-  return payments;
-}
 
 /** What was written into the box by hand today. */
 function addCashEntries({ cashEntries, clock }: Institute): void {

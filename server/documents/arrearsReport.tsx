@@ -1,0 +1,34 @@
+import { formatDate } from '../../core/dates';
+import { arrearsTotals } from '../../features/finance/arrears';
+import type { ArrearsRow } from '../../features/finance/records';
+import { formatMoney } from '../../features/finance/rules';
+import type { Institute } from '../institute';
+import { Line, pdfOf, Table } from './frame';
+
+/** Every overdue instalment, for whoever calls the families. */
+export function arrearsReport(institute: Institute, rows: ArrearsRow[]): Promise<Buffer> {
+  const { students, count, amount } = arrearsTotals(rows);
+  return pdfOf(institute, { title: 'الذمم المتأخّرة', about: `الطلاب: ${students} · الأقساط: ${count}` }, [
+    <>
+      <Line kind="heading">{`إجمالي المتأخّر: ${formatMoney(amount)}`}</Line>
+      <Table
+        columns={[
+          { title: 'الطالب', share: 4 },
+          { title: 'الرقم', share: 2 },
+          { title: 'القسط', share: 4 },
+          { title: 'الاستحقاق', share: 3 },
+          { title: 'أيام التأخّر', share: 2 },
+          { title: 'المتبقّي', share: 3 },
+        ]}
+        rows={rows.map((row) => [
+          row.studentName,
+          row.studentAcademicNumber,
+          `${row.installmentSequence} · ${row.feePlanName}`,
+          formatDate(row.dueDate),
+          row.daysOverdue,
+          formatMoney(row.remaining),
+        ])}
+      />
+    </>,
+  ]);
+}
