@@ -1,8 +1,9 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { GuardianChild } from '../../features/students/records';
 import { Glass, InitialsAvatar, type KitTone } from '../../ui';
 import { RowContent } from '../../ui/board';
+import { ChildFigures } from './ChildFigures';
 
 interface Props {
   student: GuardianChild;
@@ -15,17 +16,21 @@ export function ChildCard({ student, tone, onPress }: Props) {
   const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم الأكاديمي: ${academicNumber}`];
   return (
     <Glass style={styles.card} accessibilityLabel={fullName} onPress={onPress}>
-      <RowContent
-        leading={<InitialsAvatar name={fullName} tone={tone} />}
-        title={fullName}
-        subtitle={scope.filter(Boolean).join(' · ')}
-        subtitleLines={2}
-        chevron
-      />
+      <View style={styles.head}>
+        <RowContent
+          leading={<InitialsAvatar name={fullName} tone={tone} />}
+          title={fullName}
+          subtitle={scope.filter(Boolean).join(' · ')}
+          subtitleLines={2}
+          chevron
+        />
+      </View>
+      <ChildFigures studentId={student.id} />
     </Glass>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  card: { gap: 12, padding: 14 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

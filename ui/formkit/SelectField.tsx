@@ -16,6 +16,8 @@ interface Props {
   loading?: boolean;
   /** Why the choices could not be read; it stands in their place. */
   error?: string | null;
+  /** With it, a press on the failure of a searchable field reads the choices again. */
+  onRetry?: () => void;
   emptyText?: string;
   /** Folds the choices into a list with a search box. */
   searchable?: boolean;
@@ -30,9 +32,12 @@ export function SelectField({ label, ...choice }: Props) {
   );
 }
 
-function Choices({ loading, error, searchable, placeholder = 'اختر…', ...choice }: Props) {
+function Choices({ loading, error, onRetry, searchable, placeholder = 'اختر…', ...choice }: Props) {
   const { label, options, value, onChange, emptyText = 'لا توجد خيارات' } = choice;
   if (loading) return <Text style={styles.note}>...جارٍ التحميل</Text>;
+  if (error && searchable && onRetry) {
+    return <SearchableSelect {...choice} placeholder={placeholder} failure={error} onRetry={onRetry} />;
+  }
   if (error) return <Text style={styles.error}>{error}</Text>;
   if (searchable) return <SearchableSelect {...choice} placeholder={options.length > 0 ? placeholder : emptyText} />;
   if (options.length === 0) return <Text style={styles.note}>{emptyText}</Text>;

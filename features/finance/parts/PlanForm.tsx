@@ -108,6 +108,7 @@ function GradeField({ value, onChange }: { value: string; onChange: (gradeId: st
       options={options.map(({ id, name }) => ({ id, label: name }))}
       loading={grades.isLoading}
       error={grades.data ? undefined : grades.error && 'تعذّر تحميل الصفوف.'}
+      onRetry={() => void grades.refetch()}
       value={value}
       onChange={onChange}
     />

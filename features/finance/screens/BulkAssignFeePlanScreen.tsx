@@ -65,6 +65,7 @@ export function BulkAssignFeePlanScreen({
             }
             loading={plans.isLoading}
             error={!plans.data && plans.error ? 'تعذّر تحميل الخطط.' : undefined}
+            onRetry={() => void plans.refetch()}
             value={plan?.id}
             onChange={setPlanId}
           />

@@ -3,6 +3,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
+import { StudentFeesLink } from '../../finance/StudentFeesLink';
 import { Enrolment } from '../parts/detail/Enrolment';
 import { Guardians } from '../parts/detail/Guardians';
 import { IdentityCard } from '../parts/detail/IdentityCard';
@@ -36,6 +37,7 @@ export function AdminStudentDetailScreen() {
       <IdentityCard student={student} />
       <PersonalData student={student} />
       <Enrolment student={student} />
+      <StudentFeesLink student={student} />
       <LoginAccount student={student} />
       <Guardians student={student} />
       <StudentActions student={student} />

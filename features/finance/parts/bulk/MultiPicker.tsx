@@ -10,13 +10,16 @@ interface Props {
   options: readonly { id: string; name: string }[];
   picked: Picks;
   onToggle: (id: string, name: string) => void;
-  /** Stands in the choices' place: that they load or have failed. */
-  instead?: string;
+  loading: boolean;
+  /** Why there is nothing to choose from; a press on it reads the options again. */
+  failure?: string;
+  onRetry: () => void;
   testID: string;
 }
 
 /** Several grades or sections, from a list that is there as a whole. */
-export function MultiPicker({ label, placeholder, options, picked, onToggle, instead, testID }: Props) {
+export function MultiPicker(props: Props) {
+  const { label, placeholder, options, picked, onToggle, loading, failure, onRetry, testID } = props;
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
   const wanted = search.trim().toLowerCase();
@@ -24,13 +27,14 @@ export function MultiPicker({ label, placeholder, options, picked, onToggle, ins
     setOpen(false);
     setSearch('');
   };
+  const invitation = picked.size > 0 ? `${picked.size} مختار — اضغط للتعديل` : placeholder;
   return (
     <FieldFrame kind="form" label={label}>
       <PickControl
         label={label}
-        text={instead ?? (picked.size > 0 ? `${picked.size} مختار — اضغط للتعديل` : placeholder)}
+        text={loading ? '...جارٍ التحميل' : (failure ?? invitation)}
         picked={picked}
-        onOpen={() => setOpen(!instead)}
+        onOpen={failure ? onRetry : () => setOpen(!loading)}
         onRemove={onToggle}
         testID={testID}
       />

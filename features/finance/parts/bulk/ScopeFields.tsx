@@ -14,16 +14,18 @@ const SCOPES = [
   { value: 'grade', label: 'صفّ كامل' },
 ] as const;
 
-type Query = { data?: { id: string; name: string }[]; error: Error | null };
-
-/** What a picker says as long as it has nothing to pick from. */
-const insteadOf = ({ data, error }: Query, failure: string) => (data ? undefined : error ? failure : '...جارٍ التحميل');
+/** What a picker needs to know of the read that brings its choices. */
+const readingOf = (query: ReturnType<typeof useGrades> | ReturnType<typeof useSectionsOfYear>, failure: string) => ({
+  loading: !query.data && !query.error,
+  failure: !query.data && query.error ? failure : undefined,
+  onRetry: () => void query.refetch(),
+});
 
 /** Whom a plan is for: students by name, sections or whole grades. */
 export function ScopeFields({ scope }: { scope: BulkScope }) {
   const { kind, setKind, picked, toggle, gradeId, setGradeId, search, setSearch } = scope;
   const grades = useGrades();
-  const gradesFailure = 'تعذّر تحميل الصفوف.';
+  const reading = readingOf(grades, 'تعذّر تحميل الصفوف.');
   return (
     <>
       <Segmented options={SCOPES} value={kind} onChange={setKind} testID="bulk-scope" />
@@ -32,7 +34,7 @@ export function ScopeFields({ scope }: { scope: BulkScope }) {
           label="الصفوف"
           placeholder="اختر صفاً أو أكثر…"
           options={grades.data ?? []}
-          instead={insteadOf(grades, gradesFailure)}
+          {...reading}
           picked={picked}
           onToggle={toggle}
           testID="bulk-grades"
@@ -43,8 +45,9 @@ export function ScopeFields({ scope }: { scope: BulkScope }) {
           label={kind === 'students' ? 'الصفّ (لتضييق البحث — اختياري)' : 'الصفّ (لعرض شعبه)'}
           placeholder={kind === 'students' ? 'كل الصفوف' : 'اختر الصفّ'}
           options={grades.data?.map(({ id, name }) => ({ id, label: name })) ?? []}
-          loading={grades.isLoading}
-          error={!grades.data && grades.error ? gradesFailure : undefined}
+          loading={reading.loading}
+          error={reading.failure}
+          onRetry={reading.onRetry}
           value={gradeId}
           onChange={setGradeId}
         />
@@ -77,7 +80,7 @@ function SectionPicker({ gradeId, picked, onToggle }: SectionProps) {
       label="الشعب"
       placeholder="اختر شعبة أو أكثر…"
       options={sections.data ?? []}
-      instead={insteadOf(sections, 'تعذّر تحميل الشعب.')}
+      {...readingOf(sections, 'تعذّر تحميل الشعب.')}
       picked={picked}
       onToggle={onToggle}
       testID="bulk-sections"
