@@ -1,0 +1,118 @@
+import { formatTimeRange, type HhmmTime, toHHMM } from '../../core/dates';
+import { DAYS_FROM_SATURDAY } from '../../core/weekdays';
+import type { DayOfWeek } from '../academic/records';
+import type {
+  AvailabilityWindow,
+  BreakRule,
+  PlanPeriod,
+  TimetablePlan,
+  TimetableSettings,
+  TimetableSettingsRecord,
+} from './records';
+
+/** Stands where a plan's time can't be told any more. */
+export const UNKNOWN_TIME = '—';
+
+/** The days and periods that a school or a plan has. */
+export type TimeStructure = { workingDays: DayOfWeek[]; periodsPerDay: number; periods: PlanPeriod[] };
+
+const DAY_MINUTES = 24 * 60;
+const DEFAULT_START = 8 * 60;
+
+/** NaN for what doesn't begin like a time. */
+export function timeToMinutes(time: string): number {
+  const clock = /^(\d{1,2}):(\d{2})/.exec(time);
+  return clock ? Number(clock[1]) * 60 + Number(clock[2]) : NaN;
+}
+
+/** Minutes before the day or after it count round the clock. */
+export function minutesToTime(minutes: number): HhmmTime {
+  const ofDay = ((Math.round(minutes) % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES;
+  return toHHMM(Math.floor(ofDay / 60), ofDay % 60);
+}
+
+/** Saturday first. */
+export const workingDaysSorted = ({ workingDays }: Pick<TimeStructure, 'workingDays'>) =>
+  DAYS_FROM_SATURDAY.filter((day) => workingDays.includes(day));
+
+/** "ح1" for the first period. */
+export const periodLabel = (periodIndex: number) => `ح${periodIndex + 1}`;
+
+export const slotRange = ({ startTime, endTime }: PlanPeriod) => formatTimeRange(startTime, endTime);
+
+/** The minutes of the break that follows a period; null when the next one follows at once. */
+export const breakAfter = (breaks: BreakRule[], periodIndex: number): number | null =>
+  breaks.find(({ afterPeriod }) => afterPeriod === periodIndex)?.minutes ?? null;
+
+/** The period times that follow from the settings. */
+export function derivePeriods({
+  dayStartTime,
+  periodDurationMinutes,
+  periodsPerDay,
+  breaks,
+}: Omit<TimetableSettings, 'workingDays' | 'defaultMaxSubjectPerDay'>): PlanPeriod[] {
+  let start = timeToMinutes(dayStartTime);
+  if (Number.isNaN(start)) start = DEFAULT_START;
+  return Array.from({ length: periodsPerDay }, (_, index) => {
+    const end = start + periodDurationMinutes;
+    const period = { index, startTime: minutesToTime(start), endTime: minutesToTime(end) };
+    start = end + (breakAfter(breaks, index) ?? 0);
+    return period;
+  });
+}
+
+export const withPeriods = (settings: TimetableSettings): TimetableSettingsRecord => ({
+  ...settings,
+  periods: derivePeriods(settings),
+  weeklySlots: settings.workingDays.length * settings.periodsPerDay,
+});
+
+export const structureOfPlan = ({ workingDays, periods }: TimetablePlan): TimeStructure => ({
+  workingDays,
+  periodsPerDay: periods.length,
+  periods,
+});
+
+/** Whether the whole period lies within the window. */
+export const windowCoversSlot = ({ fromTime, toTime }: AvailabilityWindow, { startTime, endTime }: PlanPeriod) =>
+  timeToMinutes(startTime) >= timeToMinutes(fromTime) && timeToMinutes(endTime) <= timeToMinutes(toTime);
+
+/** Whether a teacher with these windows can teach in a period. */
+export function isAvailableAt(
+  windows: AvailabilityWindow[],
+  { workingDays, periods }: TimeStructure,
+  day: DayOfWeek,
+  periodIndex: number,
+): boolean {
+  const period = periods[periodIndex];
+  if (!period || !workingDays.includes(day)) return false;
+  return windows.length === 0 || windows.some((window) => window.dayOfWeek === day && windowCoversSlot(window, period));
+}
+
+/** Windows that only touch don't overlap. */
+export const windowsOverlap = (one: AvailabilityWindow, other: AvailabilityWindow) =>
+  one.dayOfWeek === other.dayOfWeek &&
+  timeToMinutes(one.fromTime) < timeToMinutes(other.toTime) &&
+  timeToMinutes(other.fromTime) < timeToMinutes(one.toTime);
+
+/** How many lessons a week a teacher can give, who comes on the days that give the most. */
+export function countAvailableSlots(
+  windows: AvailabilityWindow[],
+  structure: TimeStructure,
+  maxPeriodsPerDay: number | null,
+  maxWorkingDays: number | null,
+): number {
+  const periodIndexes = Array.from({ length: structure.periodsPerDay }, (_, index) => index);
+  return structure.workingDays
+    .map((day) => periodIndexes.filter((index) => isAvailableAt(windows, structure, day, index)).length)
+    .map((slots) => Math.min(slots, maxPeriodsPerDay ?? Infinity))
+    .sort((a, b) => b - a)
+    .slice(0, maxWorkingDays ?? undefined)
+    .reduce((sum, slots) => sum + slots, 0);
+}
+
+/** Every time at which a period begins or ends. */
+export const slotBoundaryTimes = ({ periods }: Pick<TimeStructure, 'periods'>): HhmmTime[] =>
+  [...new Set(periods.flatMap(({ startTime, endTime }) => [startTime, endTime]))].sort(
+    (a, b) => timeToMinutes(a) - timeToMinutes(b),
+  );

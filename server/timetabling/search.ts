@@ -1,0 +1,313 @@
+import { mostDaysFor, SCORE_WEIGHTS } from '../../features/timetabling/score';
+
+/**
+ * A timetable to be found, in numbers only: sections, teachers, courses and lessons are told by their places in lists, and
+ * a slot by the day times the periods a day, plus the period.
+ */
+export type Problem = {
+  days: number;
+  periodsPerDay: number;
+  sections: number;
+  teachers: {
+    /** For each day the periods in which the teacher can teach, as bits. */
+    openPeriods: number[];
+    maxPeriodsPerDay: number;
+    maxWorkingDays: number;
+  }[];
+  /** Each subject of each section. */
+  courses: { section: number; maxPerDay: number; allowsDoubles: boolean }[];
+  lessons: {
+    course: number;
+    teacher: number | null;
+    /** The slot that a pinned lesson stays in. */
+    pinnedTo?: number;
+  }[];
+};
+
+const NONE = -1;
+
+/** A broken rule in a sum of costs; the points of what is only unpleasant never add up to it. */
+const BROKEN = 1_000_000;
+
+/** What a broken rule weighs, in points, while a change is considered. */
+const BROKEN_WEIGHT = 60;
+
+/** By how many points a timetable may get worse for a change to be still quite likely, at first and at last. */
+const LENIENCY = { first: 8, last: 1.5 };
+
+/**
+ * Looks for a good timetable by exchanging two slots in the week of a section, over and over. Where that would put a
+ * teacher into two rooms at once, the other section exchanges the same slots, and so on along the chain. So what has been
+ * put together isn't torn open again, even when every slot of the school is taken.
+ */
+export class TimetableSearch {
+  iterations = 0;
+
+  private readonly slots: number;
+  private readonly random: () => number;
+  private readonly teacherOf: Int16Array;
+  private readonly courseOf: Int16Array;
+  private readonly isPinned: Uint8Array;
+  private readonly loads: Int16Array;
+  private readonly slotOf: Int16Array;
+  /** The lesson in each slot of each section. */
+  private readonly lessonIn: Int16Array;
+  /** How many lessons each teacher has in each slot, and the sum of their sections: of two, it tells the other. */
+  private readonly lessonsAt: Int16Array;
+  private readonly sectionsAt: Int32Array;
+  /** The periods that each teacher, and each course, has on each day, as bits. */
+  private readonly teacherDays: Int16Array;
+  private readonly courseDays: Int16Array;
+  private readonly teacherCosts: Int32Array;
+  private readonly courseCosts: Int32Array;
+  private cost = 0;
+  private bestCost = Infinity;
+  private readonly bestSlotOf: Int16Array;
+  /** The sections that take part in an exchange. */
+  private readonly chain: number[] = [];
+
+  constructor(
+    private readonly problem: Problem,
+    seed: number,
+  ) {
+    const { days, periodsPerDay, sections, teachers, courses, lessons } = problem;
+    this.slots = days * periodsPerDay;
+    this.random = randomFrom(seed);
+    this.teacherOf = Int16Array.from(lessons, ({ teacher }) => teacher ?? NONE);
+    this.courseOf = Int16Array.from(lessons, ({ course }) => course);
+    this.isPinned = Uint8Array.from(lessons, ({ pinnedTo }) => Number(pinnedTo !== undefined));
+    this.loads = new Int16Array(teachers.length);
+    this.slotOf = new Int16Array(lessons.length).fill(NONE);
+    this.bestSlotOf = this.slotOf.slice();
+    this.lessonIn = new Int16Array(sections * this.slots).fill(NONE);
+    this.lessonsAt = new Int16Array(teachers.length * this.slots);
+    this.sectionsAt = new Int32Array(teachers.length * this.slots);
+    this.teacherDays = new Int16Array(teachers.length * days);
+    this.courseDays = new Int16Array(courses.length * days);
+    this.teacherCosts = new Int32Array(teachers.length);
+    this.courseCosts = new Int32Array(courses.length);
+
+    lessons.forEach(({ pinnedTo }, lesson) => pinnedTo !== undefined && this.put(lesson, pinnedTo));
+    for (const lesson of lessons.keys()) if (!this.isPinned[lesson]) this.put(lesson, this.bestFreeSlot(lesson));
+    this.keepBest();
+  }
+
+  /** The points of the best timetable so far; infinite as long as none keeps every rule. */
+  get score() {
+    return this.bestCost < BROKEN ? this.bestCost : Infinity;
+  }
+
+  /** `progress` is 0 at the beginning of the search and 1 at its end. */
+  run(iterations: number, progress: number): void {
+    const leniency = LENIENCY.first * (LENIENCY.last / LENIENCY.first) ** progress;
+    for (let count = 0; count < iterations; count += 1) this.tryExchange(leniency);
+    this.iterations += iterations;
+  }
+
+  /** The slot of each lesson in the best timetable; null for those that would break a rule in it. */
+  result(): (number | null)[] {
+    for (const lesson of this.slotOf.keys()) this.take(lesson);
+    const pinnedFirst = [...this.slotOf.keys()].sort((a, b) => this.isPinned[b]! - this.isPinned[a]!);
+    for (const lesson of pinnedFirst) {
+      this.put(lesson, this.bestSlotOf[lesson]!);
+      if (this.cost >= BROKEN) this.take(lesson);
+    }
+    return Array.from(this.slotOf, (slot) => (slot === NONE ? null : slot));
+  }
+
+  private tryExchange(leniency: number): void {
+    const lesson = this.below(this.slotOf.length);
+    const from = this.slotOf[lesson]!;
+    const to = this.below(this.slots);
+    const before = this.cost;
+    if (from === to || !this.exchange(this.sectionOf(lesson), from, to)) return;
+    const worse = this.cost - before;
+    const broken = Math.round(worse / BROKEN);
+    const points = worse - broken * (BROKEN - BROKEN_WEIGHT);
+    if (points <= 0 || this.random() < Math.exp(-points / leniency)) {
+      if (this.cost < this.bestCost) this.keepBest();
+    } else {
+      for (const section of this.chain) this.swap(section, from, to);
+    }
+  }
+
+  /** Exchanges two slots of a section, and of every section that would share a teacher with it then. */
+  private exchange(section: number, a: number, b: number): boolean {
+    const { chain } = this;
+    chain.length = 0;
+    chain.push(section);
+    for (let link = 0; link < chain.length; link += 1) {
+      const exchanging = chain[link]!;
+      if (this.isFixed(exchanging, a) || this.isFixed(exchanging, b)) {
+        for (const done of chain.slice(0, link)) this.swap(done, a, b);
+        return false;
+      }
+      this.swap(exchanging, a, b);
+      this.follow(exchanging, a);
+      this.follow(exchanging, b);
+    }
+    return true;
+  }
+
+  private follow(section: number, slot: number): void {
+    const lesson = this.lessonIn[section * this.slots + slot]!;
+    const teacher = lesson === NONE ? NONE : this.teacherOf[lesson]!;
+    if (teacher === NONE) return;
+    const at = teacher * this.slots + slot;
+    const other = this.sectionsAt[at]! - section;
+    if (this.lessonsAt[at] === 2 && !this.chain.includes(other)) this.chain.push(other);
+  }
+
+  private isFixed(section: number, slot: number): boolean {
+    const lesson = this.lessonIn[section * this.slots + slot]!;
+    return lesson !== NONE && this.isPinned[lesson] === 1;
+  }
+
+  private swap(section: number, a: number, b: number): void {
+    const first = this.lessonIn[section * this.slots + a]!;
+    const second = this.lessonIn[section * this.slots + b]!;
+    if (first !== NONE) this.take(first);
+    if (second !== NONE) {
+      this.take(second);
+      this.put(second, a);
+    }
+    if (first !== NONE) this.put(first, b);
+  }
+
+  private put(lesson: number, slot: number): void {
+    const section = this.sectionOf(lesson);
+    this.slotOf[lesson] = slot;
+    this.lessonIn[section * this.slots + slot] = lesson;
+    this.count(lesson, slot, section, 1);
+  }
+
+  private take(lesson: number): void {
+    const slot = this.slotOf[lesson]!;
+    if (slot === NONE) return;
+    const section = this.sectionOf(lesson);
+    this.slotOf[lesson] = NONE;
+    this.lessonIn[section * this.slots + slot] = NONE;
+    this.count(lesson, slot, section, -1);
+  }
+
+  private count(lesson: number, slot: number, section: number, change: 1 | -1): void {
+    const { days, periodsPerDay } = this.problem;
+    const day = Math.floor(slot / periodsPerDay);
+    const period = 1 << (slot % periodsPerDay);
+    const course = this.courseOf[lesson]!;
+    this.courseDays[course * days + day]! ^= period;
+    const courseCost = this.costOfCourse(course);
+    this.cost += courseCost - this.courseCosts[course]!;
+    this.courseCosts[course] = courseCost;
+
+    const teacher = this.teacherOf[lesson]!;
+    if (teacher === NONE) return;
+    const at = teacher * this.slots + slot;
+    this.lessonsAt[at]! += change;
+    this.sectionsAt[at]! += change * section;
+    this.loads[teacher]! += change;
+    if (this.lessonsAt[at]! > 0) this.teacherDays[teacher * days + day]! |= period;
+    else this.teacherDays[teacher * days + day]! &= ~period;
+    const teacherCost = this.costOfTeacher(teacher);
+    this.cost += teacherCost - this.teacherCosts[teacher]!;
+    this.teacherCosts[teacher] = teacherCost;
+  }
+
+  private costOfTeacher(teacher: number): number {
+    const { days, periodsPerDay, teachers } = this.problem;
+    const { openPeriods, maxPeriodsPerDay, maxWorkingDays } = teachers[teacher]!;
+    let broken = 0;
+    let points = 0;
+    let taughtSlots = 0;
+    let taughtDays = 0;
+    for (let day = 0; day < days; day += 1) {
+      const periods = this.teacherDays[teacher * days + day]!;
+      if (periods === 0) continue;
+      const taught = bitsIn(periods);
+      taughtDays += 1;
+      taughtSlots += taught;
+      broken += bitsIn(periods & ~openPeriods[day]!) + Math.max(0, taught - maxPeriodsPerDay);
+      // Adding the lowest bit clears the first row of bits; what is left of the day lies behind a gap.
+      if ((periods + (periods & -periods)) & periods) points += SCORE_WEIGHTS.TEACHER_GAPS;
+    }
+    const load = this.loads[teacher]!;
+    broken += load - taughtSlots + Math.max(0, taughtDays - maxWorkingDays);
+    if (taughtDays > mostDaysFor(load, periodsPerDay)) points += SCORE_WEIGHTS.TEACHER_DAY_SPREAD;
+    return broken * BROKEN + points;
+  }
+
+  private costOfCourse(course: number): number {
+    const { days, courses } = this.problem;
+    const { maxPerDay, allowsDoubles } = courses[course]!;
+    let broken = 0;
+    let points = 0;
+    // The periods used on one day at least, on two and on three.
+    let once = 0;
+    let twice = 0;
+    let thrice = 0;
+    let run = 0;
+    let longestRun = 0;
+    for (let day = 0; day < days; day += 1) {
+      const periods = this.courseDays[course * days + day]!;
+      run = periods === 0 ? 0 : run + 1;
+      if (periods === 0) continue;
+      longestRun = Math.max(longestRun, run);
+      broken += Math.max(0, bitsIn(periods) - maxPerDay);
+      if (!allowsDoubles) points += SCORE_WEIGHTS.DOUBLE_SESSION * bitsIn(periods & (periods >> 1));
+      thrice |= twice & periods;
+      twice |= once & periods;
+      once |= periods;
+    }
+    points += SCORE_WEIGHTS.SLOT_DIVERSITY * bitsIn(thrice);
+    if (longestRun >= 3) points += SCORE_WEIGHTS.CONSECUTIVE_DAYS;
+    return broken * BROKEN + points;
+  }
+
+  private bestFreeSlot(lesson: number): number {
+    const section = this.sectionOf(lesson);
+    const start = this.below(this.slots);
+    let best = NONE;
+    let leastCost = Infinity;
+    for (let step = 0; step < this.slots; step += 1) {
+      const slot = (start + step) % this.slots;
+      if (this.lessonIn[section * this.slots + slot] !== NONE) continue;
+      this.put(lesson, slot);
+      if (this.cost < leastCost) {
+        leastCost = this.cost;
+        best = slot;
+      }
+      this.take(lesson);
+    }
+    return best;
+  }
+
+  private keepBest(): void {
+    this.bestCost = this.cost;
+    this.bestSlotOf.set(this.slotOf);
+  }
+
+  private sectionOf(lesson: number): number {
+    return this.problem.courses[this.courseOf[lesson]!]!.section;
+  }
+
+  private below(count: number): number {
+    return Math.floor(this.random() * count);
+  }
+}
+
+function bitsIn(value: number): number {
+  let count = 0;
+  for (let rest = value; rest !== 0; rest &= rest - 1) count += 1;
+  return count;
+}
+
+/** Numbers from 0 to 1 that look random and come in the same order for the same seed. */
+function randomFrom(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
