@@ -8,6 +8,7 @@ import type { Feature } from './institute';
 import { notifications } from './notifications';
 import { reports } from './reports';
 import { students } from './students';
+import { timetabling } from './timetabling';
 
 /**
  * What the institute server consists of. A new feature is a folder and a line here:
@@ -28,6 +29,7 @@ export const features: Feature[] = [
   academic,
   students,
   attendance,
+  timetabling,
   assessments,
   finance,
   notifications,

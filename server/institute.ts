@@ -1,6 +1,6 @@
 import type { TenantProfile } from '../core/institute/records';
 import type { Grade, Subject } from '../features/academic/records';
-import type { SectionRecord, YearRecord } from './academic/records';
+import type { LessonRecord, SectionRecord, YearRecord } from './academic/records';
 import type { Api } from './api';
 import type { Clock } from './clock';
 import type { Outbox } from './outbox';
@@ -30,6 +30,8 @@ export interface Removable {
   grade: Grade;
   section: SectionRecord;
   subject: Subject;
+  /** All that a new timetable replaces in the class schedule. */
+  lessons: readonly LessonRecord[];
 }
 
 /** How many records of each kind went, by the names that a deletion report gives them. */

@@ -1,4 +1,4 @@
-import { dayName } from '../academic/week';
+import { dayName } from '../../core/weekdays';
 import { entriesOfTeacher, teacherGapSlots } from './plans';
 import type {
   AvailabilityWindow,
@@ -146,7 +146,7 @@ export const coveredPlans = (plan: TimetablePlan, plans: TimetablePlan[]) =>
     return grades.length > 0 && grades.every((grade) => plan.grades.some((covering) => covering.id === grade.id));
   });
 
-export function checkDeletion({ status }: TimetablePlan): void {
+export function checkDeletion({ status }: Pick<TimetablePlan, 'status'>): void {
   if (status === 'PUBLISHED') throw new ChangeRefused(409, 'لا يمكن حذف خطة منشورة');
 }
 

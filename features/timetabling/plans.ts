@@ -1,5 +1,5 @@
 import { compareNames } from '../../core/text/arabic';
-import type { DayOfWeek } from '../academic/records';
+import type { DayOfWeek } from '../../core/weekdays';
 import type { AvailabilityWindow, Named, PlanEntry, TeacherAvailability } from './records';
 import { isAvailableAt, type TimeStructure, workingDaysSorted } from './time';
 

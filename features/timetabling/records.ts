@@ -1,5 +1,5 @@
 import type { HhmmTime } from '../../core/dates';
-import type { DayOfWeek } from '../academic/records';
+import type { DayOfWeek } from '../../core/weekdays';
 
 export type Named = { id: string; name: string };
 

@@ -93,7 +93,7 @@ export const gradeCurricula = ({ grades, curriculum, settings }: Omit<School, 'c
 export function sectionCurriculum(
   section: SchoolSection,
   curriculum: CurriculumEntry[],
-  overrides: SubjectLoad[],
+  overrides: readonly SubjectLoad[],
   subjects: Pick<Subject, 'id' | 'requiresTeacher'>[],
 ): SectionCurriculumRecord {
   const entries = curriculum

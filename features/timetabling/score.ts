@@ -1,4 +1,4 @@
-import { dayName } from '../academic/week';
+import { dayName } from '../../core/weekdays';
 import { teacherGapSlots } from './plans';
 import type { PlanEntry, PlanScore, ScoreCode, ScoreDetail, ScoreItem } from './records';
 import type { School } from './school';

@@ -1,6 +1,5 @@
 import { formatTimeRange, type HhmmTime, toHHMM } from '../../core/dates';
-import { DAYS_FROM_SATURDAY } from '../../core/weekdays';
-import type { DayOfWeek } from '../academic/records';
+import { type DayOfWeek, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import type {
   AvailabilityWindow,
   BreakRule,

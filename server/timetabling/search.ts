@@ -9,17 +9,22 @@ export type Problem = {
   periodsPerDay: number;
   sections: number;
   teachers: {
-    /** For each day the periods in which the teacher can teach, as bits. */
-    openPeriods: number[];
-    maxPeriodsPerDay: number;
-    maxWorkingDays: number;
+    days: {
+      /** The periods in which the teacher can teach, as bits. */
+      openPeriods: number;
+      maxPeriods: number;
+      /** Has lessons on this day that aren't part of the timetable. */
+      comesAnyway: boolean;
+    }[];
+    /** How many days may be added to those on which the teacher comes anyway. */
+    maxFurtherDays: number;
   }[];
   /** Each subject of each section. */
   courses: { section: number; maxPerDay: number; allowsDoubles: boolean }[];
   lessons: {
     course: number;
     teacher: number | null;
-    /** The slot that a pinned lesson stays in. */
+    /** The slot that a pinned lesson stays in, unless it breaks a rule there. */
     pinnedTo?: number;
   }[];
 };
@@ -75,7 +80,7 @@ export class TimetableSearch {
     this.random = randomFrom(seed);
     this.teacherOf = Int16Array.from(lessons, ({ teacher }) => teacher ?? NONE);
     this.courseOf = Int16Array.from(lessons, ({ course }) => course);
-    this.isPinned = Uint8Array.from(lessons, ({ pinnedTo }) => Number(pinnedTo !== undefined));
+    this.isPinned = new Uint8Array(lessons.length);
     this.loads = new Int16Array(teachers.length);
     this.slotOf = new Int16Array(lessons.length).fill(NONE);
     this.bestSlotOf = this.slotOf.slice();
@@ -87,7 +92,7 @@ export class TimetableSearch {
     this.teacherCosts = new Int32Array(teachers.length);
     this.courseCosts = new Int32Array(courses.length);
 
-    lessons.forEach(({ pinnedTo }, lesson) => pinnedTo !== undefined && this.put(lesson, pinnedTo));
+    lessons.forEach(({ pinnedTo }, lesson) => pinnedTo !== undefined && this.pin(lesson, pinnedTo));
     for (const lesson of lessons.keys()) if (!this.isPinned[lesson]) this.put(lesson, this.bestFreeSlot(lesson));
     this.keepBest();
   }
@@ -113,6 +118,13 @@ export class TimetableSearch {
       if (this.cost >= BROKEN) this.take(lesson);
     }
     return Array.from(this.slotOf, (slot) => (slot === NONE ? null : slot));
+  }
+
+  private pin(lesson: number, slot: number): void {
+    if (this.lessonIn[this.sectionOf(lesson) * this.slots + slot] !== NONE) return;
+    this.put(lesson, slot);
+    if (this.cost < BROKEN) this.isPinned[lesson] = 1;
+    else this.take(lesson);
   }
 
   private tryExchange(leniency: number): void {
@@ -215,23 +227,26 @@ export class TimetableSearch {
 
   private costOfTeacher(teacher: number): number {
     const { days, periodsPerDay, teachers } = this.problem;
-    const { openPeriods, maxPeriodsPerDay, maxWorkingDays } = teachers[teacher]!;
+    const { days: teacherDays, maxFurtherDays } = teachers[teacher]!;
     let broken = 0;
     let points = 0;
     let taughtSlots = 0;
     let taughtDays = 0;
+    let furtherDays = 0;
     for (let day = 0; day < days; day += 1) {
       const periods = this.teacherDays[teacher * days + day]!;
       if (periods === 0) continue;
+      const { openPeriods, maxPeriods, comesAnyway } = teacherDays[day]!;
       const taught = bitsIn(periods);
       taughtDays += 1;
       taughtSlots += taught;
-      broken += bitsIn(periods & ~openPeriods[day]!) + Math.max(0, taught - maxPeriodsPerDay);
+      if (!comesAnyway) furtherDays += 1;
+      broken += bitsIn(periods & ~openPeriods) + Math.max(0, taught - maxPeriods);
       // Adding the lowest bit clears the first row of bits; what is left of the day lies behind a gap.
       if ((periods + (periods & -periods)) & periods) points += SCORE_WEIGHTS.TEACHER_GAPS;
     }
     const load = this.loads[teacher]!;
-    broken += load - taughtSlots + Math.max(0, taughtDays - maxWorkingDays);
+    broken += load - taughtSlots + Math.max(0, furtherDays - maxFurtherDays);
     if (taughtDays > mostDaysFor(load, periodsPerDay)) points += SCORE_WEIGHTS.TEACHER_DAY_SPREAD;
     return broken * BROKEN + points;
   }

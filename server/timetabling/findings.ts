@@ -1,0 +1,61 @@
+import { findIssues } from '../../features/timetabling/feasibility';
+import type { FeasibilityIssue } from '../../features/timetabling/records';
+import { fullSectionName, type School } from '../../features/timetabling/school';
+
+/** What stands in the way of a timetable, or should be known before one is made. */
+export const findingsOn = (school: School): FeasibilityIssue[] => [
+  ...findIssues(school),
+  ...missingTeachers(school),
+  ...tooOftenForTheWeek(school),
+];
+
+/** One finding a section: a school that has assigned nobody yet would get hundreds. */
+const missingTeachers = ({ sections, courses }: School) =>
+  sections.flatMap((section): FeasibilityIssue[] => {
+    const without = courses.filter(
+      (course) =>
+        course.section.id === section.id &&
+        course.requiresTeacher &&
+        course.weeklyPeriods > 0 &&
+        course.teacherIds.length === 0,
+    );
+    if (without.length === 0) return [];
+    const names = without.map(({ subjectName }) => subjectName).join('، ');
+    return [
+      {
+        level: 'ERROR',
+        scope: 'SECTION',
+        target: 'TEACHING_ASSIGNMENTS',
+        refId: section.id,
+        refName: section.name,
+        gradeId: section.gradeId,
+        message: `${fullSectionName(section)}: لا أستاذ مُسند لتدريس ${names}`,
+        required: null,
+        available: null,
+      },
+    ];
+  });
+
+/** More lessons than the subject's daily limit lets into a week; once for all sections that follow their grade. */
+function tooOftenForTheWeek({ settings, courses }: School): FeasibilityIssue[] {
+  const issues = new Map<string, FeasibilityIssue>();
+  for (const { section, subjectId, subjectName, weeklyPeriods, maxPerDay, source } of courses) {
+    const available = maxPerDay * settings.workingDays.length;
+    if (weeklyPeriods <= available) continue;
+    const isOwn = source === 'SECTION';
+    const refId = isOwn ? section.id : section.gradeId;
+    const name = isOwn ? fullSectionName(section) : section.gradeName;
+    issues.set(`${refId}|${subjectId}`, {
+      level: 'ERROR',
+      scope: isOwn ? 'SECTION' : 'GRADE',
+      target: 'CURRICULUM',
+      refId,
+      refName: isOwn ? section.name : section.gradeName,
+      gradeId: section.gradeId,
+      message: `${name}: ${subjectName} ${weeklyPeriods} حصة أسبوعياً، وحدّها اليومي يسمح بـ${available}`,
+      required: weeklyPeriods,
+      available,
+    });
+  }
+  return [...issues.values()];
+}

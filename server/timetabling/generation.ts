@@ -1,0 +1,171 @@
+import { setImmediate as letOthersRun } from 'node:timers/promises';
+import { newEntryId } from '../../features/timetabling/changes';
+import type { GenerationInfo, PlanEntry, SlotBody, UnplacedLesson } from '../../features/timetabling/records';
+import { type Course, fullSectionName, type School, teachersOfLessons } from '../../features/timetabling/school';
+import { isAvailableAt } from '../../features/timetabling/time';
+import { type Problem, TimetableSearch } from './search';
+
+/** What is searched for each second on a usual machine; counted, so that a seed gives the same timetable again. */
+const TRIES_PER_SECOND = 200_000;
+const TRIES_AT_ONCE = 1_000;
+
+/** For so long the search gets stricter, and begins to be lenient again, until it has kept every rule once. */
+const FIRST_ROUND = 100_000;
+
+type Task = {
+  /** The part of the school that the timetable is for. */
+  school: School;
+  /** Lessons to leave in their places. */
+  pinned: PlanEntry[];
+  isBusyElsewhere: (teacherId: string, slot: SlotBody) => boolean;
+  seed: number;
+  seconds: number;
+  signal: AbortSignal;
+};
+
+type Generated = { entries: PlanEntry[]; unplaced: UnplacedLesson[]; generation: GenerationInfo };
+
+type Lesson = { course: Course; teacherId: string | null; pinned?: PlanEntry };
+
+/** Places every lesson of the curriculum, or tells which have no place. Other requests are answered meanwhile. */
+export async function generateLessons(task: Task): Promise<Generated> {
+  const { school, seed, seconds, signal } = task;
+  const lessons = lessonsOf(school, task.pinned);
+  const search = new TimetableSearch(problemOf(task, lessons), seed);
+  const start = performance.now();
+  const elapsed = () => (performance.now() - start) / 1000 / seconds;
+  const tried = () => search.iterations / (seconds * TRIES_PER_SECOND);
+
+  while (!signal.aborted && elapsed() < 1 && search.score > 0) {
+    const isComplete = search.score < Infinity;
+    if (isComplete && tried() >= 1) break;
+    const progress = isComplete ? Math.max(tried(), elapsed()) : (search.iterations % FIRST_ROUND) / FIRST_ROUND;
+    search.run(TRIES_AT_ONCE, progress);
+    await letOthersRun();
+  }
+
+  const slots = search.result();
+  return {
+    entries: entriesOf(school, lessons, slots),
+    unplaced: unplacedOf(lessons.filter((_, index) => slots[index] === null)),
+    generation: {
+      seed,
+      elapsedMs: Math.round(performance.now() - start),
+      iterations: search.iterations,
+      constructAttempts: 1,
+    },
+  };
+}
+
+/** Each pinned lesson stands for one that the curriculum still asks for, or is left out. */
+function lessonsOf({ courses }: School, pinned: PlanEntry[]): Lesson[] {
+  const left = [...pinned];
+  return courses.flatMap((course) =>
+    teachersOfLessons(course).map((teacherId): Lesson => {
+      const found = left.findIndex(
+        (entry) =>
+          entry.sectionId === course.section.id &&
+          entry.subjectId === course.subjectId &&
+          entry.teacherId === teacherId,
+      );
+      return { course, teacherId, pinned: found < 0 ? undefined : left.splice(found, 1)[0] };
+    }),
+  );
+}
+
+function problemOf({ school, isBusyElsewhere }: Task, lessons: Lesson[]): Problem {
+  const { settings, sections, courses, teachers } = school;
+  const { periodsPerDay } = settings;
+  const days = daysOf(school);
+  const periods = Array.from({ length: periodsPerDay }, (_, periodIndex) => periodIndex);
+  const teaching = teachers.filter(({ teacherId }) => lessons.some((lesson) => lesson.teacherId === teacherId));
+  const teacherPlaces = placesOf(teaching, ({ teacherId }) => teacherId);
+  const sectionPlaces = placesOf(sections, ({ id }) => id);
+  const coursePlaces = placesOf(courses, (course) => course);
+
+  return {
+    days: days.length,
+    periodsPerDay,
+    sections: sections.length,
+    courses: courses.map(({ section, maxPerDay, allowDoubleSessions }) => ({
+      section: sectionPlaces.get(section.id)!,
+      maxPerDay,
+      allowsDoubles: allowDoubleSessions,
+    })),
+    teachers: teaching.map(({ teacherId, windows, maxPeriodsPerDay, maxWorkingDays }) => {
+      const ofDays = days.map((dayOfWeek) => {
+        const busy = periods.filter((periodIndex) => isBusyElsewhere(teacherId, { dayOfWeek, periodIndex }));
+        const open = periods.filter(
+          (periodIndex) => !busy.includes(periodIndex) && isAvailableAt(windows, settings, dayOfWeek, periodIndex),
+        );
+        return {
+          openPeriods: open.reduce((bits, periodIndex) => bits | (1 << periodIndex), 0),
+          maxPeriods: Math.max(0, (maxPeriodsPerDay ?? Infinity) - busy.length),
+          comesAnyway: busy.length > 0,
+        };
+      });
+      const daysAnyway = ofDays.filter(({ comesAnyway }) => comesAnyway).length;
+      return { days: ofDays, maxFurtherDays: Math.max(0, (maxWorkingDays ?? Infinity) - daysAnyway) };
+    }),
+    lessons: lessons.map(({ course, teacherId, pinned }) => {
+      const day = pinned ? days.indexOf(pinned.dayOfWeek) : -1;
+      const isThere = pinned && day >= 0 && pinned.periodIndex < periodsPerDay;
+      return {
+        course: coursePlaces.get(course)!,
+        teacher: teacherId === null ? null : teacherPlaces.get(teacherId)!,
+        pinnedTo: isThere ? day * periodsPerDay + pinned.periodIndex : undefined,
+      };
+    }),
+  };
+}
+
+function entriesOf(school: School, lessons: Lesson[], slots: (number | null)[]): PlanEntry[] {
+  const { settings, teachers } = school;
+  const { periods, periodsPerDay } = settings;
+  const days = daysOf(school);
+  const names = new Map(teachers.map(({ teacherId, teacherName }) => [teacherId, teacherName]));
+  const takenIds = new Set(lessons.flatMap(({ pinned }) => (pinned ? [pinned.id] : [])));
+
+  const placed = lessons.flatMap(({ course, teacherId, pinned }, index) => {
+    const slot = slots[index];
+    if (slot === null || slot === undefined) return [];
+    const dayOfWeek = days[Math.floor(slot / periodsPerDay)]!;
+    const periodIndex = slot % periodsPerDay;
+    const { startTime, endTime } = periods[periodIndex]!;
+    const kept = pinned?.dayOfWeek === dayOfWeek && pinned.periodIndex === periodIndex ? pinned : undefined;
+    const entry: PlanEntry = {
+      id: kept?.id ?? newEntryId(course.section.id, { dayOfWeek, periodIndex }, takenIds),
+      sectionId: course.section.id,
+      sectionName: fullSectionName(course.section),
+      subjectId: course.subjectId,
+      subjectName: course.subjectName,
+      subjectColor: course.subjectColor,
+      teacherId,
+      teacherName: (teacherId && names.get(teacherId)) ?? null,
+      dayOfWeek,
+      periodIndex,
+      startTime,
+      endTime,
+      isLocked: !!kept,
+    };
+    return [{ slot, entry }];
+  });
+  const sectionPlaces = placesOf(school.sections, ({ id }) => id);
+  return placed
+    .sort((a, b) => sectionPlaces.get(a.entry.sectionId)! - sectionPlaces.get(b.entry.sectionId)! || a.slot - b.slot)
+    .map(({ entry }) => entry);
+}
+
+function unplacedOf(lessons: Lesson[]): UnplacedLesson[] {
+  const counts = new Map<Course, number>();
+  for (const { course } of lessons) counts.set(course, (counts.get(course) ?? 0) + 1);
+  return [...counts].map(([{ subjectName, section }, count]) => ({
+    label: `${subjectName} · ${fullSectionName(section)}`,
+    count,
+  }));
+}
+
+const daysOf = ({ settings }: School) => [...settings.workingDays].sort((a, b) => a - b);
+
+const placesOf = <Item, Key>(items: Item[], keyOf: (item: Item) => Key) =>
+  new Map(items.map((item, place) => [keyOf(item), place]));

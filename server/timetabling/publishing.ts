@@ -1,0 +1,62 @@
+import { dayName } from '../../core/weekdays';
+import { checkPublishing, coveredPlans } from '../../features/timetabling/changes';
+import type { PublishResult, TimetablePlan } from '../../features/timetabling/records';
+import { activeYearOf } from '../academic/years';
+import type { Institute } from '../institute';
+import { conflict } from '../refusal';
+import { removeWith } from '../removal';
+import { byRule } from './byRule';
+import { planOf, sectionIdsOf } from './plans';
+import { lessonsElsewhere, schoolOf } from './school';
+
+/** Puts a plan into force: its lessons take the place of all that its sections had. */
+export function publish(institute: Institute, planId: string): PublishResult {
+  const plan = planOf(institute, planId);
+  byRule(() => checkPublishing(plan));
+  checkStillTrue(institute, plan);
+
+  const { clock, lessons, timetablePlans } = institute;
+  const leaving = [...sectionIdsOf(institute, plan)].flatMap((id) => lessons.where('sectionId', id));
+  const { detachedAttendanceRecords = 0, removedAttendanceRecords = 0 } = removeWith(institute, 'lessons', leaving);
+  leaving.forEach(({ id }) => lessons.remove(id));
+  for (const { sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime } of plan.entries) {
+    lessons.add({ sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime });
+  }
+
+  for (const { id } of coveredPlans(plan, [...timetablePlans.where('academicYearId', plan.academicYearId)])) {
+    timetablePlans.change(id, { status: 'DRAFT', publishedAt: null });
+  }
+  const publishedAt = clock.now().toISOString();
+  timetablePlans.change(planId, { status: 'PUBLISHED', publishedAt });
+  return {
+    publishedLessons: plan.entries.length,
+    replacedLessons: leaving.length,
+    detachedAttendanceRecords,
+    removedAttendanceRecords,
+    publishedAt,
+  };
+}
+
+/** Refuses a plan that the school has moved away from since it was made. */
+function checkStillTrue(institute: Institute, plan: TimetablePlan): void {
+  if (plan.academicYearId !== activeYearOf(institute)?.id) throw conflict('هذه الخطة لسنة دراسية غير نشطة');
+  const school = schoolOf(institute);
+  const sectionIds = sectionIdsOf(institute, plan);
+  const teacherIds = new Set(school.teachers.map(({ teacherId }) => teacherId));
+  const lessonElsewhere = lessonsElsewhere(institute, school, sectionIds);
+  for (const { sectionId, sectionName, subjectId, subjectName, teacherId, teacherName, ...slot } of plan.entries) {
+    if (!sectionIds.has(sectionId)) throw conflict(`الشعبة «${sectionName}» لم تعد موجودة — أعد التوليد قبل الاعتماد`);
+    if (!institute.subjects.find(subjectId)) {
+      throw conflict(`المادة «${subjectName}» لم تعد موجودة — أعد التوليد قبل الاعتماد`);
+    }
+    if (teacherId === null) continue;
+    if (!teacherIds.has(teacherId)) {
+      throw conflict(`الأستاذ ${teacherName} لم يعد بين الأساتذة — أعد التوليد قبل الاعتماد`);
+    }
+    const busyIn = lessonElsewhere(teacherId, slot);
+    if (busyIn) {
+      const when = `يوم ${dayName(slot.dayOfWeek)} في وقت حصته بشعبة «${sectionName}»`;
+      throw conflict(`الأستاذ ${teacherName} لديه حصة بشعبة «${busyIn}» ${when}`);
+    }
+  }
+}
