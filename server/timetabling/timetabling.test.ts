@@ -174,11 +174,10 @@ test('a cancelled generation leaves no plan, and others are answered while it ru
   await app.listen({ port: 0 });
   const { port } = app.server.address() as AddressInfo;
   const cancel = new AbortController();
-  const waiting = axios.post(
-    `http://localhost:${port}/api/v1${GENERATE}`,
-    quickly,
-    { headers: { authorization: `Bearer ${admin.tokens.accessToken}` }, signal: cancel.signal },
-  );
+  const waiting = axios.post(`http://localhost:${port}/api/v1${GENERATE}`, quickly, {
+    headers: { authorization: `Bearer ${admin.tokens.accessToken}` },
+    signal: cancel.signal,
+  });
   waiting.catch(() => undefined);
   await wait(100);
   const asked = performance.now();
