@@ -8,13 +8,16 @@ interface Props {
   value: boolean;
   onChange?: (value: boolean) => void;
   disabled?: boolean;
+  /** Of the switch while it is on. */
+  color?: string;
   accessibilityLabel?: string;
   testID?: string;
 }
 
-export function Toggle({ value, onChange, disabled = false, accessibilityLabel, testID }: Props) {
+export function Toggle({ value, onChange, disabled = false, color, accessibilityLabel, testID }: Props) {
   const start = useGlide(value ? 22.5 : 2.5, { duration: 200 });
   const { primary, onPrimary, glassLine, ink3 } = theme();
+  const on = color ?? primary;
   return (
     <Press
       role="switch"
@@ -27,7 +30,7 @@ export function Toggle({ value, onChange, disabled = false, accessibilityLabel, 
       testID={testID}
       style={[
         styles.track,
-        value ? { backgroundColor: primary, borderColor: primary } : { borderColor: glassLine },
+        value ? { backgroundColor: on, borderColor: on } : { borderColor: glassLine },
         disabled && styles.disabled,
       ]}
     >

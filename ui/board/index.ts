@@ -23,6 +23,7 @@ export { IconButton } from './IconButton';
 export { LegendChip, LegendDot } from './Legend';
 export { fmtNum, Money } from './Money';
 export { Pager } from './Pager';
+export { PlatformSwitch } from './PlatformSwitch';
 export { ProgressBar } from './ProgressBar';
 export { Segmented, type SegmentOption } from './Segmented';
 export { Tag } from './Tag';

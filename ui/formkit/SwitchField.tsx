@@ -1,8 +1,8 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
-import { theme } from '../../core/theme/engine';
 import { colors, spacing, typography } from '../../core/theme/tokens';
+import { PlatformSwitch } from '../board';
 import { FieldFrame } from '../inputs';
 
 interface Props {
@@ -14,22 +14,11 @@ interface Props {
 }
 
 export function SwitchField({ label, value, onValueChange, hint, testID }: Props) {
-  const { primary, onPrimary, line, ink3 } = theme();
-  const knob = value ? onPrimary : ink3;
   return (
     <FieldFrame kind="form" hint={hint}>
       <View style={styles.row}>
         <Text style={styles.label}>{label}</Text>
-        <Switch
-          accessibilityLabel={label}
-          value={value}
-          onValueChange={onValueChange}
-          trackColor={{ true: primary, false: line }}
-          thumbColor={knob}
-          // A browser has a colour of its own for the knob of a switch that is on.
-          {...{ activeThumbColor: knob }}
-          testID={testID}
-        />
+        <PlatformSwitch label={label} value={value} onChange={onValueChange} testID={testID} />
       </View>
     </FieldFrame>
   );

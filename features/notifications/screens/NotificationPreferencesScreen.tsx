@@ -1,4 +1,4 @@
-import { StyleSheet, Switch } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import {
   useNotificationPreferences,
@@ -7,6 +7,7 @@ import {
 } from '../queries';
 import type { ChildNotificationPreferences, NotificationCategory } from '../records';
 import { colors, EmptyState, GroupCard, InitialsAvatar, Row, Screen, Text } from '../../../ui';
+import { PlatformSwitch } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
 import { CATEGORY_META } from '../categories';
 import { CategoryWell } from '../parts/CategoryWell';
@@ -64,17 +65,7 @@ function CategoryRow({ category, isOn, onChange }: CategoryRowProps) {
       titleNode={<Text style={[styles.label, { color: isOn ? colors.text : colors.textMuted }]}>{label}</Text>}
       subtitle={hint}
       subtitleLines={2}
-      trailing={
-        <Switch
-          accessibilityLabel={label}
-          value={isOn}
-          onValueChange={onChange}
-          trackColor={{ true: fg, false: colors.border }}
-          thumbColor={colors.white}
-          // Browsers go by this one while the switch is on.
-          {...{ activeThumbColor: colors.white }}
-        />
-      }
+      trailing={<PlatformSwitch label={label} value={isOn} onChange={onChange} color={fg} />}
     />
   );
 }

@@ -1,0 +1,27 @@
+import { Switch } from 'react-native';
+
+import { theme } from '../../core/theme/engine';
+
+export interface PlatformSwitchProps {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  /** Of the switch while it is on. */
+  color?: string;
+  label: string;
+  testID?: string;
+}
+
+/** The switch that people know from their phone. */
+export function PlatformSwitch({ value, onChange, color, label, testID }: PlatformSwitchProps) {
+  const { primary, onPrimary, line, ink3 } = theme();
+  return (
+    <Switch
+      accessibilityLabel={label}
+      value={value}
+      onValueChange={onChange}
+      trackColor={{ true: color ?? primary, false: line }}
+      thumbColor={value ? onPrimary : ink3}
+      testID={testID}
+    />
+  );
+}
