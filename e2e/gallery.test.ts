@@ -69,6 +69,8 @@ test('Escape closes the uppermost window only', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(alert!).toHaveCount(0);
   await expect(save).toBeFocused();
+  // A field that has the focus keeps its keys to itself.
+  await page.getByLabel('العنوان').click();
   await page.keyboard.press('Escape');
   await expect(sheet!).toHaveCount(0);
 });

@@ -44,7 +44,7 @@ export function Gallery() {
 
 function Choices({ name, values }: { name: keyof typeof shown; values: string[] }) {
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 }}>
       {values.map((value) => (
         <Press
           key={value}

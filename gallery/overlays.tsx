@@ -15,10 +15,8 @@ const askTwice = () =>
   ]);
 
 const askWhich = () =>
-  showAppAlert('نوع الحساب', undefined, [
-    { text: 'معلّم' },
-    { text: 'محاسب' },
-    { text: 'أمين سر' },
+  showAppAlert('السنة الدراسية', undefined, [
+    ...Array.from({ length: 14 }, (_, index) => ({ text: `${2026 - index}-${2027 - index}` })),
     { text: 'إلغاء', style: 'cancel' },
   ]);
 

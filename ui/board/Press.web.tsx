@@ -51,7 +51,10 @@ export function Press(props: PressProps) {
   );
 }
 
-/** Lies behind what the button holds, and reaches beyond it where it is smaller than a fingertip. */
+/**
+ * Reaches beyond a button that is smaller than a fingertip. It lies behind everything else that stands there, so that it
+ * takes no press from a neighbour.
+ */
 const fingerRoom = remember((hitSlop: number): CSSProperties => {
   const breadth = `max(100% + ${2 * hitSlop}px, ${FINGERTIP}px)`;
   const middle = { top: '50%', left: '50%', transform: 'translate(-50%, -50%)' };
@@ -62,7 +65,6 @@ const styles = StyleSheet.create({
   // The ending makes one class of the whole style, which every other one outdoes.
   box$raw: {
     position: 'relative',
-    zIndex: 0,
     display: 'flex',
     flexDirection: 'column',
     alignItems: 'stretch',

@@ -43,14 +43,31 @@ export function OrbitStats({ metrics, style, testID }: Props) {
   );
 }
 
+/** As many signs as leave a label its room beside them. */
+const SHORT = 6;
+
+/** A longer figure, such as an amount in pounds, has a line of its own, where even a narrow phone shows it whole. */
+const sizeOfLong = (value: string) => Math.min(26, 240 / value.length);
+
+/** "98%" is one word, "1,250 ل.س" are two. */
+const isWord = (unit: string) => /^\p{L}/u.test(unit);
+
 function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, testID }: Metric) {
   const { ink, ink3 } = theme();
   const strong = wellColors(tone).fg;
+  const ending = isWord(unit) ? `\u00a0${unit}` : unit;
+  const isLong = value.length > SHORT;
+  const figure = (
+    <Text style={[styles.value, isLong && { fontSize: sizeOfLong(value) }, { color: strong }]} numberOfLines={1}>
+      {value}
+      {!!unit && <Text style={[styles.unit, { color: ink3 }]}>{ending}</Text>}
+    </Text>
+  );
   return (
     <Glass
       style={styles.line}
       onPress={onOpen}
-      accessibilityLabel={onOpen && `${label} ${value}${unit}`}
+      accessibilityLabel={onOpen && `${label} ${value}${ending}`}
       testID={testID}
     >
       <Well icon={icon} tone={tone} size={36} />
@@ -61,6 +78,7 @@ function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, tes
           </Text>
           <Leader />
         </View>
+        {isLong && figure}
         {!!sub && (
           <Text style={[styles.sub, { color: ink3 }]} numberOfLines={2}>
             {sub}
@@ -72,10 +90,7 @@ function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, tes
           </View>
         )}
       </View>
-      <Text style={[styles.value, { color: strong }]} numberOfLines={1}>
-        {value}
-        {!!unit && <Text style={[styles.unit, { color: ink3 }]}>{unit}</Text>}
-      </Text>
+      {!isLong && figure}
       {onOpen && <Icon name="chevL" size={16} color={ink3} />}
     </Glass>
   );

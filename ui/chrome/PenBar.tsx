@@ -4,43 +4,44 @@ import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
 import { Polygon, Rect, Svg } from '../svg';
-import { TAB_BAR_HEIGHT } from './space';
+import { TAB_BAR_HEIGHT, useIsNarrow } from './space';
 
 /** A marker pen lying across the screen, with the tabs written on its barrel. Only these change with every screen. */
 export function PenBar({ children }: { children: ReactNode }) {
+  const short = useIsNarrow();
   return (
     <View style={styles.pen}>
-      <Cap />
+      <Cap short={short} />
       <LinearGradient colors={['#ffffff', '#f1f3f5', '#d6dbe0']} style={styles.barrel}>
         <View style={[styles.band, { backgroundColor: theme().primary }]} />
         <View style={styles.tabs}>{children}</View>
       </LinearGradient>
-      <Tip />
+      <Tip short={short} />
     </View>
   );
 }
 
-const Cap = memo(function Cap() {
+const Cap = memo(function Cap({ short }: { short: boolean }) {
   const { primary, primaryStrong } = theme();
   return (
-    <View style={[styles.cap, { backgroundColor: primary }]}>
+    <View style={[styles.cap, short && styles.shortCap, { backgroundColor: primary }]}>
       <LinearGradient
         colors={['rgba(255,255,255,0.28)', 'rgba(255,255,255,0)', 'rgba(0,0,0,0.18)']}
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.ridge} />
       <View style={styles.ridge} />
-      <View style={styles.ridge} />
+      {!short && <View style={styles.ridge} />}
       <View style={[styles.clip, { backgroundColor: primaryStrong }]} />
     </View>
   );
 });
 
 /** Points away from the barrel, to the left. */
-const Tip = memo(function Tip() {
+const Tip = memo(function Tip({ short }: { short: boolean }) {
   return (
     <View style={styles.tip} aria-hidden>
-      <Svg width={40} height={58}>
+      <Svg width={short ? 16 : 40} height={58} viewBox="0 0 40 58" preserveAspectRatio="none">
         <Rect x={30} width={10} height={58} fill="#c3c9cf" />
         <Polygon points="30,3 10,22 10,36 30,55" fill="#e6eaee" stroke="#b9c0c6" />
         <Polygon points="10,22 1,27 1,33 10,36" fill={theme().primary} />
@@ -64,6 +65,7 @@ const styles = StyleSheet.create({
     borderBottomEndRadius: 4,
     overflow: 'hidden',
   },
+  shortCap: { width: 18, borderTopStartRadius: 10, borderBottomStartRadius: 10 },
   ridge: { width: 2, height: '58%', borderRadius: 1, backgroundColor: 'rgba(0,0,0,0.18)' },
   clip: { position: 'absolute', top: 6, start: 8, end: 6, height: 5, borderRadius: 3 },
   barrel: {

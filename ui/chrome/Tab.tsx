@@ -7,6 +7,7 @@ import { theme } from '../../core/theme/engine';
 import { CountBadge, Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
+import { useIsNarrow } from './space';
 
 interface Props {
   /** Which tab it is, for those whom it tells that it was pressed. */
@@ -27,6 +28,7 @@ export const Tab = memo(function Tab(props: Props) {
   const { marker, frame, frameInk, frameInkActive } = boardKit();
   const activeColor = marker ? theme().primary : frameInkActive;
   const color = selected ? activeColor : frameInk;
+  const isTight = useIsNarrow() && marker;
   return (
     <Press
       role="tab"
@@ -43,7 +45,7 @@ export const Tab = memo(function Tab(props: Props) {
         <CountBadge count={badge} rim={frame[1]} style={styles.badge} />
       </View>
       <View style={styles.labelRoom}>
-        <Text style={[styles.label, { color }]} numberOfLines={1}>
+        <Text style={[styles.label, isTight && styles.tight, { color }]} numberOfLines={1}>
           {label}
         </Text>
       </View>
@@ -96,6 +98,7 @@ const styles = StyleSheet.create({
   // A long word may reach into the free room beside its neighbours' shorter ones.
   labelRoom: { alignSelf: 'stretch', marginHorizontal: -8 },
   label: { fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
+  tight: { fontSize: 11 },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
   badge: { top: -5, end: -10, height: 17, minWidth: 17 },

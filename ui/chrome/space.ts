@@ -24,3 +24,6 @@ export function useTabBarSpace() {
 
 /** The side margin that centres a column of content on a wide window. */
 export const useSideInset = () => Math.max(spacing.md, (useWindowDimensions().width - CONTENT_MAX_WIDTH) / 2);
+
+/** On the narrowest phones, the words of four tabs need all the room that there is. */
+export const useIsNarrow = () => useWindowDimensions().width < 360;

@@ -4,11 +4,12 @@ import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInpu
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
+import { tellOfFocus } from './focusedInput';
 import { platformInputStyle } from './platformInputStyle';
 
 export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
 
-export function TextInput({ style, ...rest }: TextInputProps) {
+export function TextInput({ style, onFocus, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
   return (
     <PlatformTextInput
@@ -17,6 +18,10 @@ export function TextInput({ style, ...rest }: TextInputProps) {
       selectionColor={primaryText}
       cursorColor={primaryText}
       {...rest}
+      onFocus={(event) => {
+        onFocus?.(event);
+        tellOfFocus();
+      }}
       style={[platformInputStyle(primaryText), { color: ink }, style, chalkLine(style, rest.multiline), typeset(style)]}
     />
   );

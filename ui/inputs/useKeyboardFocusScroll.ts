@@ -8,36 +8,47 @@ import {
   type ScrollView,
 } from 'react-native';
 
+import { onInputFocus } from './focusedInput';
 import { useKeyboardLift } from './keyboard';
 
 const SPACE_UNDER_INPUT = 24;
 /** The keyboard and the page that makes room for it need this long to come to rest. */
 const SETTLING_MS = 120;
 
-/** Properties for a scroll view or a list that keep the focused input in sight above the keyboard. */
+/**
+ * Properties for a scroll view or a list that keep the focused input in sight above the keyboard. Where a page listens
+ * to its scrolling itself, it takes `ref` alone and calls `onScroll` from its own listener.
+ */
 export function useKeyboardFocusScroll() {
   // One reference must suit a scroll view and any list.
   const ref = useRef<any>(null);
   const offset = useRef(0);
-  const focusedHere = useRef<unknown>(null);
-  const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lift = useKeyboardLift();
 
-  const reveal = (keyboard: number) => {
-    clearTimeout(pending.current);
-    pending.current = setTimeout(() => {
-      const input = TextInput.State.currentlyFocusedInput();
-      if (!keyboard || !input || input !== focusedHere.current) return;
-      input.measureInWindow((_x, y, _width, height) => {
-        const hidden = y + height + SPACE_UNDER_INPUT - (Dimensions.get('screen').height - keyboard);
-        if (hidden > 0) scrollTo(ref.current, offset.current + hidden);
-      });
-    }, SETTLING_MS);
-  };
-
   useEffect(() => {
-    reveal(lift);
-    return () => clearTimeout(pending.current);
+    if (lift === 0) return;
+    let pending: ReturnType<typeof setTimeout>;
+    const reveal = () => {
+      clearTimeout(pending);
+      pending = setTimeout(() => {
+        const input = TextInput.State.currentlyFocusedInput();
+        const page = ref.current?.getNativeScrollRef();
+        if (!input || !page) return;
+        const scrollIntoSight = () =>
+          input.measureInWindow((_x, y, _width, height) => {
+            const hidden = y + height + SPACE_UNDER_INPUT - (Dimensions.get('screen').height - lift);
+            if (hidden > 0) scrollTo(ref.current, offset.current + hidden);
+          });
+        // An input of another page can't be measured against this one.
+        input.measureLayout(page, scrollIntoSight, () => {});
+      }, SETTLING_MS);
+    };
+    reveal();
+    const stopListening = onInputFocus(reveal);
+    return () => {
+      clearTimeout(pending);
+      stopListening();
+    };
   }, [lift]);
 
   return {
@@ -45,10 +56,6 @@ export function useKeyboardFocusScroll() {
     scrollEventThrottle: 16,
     onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => {
       offset.current = event.nativeEvent.contentOffset.y;
-    },
-    onFocus: () => {
-      focusedHere.current = TextInput.State.currentlyFocusedInput();
-      reveal(lift);
     },
   };
 }

@@ -7,6 +7,7 @@ import { theme } from '../../core/theme/engine';
 import { ButtonRow, DButton } from '../board';
 import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
 import { OverlayWindow } from './OverlayWindow';
+import { SheetBody } from './SheetBody';
 import { useFocusHeir } from './useFocusHeir';
 import { useStrayTapGuard } from './useStrayTapGuard';
 
@@ -49,23 +50,25 @@ function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppA
   const Buttons = alert.buttons.length <= 2 ? ButtonRow : Fragment;
   return (
     <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
-      <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]}>
-        {alert.title}
-      </Text>
-      {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}
-      <View ref={buttons} style={styles.buttons}>
-        <Buttons>
-          {alert.buttons.map((button, index) => (
-            <DButton
-              key={index}
-              label={button.text}
-              variant={variants[button.style ?? 'default']}
-              onPress={() => onPress(button)}
-              style={styles.button}
-            />
-          ))}
-        </Buttons>
-      </View>
+      <SheetBody style={styles.body} contentStyle={styles.content}>
+        <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]}>
+          {alert.title}
+        </Text>
+        {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}
+        <View ref={buttons} style={styles.buttons}>
+          <Buttons>
+            {alert.buttons.map((button, index) => (
+              <DButton
+                key={index}
+                label={button.text}
+                variant={variants[button.style ?? 'default']}
+                onPress={() => onPress(button)}
+                style={styles.button}
+              />
+            ))}
+          </Buttons>
+        </View>
+      </SheetBody>
     </View>
   );
 }
@@ -74,12 +77,13 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
-    alignItems: 'center',
-    gap: 10,
-    padding: 22,
+    flexShrink: 1,
     borderWidth: 1,
     borderRadius: 30,
+    overflow: 'hidden',
   },
+  body: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', gap: 10, padding: 22 },
   title: { fontSize: 17, textAlign: 'center' },
   message: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', gap: 8, marginTop: 8 },

@@ -39,15 +39,16 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
     // Windows follow each other in the page, so what comes before this one is covered by it.
     const isCovered = (other: Node) => element.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_PRECEDING;
     const keepFocus = ({ target }: FocusEvent) => isCovered(target as Node) && focus(element);
-    const closeByKey = ({ key }: KeyboardEvent) => {
+    const closeByKey = ({ key, isComposing }: KeyboardEvent) => {
       const windows = document.querySelectorAll('[aria-modal=true]');
-      if (key === 'Escape' && windows[windows.length - 1] === element) close();
+      if (key === 'Escape' && !isComposing && windows[windows.length - 1] === element) close();
     };
     document.addEventListener('focusin', keepFocus);
-    document.addEventListener('keydown', closeByKey);
+    // Before the field that has the focus hears of it: a field keeps its keys to itself.
+    document.addEventListener('keydown', closeByKey, true);
     return () => {
       document.removeEventListener('focusin', keepFocus);
-      document.removeEventListener('keydown', closeByKey);
+      document.removeEventListener('keydown', closeByKey, true);
       open = false;
       // Only afterwards: React itself keeps the focus where it was while it draws.
       queueMicrotask(() => {
