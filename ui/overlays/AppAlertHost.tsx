@@ -47,7 +47,9 @@ export function AppAlertHost() {
 function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppAlertButton) => void }) {
   const { surface, glassLine, ink, ink2 } = theme();
   const buttons = useFocusHeir();
-  const Buttons = alert.buttons.length <= 2 ? ButtonRow : Fragment;
+  // Two share a row, unless one of them would lose the end of its words there.
+  const isRow = alert.buttons.length <= 2 && alert.buttons.every(({ text }) => text.length <= 16);
+  const Buttons = isRow ? ButtonRow : Fragment;
   return (
     <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
       <SheetBody style={styles.body} contentStyle={styles.content}>
