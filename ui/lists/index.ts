@@ -4,3 +4,4 @@ export { LongList } from './LongList';
 export { allOf, type Reading } from './reading';
 export { RecordList } from './RecordList';
 export type { OwnAction } from './rowActions';
+export { usePager } from './usePager';

@@ -40,7 +40,7 @@ export function ResetPasswordScreen({ navigation, route }: NativeStackScreenProp
       const account = { tenantCode: values.tenantCode, email: values.email };
       await resetPassword({ ...account, otp: values.otp, newPassword: values.newPassword });
       await forgetAfterReset(account);
-      if (navigation.isFocused()) openRoute(navigation, 'Login', { resetSuccess: true });
+      openRoute(navigation, 'Login', { resetSuccess: true });
     },
   });
   usePrefillTenantCode(form, tenantCode);

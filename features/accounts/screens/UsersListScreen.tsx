@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { EmptyNote, Glass, GroupItem, Pager, Screen, ScreenHero, SelectionBar, useSelection } from '../../../ui';
+import { EmptyNote, Glass, GroupItem, Screen, ScreenHero, SelectionBar, useSelection } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
 import { AddUserButton } from '../parts/users/AddUserButton';
@@ -29,7 +29,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const actor = useAuth().user;
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
-  const { list, accounts, filter, page, setPage, pageCount, ...pages } = useUserPages(initialRole);
+  const { list, accounts, filter, ...pages } = useUserPages(initialRole);
   const selection = useSelection(pages.viewKey);
   const { isSelecting, ids } = selection;
   const { askToDelete, isDeleting } = useHardDeletion();
@@ -80,18 +80,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
           />
         }
         empty={<NoAccounts isFiltered={pages.isFiltered} />}
-        footer={
-          pageCount > 1 ? (
-            <Pager
-              page={page}
-              totalPages={pageCount}
-              onPrev={() => setPage(page - 1)}
-              onNext={() => setPage(page + 1)}
-              canPrev={page > 1 && !list.isFetching}
-              canNext={page < pageCount && !list.isFetching}
-            />
-          ) : null
-        }
+        footer={pages.pager}
         contentStyle={canCreate && styles.aboveButton}
       />
       {canCreate && !isSelecting && <AddUserButton role={filter.role} />}

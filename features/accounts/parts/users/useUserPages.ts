@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { Role } from '../../../../core/session/records';
 import { useSearchTerm } from '../../../../core/useSearchTerm';
 import { useStateWithin } from '../../../../core/useStateWithin';
+import { usePager } from '../../../../ui/lists';
 import { useUsers } from '../../queries';
 import type { UserFilter } from './UserFilters';
 
@@ -17,10 +18,7 @@ export function useUserPages(initialRole: Role | null) {
   const [page, setPage] = useStateWithin(filterKey, 1);
 
   const list = useUsers({ search: term, role: filter.role ?? undefined, scope: filter.scope, page, limit: PAGE_SIZE });
-  const { data: accounts = [], total } = list.data ?? {};
-  const pageCount = Math.max(1, Math.ceil((total ?? 0) / PAGE_SIZE));
-  // The last page goes when the last accounts on it are deleted.
-  if (list.data && !list.isPlaceholderData && page > pageCount) setPage(pageCount);
+  const { total, range, pager } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
 
   return {
     search,
@@ -29,17 +27,10 @@ export function useUserPages(initialRole: Role | null) {
     changeFilter: (change: Partial<UserFilter>) => setFilter((others) => ({ ...others, ...change })),
     isFiltered: !!term || !!filter.role || filter.scope !== 'current',
     list,
-    accounts,
-    summary: total === undefined ? undefined : rangeOf(page, total),
-    page,
-    setPage,
-    pageCount,
+    accounts: list.data?.data ?? [],
+    summary: range ? `${range} من ${total} حساباً` : total === 0 ? 'لا مستخدمين' : undefined,
+    pager,
     /** Another one for each page of each filter. */
     viewKey: `${filterKey} ${page}`,
   };
-}
-
-function rangeOf(page: number, total: number) {
-  if (total === 0) return 'لا مستخدمين';
-  return `${(page - 1) * PAGE_SIZE + 1}–${Math.min(page * PAGE_SIZE, total)} من ${total} حساباً`;
 }
