@@ -13,6 +13,7 @@ interface ChipProps {
   /** Shares the width that its row leaves free. */
   stretch?: boolean;
   onPress?: () => void;
+  disabled?: boolean;
   icon?: IconName;
   /** Where the label alone doesn't say enough to someone who hears it. */
   'aria-label'?: string;
@@ -20,12 +21,13 @@ interface ChipProps {
   testID?: string;
 }
 
-export function Chip({ label, active = false, stretch, onPress, icon, style, ...rest }: ChipProps) {
+export function Chip({ label, active = false, stretch, onPress, disabled, icon, style, ...rest }: ChipProps) {
   const { primary, onPrimary, glassLine, ink2 } = theme();
   const color = active ? onPrimary : ink2;
   return (
     <Press
       onPress={onPress}
+      disabled={disabled}
       aria-selected={active}
       {...rest}
       style={[
@@ -34,6 +36,7 @@ export function Chip({ label, active = false, stretch, onPress, icon, style, ...
         active
           ? { backgroundColor: primary, borderColor: 'transparent' }
           : { borderStyle: 'dashed', borderColor: glassLine },
+        disabled && styles.disabled,
         style,
       ]}
     >
@@ -75,6 +78,7 @@ const styles = StyleSheet.create({
     borderRadius: R.pill,
   },
   stretched: { flexGrow: 1, justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
   label: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
   scroller: { flexGrow: 0, marginHorizontal: -16 },
   chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 2 },

@@ -1,10 +1,16 @@
 import { getErrorMessage } from '../../core/http/errors';
 
-type Query = { isLoading: boolean; error: Error | null };
+type Query = { isLoading: boolean; error: Error | null; refetch?: () => unknown };
 
 /** What a select shows of a list: the records to choose from, or that the list loads or failed. */
-export const choicesOf = ({ isLoading, error }: Query, records: { id: string; name: string }[] = []) => ({
+export const choicesOf = (
+  { isLoading, error, refetch }: Query,
+  records: readonly { id: string; name: string }[] = [],
+  failureText = error && getErrorMessage(error),
+) => ({
   options: records.map(({ id, name }) => ({ id, label: name })),
   loading: isLoading,
-  error: error ? getErrorMessage(error) : undefined,
+  // Those that are at hand can still be chosen from.
+  error: error && records.length === 0 ? failureText : undefined,
+  onRetry: refetch && (() => void refetch()),
 });

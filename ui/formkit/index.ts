@@ -1,9 +1,14 @@
 /** The plain forms' own kit: its `TextField` is another than that of the public header. */
 export { ChalkTimeField as TimeField } from '../pickers';
+export { ChoiceChips } from './ChoiceChips';
 export { choicesOf } from './choicesOf';
 export { DateField } from './DateField';
+export { type Demand, unmetDemand } from './demands';
+export { emailInput, FormInput } from './FormInput';
+export { FormPage, FormSection } from './FormPage';
 export * from './formRules';
 export { FormScreen } from './FormScreen';
+export { ReadChoices } from './ReadChoices';
 export { SelectField, type SelectOption } from './SelectField';
 export { Steps } from './Steps';
 export { SwitchField } from './SwitchField';

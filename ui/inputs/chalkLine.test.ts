@@ -6,6 +6,7 @@ const line = { borderBottomWidth: 1.5, borderWidth: 0, borderColor: '#123456', b
 test.each([
   ['a box becomes an underline, square and without fill', box, { ...line, backgroundColor: 'transparent' }],
   ['a thick border stays thick', { ...box, borderWidth: 3 }, { ...line, borderBottomWidth: 3 }],
+  ['the room for an eye stays', { ...box, paddingEnd: 34 }, { ...line, paddingEnd: 34 }],
   ['a wide padding shrinks', { ...box, padding: 12 }, { ...line, paddingHorizontal: 6 }],
 ])('%s', (_, style, expected) => {
   expect(chalkLine(style)).toMatchObject(expected);

@@ -4,7 +4,7 @@ import { theme } from '../../core/theme/engine';
 
 /** Turns the box that a form draws around its input into a line of chalk under it; a text of several lines keeps a dashed box. */
 export function chalkLine(style: StyleProp<TextStyle>, multiline = false): TextStyle | null {
-  const { borderWidth, borderColor, paddingHorizontal, padding } = StyleSheet.flatten(style) ?? {};
+  const { borderWidth, borderColor, paddingHorizontal, padding, paddingEnd } = StyleSheet.flatten(style) ?? {};
   if (!borderWidth || borderWidth < 0) return null;
   if (multiline) return { borderStyle: 'dashed' };
   const sidePadding = paddingHorizontal ?? padding ?? 4;
@@ -16,5 +16,7 @@ export function chalkLine(style: StyleProp<TextStyle>, multiline = false): TextS
     borderRadius: 0,
     backgroundColor: 'transparent',
     paddingHorizontal: typeof sidePadding === 'number' ? Math.min(sidePadding, 6) : sidePadding,
+    // Room for what stands in the input, as the eye of a password.
+    ...(paddingEnd !== undefined && { paddingEnd }),
   };
 }

@@ -1,12 +1,10 @@
 import { type ReactNode, useState } from 'react';
 
-import { DateField, SelectField, SwitchField, TextField } from '../../../ui/formkit';
+import { DateField, FormPage, FormSection, SelectField, SwitchField, TextField } from '../../../ui/formkit';
 import { Button, Text, theme, typography } from '../../../ui';
 import { useGrades } from '../../academic/queries';
 import { ALL_GRADES, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
 import type { FeePlan } from '../records';
-import { FormPage } from './FormPage';
-import { FormSection } from './FormSection';
 import { Notice } from './Notice';
 
 export type ReadPlan = ReturnType<typeof readPlan>['values'];

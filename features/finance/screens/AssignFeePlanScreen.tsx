@@ -2,10 +2,8 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { Screen, Text, theme, typography } from '../../../ui';
-import { useSaveAndLeave } from '../../../ui/formkit';
+import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
-import { FormPage } from '../parts/FormPage';
-import { FormSection } from '../parts/FormSection';
 import { Notice } from '../parts/Notice';
 import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
 import { PlanChoices } from '../parts/PlanChoices';

@@ -2,12 +2,10 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { Screen, Text, theme, typography } from '../../../ui';
-import { SelectField } from '../../../ui/formkit';
+import { FormPage, FormSection, SelectField } from '../../../ui/formkit';
 import { BulkResult } from '../parts/bulk/BulkResult';
 import { ScopeFields } from '../parts/bulk/ScopeFields';
 import { type ScopeKind, useBulkAssignment, useBulkScope } from '../parts/bulk/useBulkAssignment';
-import { FormPage } from '../parts/FormPage';
-import { FormSection } from '../parts/FormSection';
 import { Notice } from '../parts/Notice';
 import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
 import { useFeePlans } from '../queries';

@@ -2,9 +2,9 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { Button, EmptyState, Screen } from '../../../ui';
+import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
 import { BottomBar } from '../parts/BottomBar';
-import { ChoiceChips } from '../parts/ChoiceChips';
 import { PlanCard } from '../parts/PlanCard';
 import { useFeePlans } from '../queries';
 import type { FinanceRoutes } from '../routes';
@@ -36,7 +36,7 @@ export function FeePlansScreen({ navigation }: NativeStackScreenProps<FinanceRou
             onBulkAssign={() => navigation.navigate('BulkAssignFeePlan', { feePlanId: plan.id })}
           />
         )}
-        header={<ChoiceChips options={FILTERS} value={filter} onChange={setFilter} testID="fee-plans-filter" />}
+        header={<ChoiceChips stretch options={FILTERS} value={filter} onChange={setFilter} testID="fee-plans-filter" />}
         empty={
           <EmptyState
             icon="file"

@@ -3,8 +3,8 @@ import { useState } from 'react';
 
 import { useStateWithin } from '../../../core/useStateWithin';
 import { EmptyState, Screen, Text, theme, typography } from '../../../ui';
+import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
-import { ChoiceChips } from '../parts/ChoiceChips';
 import { PaymentCard } from '../parts/payment/PaymentCard';
 import { PaymentPager } from '../parts/payment/PaymentPager';
 import { usePayments } from '../queries';
@@ -43,7 +43,7 @@ export function PaymentsScreen({ navigation }: NativeStackScreenProps<FinanceRou
         )}
         header={
           <>
-            <ChoiceChips options={FILTERS} value={filter} onChange={setFilter} testID="payments-filter" />
+            <ChoiceChips stretch options={FILTERS} value={filter} onChange={setFilter} testID="payments-filter" />
             {total > 0 && <Text style={[typography.caption, { color: theme().ink2 }]}>{`${total} دفعة`}</Text>}
           </>
         }

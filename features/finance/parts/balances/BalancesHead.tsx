@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { readable, theme } from '../../../../core/theme/engine';
 import { Card, FilterTray, Text } from '../../../../ui';
+import { ChoiceChips } from '../../../../ui/formkit';
 import { Press } from '../../../../ui/board';
 import type { BalanceFilter, StudentBalancesPage } from '../../records';
 import { formatMoneyCompact } from '../../rules';
 import { BALANCE_STATUS_META, OVERDUE_COLOR } from '../../statusMeta';
-import { ChoiceChips } from '../ChoiceChips';
 import { GuideCard, type GuideStep } from '../GuideCard';
 import { Notice } from '../Notice';
 
@@ -62,6 +62,7 @@ export function BalancesHead({ search, onSearch, status, onStatus, firstPage, on
         </Card>
       )}
       <ChoiceChips
+        stretch
         options={FILTERS.filter(({ key }) => key === 'ALL' || key === status || counts[key] !== 0).map(
           ({ key, label }) => ({ key, label: counts[key] === undefined ? label : `${label} ${counts[key]}` }),
         )}

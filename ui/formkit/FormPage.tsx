@@ -1,18 +1,23 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, centeredColumn, FailureLine, KeyboardAwareScreen, spacing, Text, theme } from '../../../ui';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { Button, Card, FailureLine, SectionLabel } from '../compat';
+import { KeyboardAwareScreen } from '../inputs';
 
 interface Props {
   children: ReactNode;
-  /** Why nothing can be sent yet. */
+  /** Why nothing can be sent yet; of several demands, `unmetDemand` finds the one to tell. */
   hint?: string;
   /** Why the last try failed. */
   failure?: string;
   submitLabel: string;
   onSubmit: () => void;
   disabled: boolean;
-  sending: boolean;
+  /** Puts a spinner in the label's place. */
+  sending?: boolean;
   submitTestID?: string;
 }
 
@@ -38,8 +43,17 @@ export function FormPage({ children, hint, failure, submitLabel, onSubmit, disab
   );
 }
 
+/** A card of the form, under its heading. */
+export const FormSection = ({ title, children }: { title: string; children: ReactNode }) => (
+  <>
+    <SectionLabel>{title}</SectionLabel>
+    <Card style={styles.card}>{children}</Card>
+  </>
+);
+
 const styles = StyleSheet.create({
   column: { ...centeredColumn, gap: 14, padding: spacing.md, paddingTop: spacing.xs },
+  card: { gap: spacing.md },
   footer: { gap: 8, paddingHorizontal: spacing.md, paddingVertical: 12 },
   hint: { fontSize: 13, textAlign: 'center' },
 });

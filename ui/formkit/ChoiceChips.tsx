@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Chip } from '../board';
+
+interface Props<Key extends string> {
+  options: readonly { key: Key; label: string }[];
+  value: Key | null | undefined;
+  onChange: (key: Key) => void;
+  /** What is chosen between, for who hears it. */
+  label?: string;
+  /** The chips are as wide as the row lets them be. */
+  stretch?: boolean;
+  disabled?: boolean;
+  /** Followed by the option's key. */
+  testID?: string;
+}
+
+/** One of a few, all of them in sight. */
+export function ChoiceChips<Key extends string>(props: Props<Key>) {
+  const { options, value, onChange, label, stretch, disabled, testID } = props;
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.row}>
+      {options.map((option) => (
+        <Chip
+          key={option.key}
+          label={option.label}
+          active={option.key === value}
+          disabled={disabled}
+          onPress={() => onChange(option.key)}
+          testID={testID && `${testID}-${option.key}`}
+          stretch={stretch}
+          style={styles.chip}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: { height: 44, minWidth: 44, justifyContent: 'center' },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+
+import { colors } from '../../core/theme/tokens';
+import { PasswordInput, TextInput, type TextInputProps } from '../inputs';
+
+export type FormInputProps = Omit<TextInputProps, 'style' | 'ref'> & {
+  /** What is typed can't be sent like this. */
+  invalid?: boolean;
+};
+
+/** What a plain form is typed into. A hidden text gets the eye that shows it. */
+export function FormInput({ invalid = false, secureTextEntry, ...rest }: FormInputProps) {
+  const Input = secureTextEntry ? PasswordInput : TextInput;
+  return (
+    <Input
+      accessibilityLabel={rest.placeholder}
+      placeholderTextColor={colors.textMuted}
+      aria-invalid={invalid || undefined}
+      {...rest}
+      style={[styles.input, invalid && styles.invalid]}
+    />
+  );
+}
+
+/** For what a keyboard neither corrects nor completes. */
+export const emailInput = {
+  keyboardType: 'email-address',
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  autoComplete: 'off',
+} as const;
+
+const styles = StyleSheet.create({
+  input: {
+    minHeight: 48,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.border,
+    fontSize: 16,
+    color: colors.text,
+  },
+  invalid: { borderColor: colors.danger },
+});
