@@ -1,14 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useStudentFinanceSummary } from '../../features/finance/queries';
+import { useStudentAttendanceSummary, useStudentGrades } from '../../features/students/familyQueries';
 import { Text, theme } from '../../ui';
 
 /** How a child is doing, at a glance. */
 export const ChildFigures = ({ studentId }: { studentId: string }) => (
   <View style={styles.row}>
+    <Average studentId={studentId} />
+    <Attendance studentId={studentId} />
     <Fees studentId={studentId} />
   </View>
 );
+
+const Average = ({ studentId }: { studentId: string }) => (
+  <Figure label="المعدّل" value={percent(useStudentGrades(studentId).data?.weightedAverage)} />
+);
+
+const Attendance = ({ studentId }: { studentId: string }) => (
+  <Figure label="الحضور" value={percent(useStudentAttendanceSummary(studentId).data?.ratePercent)} />
+);
+
+/** As the server sends it. */
+const percent = (value: number | null | undefined) => (value == null ? '—' : `${value}%`);
 
 function Fees({ studentId }: { studentId: string }) {
   const { data: summary } = useStudentFinanceSummary(studentId);
