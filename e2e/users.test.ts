@@ -1,11 +1,18 @@
+import type { Page } from '@playwright/test';
+
 import { expect, signIn, test } from './journey';
+
+async function openAccounts(page: Page) {
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await page.getByTestId('people-view-accounts').click();
+}
 
 test('of four accounts one may not be deleted: the report says why, and the list is right', async ({
   page,
   institute,
 }) => {
   await signIn(page, 'admin@alnoor.test');
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   await page.getByTestId('users-start-selection').click();
   const teachers = ['أيمن الأحمد', 'أيمن البيطار', 'أيمن الجابري'].map((name) => page.getByText(name, { exact: true }));
   for (const teacher of teachers) await teacher.click();
@@ -24,7 +31,7 @@ test('a secretary manages students and guardians only, also when acting as the a
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-admin').click();
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   const teacher = page.getByTestId('user-alnoor-teacher-02');
   await expect(teacher.getByRole('switch')).toHaveAttribute('aria-disabled', 'true');
   await expect(teacher.getByRole('button')).toHaveCount(0);
@@ -37,7 +44,7 @@ test('a secretary manages students and guardians only, also when acting as the a
 
 test('without permissions a secretary is offered neither new accounts nor deletions', async ({ page }) => {
   await signIn(page, 'secretary2@alnoor.test');
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   await expect(page.getByTestId('user-alnoor-teacher-02')).toBeVisible();
   await expect(page.getByTestId('users-add')).toHaveCount(0);
   await expect(page.getByTestId('users-start-selection')).toHaveCount(0);
@@ -47,7 +54,7 @@ test('a list that is scrolled at once goes on after its first rows', async ({ br
   // A set clock would have idle time all along, and a browser has none while it scrolls.
   const page = await browser.newPage(contextOptions);
   await signIn(page, 'admin@alnoor.test');
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   const rows = page.getByTestId(/^user-toggle-/);
   await rows.first().hover();
   for (let turn = 0; turn < 6; turn += 1) {
@@ -60,7 +67,7 @@ test('a list that is scrolled at once goes on after its first rows', async ({ br
 
 test('a long press picks an account instead of opening it', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   const account = page.getByTestId('user-alnoor-admin');
   await account.click({ delay: 600 });
   await expect(account).toBeChecked();
@@ -70,7 +77,7 @@ test('a long press picks an account instead of opening it', async ({ page }) => 
 
 test('the next page of a list opens at its first row', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
-  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await openAccounts(page);
   await page.getByTestId('pager-next').click();
   await expect(page.getByText('51–65 من 65 حساباً')).toBeInViewport();
   await expect(page.getByTestId(/^user-toggle-/).first()).toBeInViewport();

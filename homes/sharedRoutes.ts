@@ -77,3 +77,43 @@ export const AdminStudentDetail = {
     ),
   ),
 } satisfies StackRoute;
+
+export const EditStudent = {
+  component: whenNeeded(async () => (await import('../features/students/screens/EditStudentScreen')).EditStudentScreen),
+  title: 'تعديل بيانات الطالب',
+  help: helpOf('عدّل بيانات الطالب، ثم احفظ.'),
+} satisfies StackRoute;
+
+export const NewStudent = {
+  component: whenNeeded(async () => (await import('../features/students/screens/NewStudentScreen')).NewStudentScreen),
+  options: ({ route }) => {
+    const isAgain = !!(route.params as { reenroll?: object } | undefined)?.reenroll;
+    return isAgain
+      ? {
+          title: 'إعادة تسجيل طالب',
+          help: helpOf(
+            'البيانات معبّأة من تسجيله السابق: اختر الصف، والشعبة إن أردت، ثم احفظ. حسابه القديم يُفعَّل وينتقل إلى السنة الحالية.',
+          ),
+        }
+      : { title: 'طالب جديد', help: helpOf('أدخل اسم الطالب وصفّه وشعبته وبيانات دخوله، ثم احفظ.') };
+  },
+} satisfies StackRoute;
+
+export const NewGuardian = {
+  component: whenNeeded(async () => (await import('../features/students/screens/NewGuardianScreen')).NewGuardianScreen),
+  title: 'ولي أمر جديد',
+  help: helpOf('أدخل اسم ولي الأمر ورقم هاتفه وبيانات دخوله، واختر أبناءه، ثم احفظ.'),
+} satisfies StackRoute;
+
+export const GuardianDetail = {
+  component: whenNeeded(
+    async () => (await import('../features/students/screens/GuardianDetailScreen')).GuardianDetailScreen,
+  ),
+  options: withName(
+    'أبناء ولي الأمر',
+    helpOf(
+      'ابحث عن الطالب واضغط عليه لتحديده، وكرّر لأكثر من طالب، ثم اضغط «إضافة» لربطهم.',
+      '«إزالة» بجانب الابن تفكّ ربطه. إزالة آخر ابن تحذف ولي الأمر مع حسابه.',
+    ),
+  ),
+} satisfies StackRoute;

@@ -39,7 +39,7 @@ export const fetchStudentProfile = (studentId: string) => read<Student>(path`/st
 
 /** One page of the active year's students, with today's attendance. */
 export const fetchAdminStudents = (filter?: AdminStudentFilter) =>
-  read<Pick<PagedList<AdminStudentRow>, 'data' | 'total'>>('/admin/students', { limit: 30, ...filter });
+  read<PagedList<AdminStudentRow>>('/admin/students', { limit: 30, ...filter });
 
 export const createStudent = (body: NewStudentBody) => create<{ accountReactivated: boolean }>('/students', body);
 

@@ -3,7 +3,8 @@ import type { QueryClient } from '@tanstack/react-query';
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
-import { listUsers } from '../accounts/api';
+import { listUsers, updateUser } from '../accounts/api';
+import type { UserChanges } from '../accounts/records';
 import { m2Keys } from '../academic/queries';
 import type { Grade } from '../academic/records';
 import type { SectionOption } from '../academic/sectionOptions';
@@ -51,6 +52,13 @@ export const useTransferStudent = (studentId: string) =>
     },
     // A second move to the same section would stand in the student's history as well.
     findsMade: async ({ toSectionId }) => (await fetchStudentProfile(studentId)).sectionId === toSectionId || undefined,
+  });
+
+/** Changes the student's login account. */
+export const useUpdateStudentAccount = (studentId: string) =>
+  useWrite(({ userId, changes }: { userId: string; changes: UserChanges }) => updateUser(userId, changes), {
+    refreshes: [cacheRoots.users, m3Keys.studentProfile(studentId), m3Keys.allAdminStudents],
+    shows: (cache, { email, phone, isActive }) => showStudent(cache, studentId, { user: { email, phone, isActive } }),
   });
 
 export const useDeactivateStudent = (studentId: string) =>
@@ -103,7 +111,7 @@ function showStudent(cache: QueryClient, studentId: string, changes: Partial<Stu
     if (!student) return student;
     // The login goes off and on with the status.
     const user = student.user && status ? { ...student.user, isActive: status === 'ACTIVE' } : student.user;
-    return { ...student, ...changes, user };
+    return { ...student, user, ...changes };
   });
   const row = { id: studentId, ...(fullName && { fullName }), ...(status && { status }) };
   showChanged(cache, m3Keys.allAdminStudents, row);

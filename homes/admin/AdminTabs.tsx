@@ -4,15 +4,19 @@ import { helpOf } from '../../ui/chrome';
 import {
   AccountProfile,
   AdminStudentDetail,
+  EditStudent,
+  GuardianDetail,
+  NewGuardian,
+  NewStudent,
   Notifications,
   Security,
   UserCreate,
   UserDetail,
   UserEdit,
-  UsersList,
 } from '../sharedRoutes';
 import { stackOf, type StackRoute, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { NothingYet } from '../NothingYet';
+import { PeopleScreen } from '../PeopleScreen';
 import { tabsOf } from '../tabsOf';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
 import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
@@ -21,7 +25,27 @@ const TodayTabStack = stackOf({
   AdminDashboard: { component: NothingYet, title: 'اليوم' },
 });
 
-const PeopleTabStack = stackOf({ People: UsersList, AdminStudentDetail, UserDetail, UserCreate, UserEdit });
+const People = {
+  component: PeopleScreen,
+  title: 'المستخدمون',
+  help: helpOf(
+    '«الطلاب» ملفات الطلاب وحضورهم اليوم، و«الحسابات» حسابات كل من يدخل التطبيق: الموظفون وأولياء الأمور والطلاب.',
+    'ابحث في الحقل، واضغط زرّ الفلترة بجانبه. الفلاتر الفعّالة تظهر تحته وتُمسح بلمسة.',
+    '«تحديد» أو الضغط المطوّل يبدأ التحديد الجماعي، ثم يُحذف المحدَّدون نهائياً.',
+  ),
+} satisfies StackRoute;
+
+const PeopleTabStack = stackOf({
+  People,
+  AdminStudentDetail,
+  EditStudent,
+  NewStudent,
+  NewGuardian,
+  GuardianDetail,
+  UserDetail,
+  UserCreate,
+  UserEdit,
+});
 
 const StudyTabStack = stackOf({
   StudyIndex: {

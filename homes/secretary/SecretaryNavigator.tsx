@@ -3,9 +3,14 @@ import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
+import { PeopleScreen } from '../PeopleScreen';
 import {
   AccountProfile,
   AdminStudentDetail,
+  EditStudent,
+  GuardianDetail,
+  NewGuardian,
+  NewStudent,
   Notifications,
   Security,
   UserCreate,
@@ -17,7 +22,7 @@ import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 
-const SecretaryPeopleScreen = () => <UsersList.component hero />;
+const SecretaryPeopleScreen = () => <PeopleScreen hero />;
 
 const SecretaryTabs = tabsOf({
   SecretaryDashboard: { label: 'المكتب', icon: 'building', component: emptyTab('المكتب') },
@@ -46,6 +51,10 @@ export const SecretaryNavigator = stackOf({
   },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
   AdminStudentDetail,
+  EditStudent,
+  NewStudent,
+  NewGuardian,
+  GuardianDetail,
   UsersList,
   UserDetail,
   UserCreate,

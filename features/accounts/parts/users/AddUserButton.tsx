@@ -2,6 +2,7 @@ import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigatio
 import type { Role } from '../../../../core/session/records';
 import { roleLabels, strings } from '../../../../core/text/strings';
 import { DButton, FloatingAction, showAppAlert } from '../../../../ui';
+import { usePermissions } from '../../queries';
 
 const kinds: { role: Role; label: string }[] = [
   { role: 'STUDENT', label: roleLabels.STUDENT },
@@ -18,7 +19,10 @@ const formRouteOf = (role: Role) => formRoutes[role] ?? 'UserCreate';
 /** Opens the form for an account of this role; without one, it asks what kind it is to be. */
 export function AddUserButton({ role }: { role: Role | null }) {
   const navigation = useAppNavigation();
-  if (role && !canOpen(navigation, formRouteOf(role))) return null;
+  const { can } = usePermissions();
+  const canAdd = (kind: Role) =>
+    canOpen(navigation, formRouteOf(kind)) && (kind !== 'STUDENT' || can('student', 'create'));
+  if (role && !canAdd(role)) return null;
 
   const openForm = (initialRole: Role) =>
     openRoute(navigation, formRouteOf(initialRole), formRoutes[initialRole] ? undefined : { initialRole });
@@ -26,7 +30,7 @@ export function AddUserButton({ role }: { role: Role | null }) {
   const askForKind = () =>
     showAppAlert(strings.usersList.addUser, 'اختر نوع الحساب:', [
       ...kinds
-        .filter((kind) => canOpen(navigation, formRouteOf(kind.role)))
+        .filter((kind) => canAdd(kind.role))
         .map((kind) => ({ text: kind.label, onPress: () => openForm(kind.role) })),
       { text: strings.common.cancel, style: 'cancel' },
     ]);

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute, useAppNavigation } from '../../../../core/navigation';
 import { alignEnd } from '../../../../core/platform/direction';
 import { ltr } from '../../../../core/text/arabic';
-import { Text, theme } from '../../../../ui';
+import { Tag, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import { Badge, InfoRow } from '../../../../ui/student';
+import { InfoRow } from '../../../../ui/student';
 import type { Student } from '../../records';
 import { Section } from './Section';
 
@@ -37,7 +37,7 @@ export function Guardians({ student: { guardians } }: { student: Student }) {
               <View style={styles.guardian}>
                 <Text style={[styles.name, { color: ink }]}>{guardian.fullName}</Text>
                 <Text style={note}>{ltr(guardian.phone)}</Text>
-                {isPrimary && <Badge label="أساسي" tone="primary" />}
+                {isPrimary && <Tag label="أساسي" tone="pri" style={styles.atEnd} />}
               </View>
             }
           />
@@ -52,5 +52,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   guardian: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
   name: { fontWeight: '600', textAlign: alignEnd },
+  atEnd: { alignSelf: 'flex-end' },
   hint: { fontSize: 12.5, paddingTop: 10 },
 });

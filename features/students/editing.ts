@@ -1,0 +1,94 @@
+import { dayOf } from '../../core/dates';
+import { isInternationalPhone, isValidPhoneForCountry } from '../../core/phone';
+import type { Demand } from '../../ui/formkit/demands';
+import type { UserChanges } from '../accounts/records';
+import { DATE_RE, isEmail, isLongEnough } from './enrolment';
+import type { Gender, Student, StudentChanges, StudentNameParts, StudentStatus } from './records';
+import { missingNameField, namePartsFromStudent, STUDENT_NAME_FIELDS, trimNameParts } from './rules';
+
+/** What stands in the form of a stored student; texts as they are typed. */
+export type StudentForm = {
+  names: StudentNameParts;
+  birthDate: string;
+  gender: Gender | null;
+  gradeId: string | null;
+  sectionId: string | null;
+  status: StudentStatus;
+  email: string;
+  phone: string;
+  password: string;
+  /** Whether the login account is on. */
+  isActive: boolean;
+};
+
+export const formOf = (student: Student): StudentForm => ({
+  names: namePartsFromStudent(student),
+  birthDate: dayOf(student.birthDate) ?? '',
+  gender: student.gender ?? null,
+  gradeId: student.gradeId ?? null,
+  sectionId: student.sectionId ?? null,
+  status: student.status,
+  email: student.user?.email ?? '',
+  phone: student.user?.phone ?? '',
+  password: '',
+  isActive: student.user?.isActive ?? true,
+});
+
+const isDate = (text: string) => !text.trim() || DATE_RE.test(text.trim());
+
+/** A stored phone may stay as it is, also one that its country's rule wouldn't let in today. */
+export function isPhoneFit(typed: string, { user }: Student): boolean {
+  const phone = typed.trim();
+  return !phone || (phone === user?.phone && isInternationalPhone(phone)) || isValidPhoneForCountry(phone);
+}
+
+export const isEmailFit = (typed: string) => !typed.trim() || isEmail(typed);
+export const isNewPasswordFit = (password: string) => !password || isLongEnough(password);
+
+export function demandsOfEdit(form: StudentForm, student: Student): Demand[] {
+  const missingName = missingNameField(form.names);
+  const couldSignIn = !!(student.user?.email || student.user?.phone);
+  return [
+    [!missingName, `${missingName?.label} مطلوب.`],
+    [isDate(form.birthDate), 'تاريخ الميلاد غير صالح.'],
+    [isEmailFit(form.email), 'البريد الإلكتروني غير صحيح.'],
+    [isPhoneFit(form.phone, student), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
+    [isNewPasswordFit(form.password), 'كلمة المرور 8 أحرف على الأقل.'],
+    [
+      !couldSignIn || !!(form.email.trim() || form.phone.trim()),
+      'أبقِ البريد أو الهاتف على الأقل — بدونهما لا يقدر الطالب يسجّل الدخول.',
+    ],
+  ];
+}
+
+/** The names go together, whichever of them changed. A date or a gender can't be emptied. */
+export function buildStudentBody(form: StudentForm, student: Student): StudentChanges {
+  const { gender, gradeId, status } = form;
+  const names = trimNameParts(form.names);
+  const birthDate = form.birthDate.trim();
+  return {
+    ...(STUDENT_NAME_FIELDS.some(({ key }) => names[key] !== (student[key] ?? '')) && names),
+    ...(birthDate && birthDate !== dayOf(student.birthDate) && { dateOfBirth: birthDate }),
+    ...(gender && gender !== student.gender && { gender }),
+    // With a section, the grade is the section's.
+    ...(!student.sectionId && gradeId && gradeId !== student.gradeId && { gradeId }),
+    ...(status !== 'GRADUATED' && status !== student.status && { status }),
+  };
+}
+
+/** The section to move to, if it is another one. */
+export const newSectionOf = ({ sectionId }: StudentForm, student: Student) =>
+  sectionId && sectionId !== student.sectionId ? sectionId : undefined;
+
+/** An emptied e-mail or phone is cleared. */
+export function buildAccountBody(form: StudentForm, { user }: Student): UserChanges {
+  if (!user) return {};
+  const email = form.email.trim() || null;
+  const phone = form.phone.trim() || null;
+  return {
+    ...(email !== (user.email ?? null) && { email }),
+    ...(phone !== (user.phone ?? null) && { phone }),
+    ...(form.password && { password: form.password }),
+    ...(form.isActive !== user.isActive && { isActive: form.isActive }),
+  };
+}

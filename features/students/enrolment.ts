@@ -1,0 +1,71 @@
+import { isValidPhoneForCountry } from '../../core/phone';
+import { emailPattern } from '../../ui/formkit/formRules';
+import type { Demand } from '../../ui/formkit/demands';
+import type { ReenrollPrefill } from '../accounts/records';
+import type { Gender, NewStudentBody, StudentNameParts } from './records';
+import { EMPTY_STUDENT_NAME, missingNameField, trimNameParts } from './rules';
+
+/** What stands in the form of a new student; texts as they are typed. */
+export type NewStudentForm = {
+  names: StudentNameParts;
+  birthDate: string;
+  gender: Gender | null;
+  gradeId: string | null;
+  sectionId: string | null;
+  status: NewStudentBody['status'];
+  phone: string;
+  email: string;
+  password: string;
+};
+
+/** A student who is enrolled again is placed anew: the grade is never filled in. */
+export function startOfEnrolment(reenroll?: ReenrollPrefill): NewStudentForm {
+  const { firstName, lastName, fatherName, motherName } = reenroll ?? EMPTY_STUDENT_NAME;
+  return {
+    names: { firstName, lastName, fatherName, motherName },
+    birthDate: reenroll?.dateOfBirth ?? '',
+    gender: reenroll?.gender ?? null,
+    gradeId: null,
+    sectionId: null,
+    status: 'ACTIVE',
+    phone: reenroll?.phone ?? '',
+    email: reenroll?.email ?? '',
+    password: '',
+  };
+}
+
+/** "YYYY-MM-DD" */
+export const DATE_RE = /^\d{4}-\d{2}-\d{2}$/;
+
+export const isEmail = (text: string) => emailPattern.test(text.trim());
+export const isLongEnough = (password: string) => password.length >= 8;
+
+/** Who is enrolled again may keep the old password. */
+export const isPasswordFit = (password: string, isAgain: boolean) => (isAgain && !password) || isLongEnough(password);
+
+export function demandsOfEnrolment(form: NewStudentForm, isAgain: boolean): Demand[] {
+  const missingName = missingNameField(form.names);
+  return [
+    [!missingName, `أدخل ${missingName?.label}.`],
+    [DATE_RE.test(form.birthDate.trim()), 'اختر تاريخ ميلاد الطالب.'],
+    [!!form.gender, 'اختر جنس الطالب.'],
+    [!!form.gradeId, 'اختر الصف.'],
+    [isValidPhoneForCountry(form.phone), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
+    [isEmail(form.email), 'أدخل بريداً إلكترونياً صحيحاً.'],
+    [isPasswordFit(form.password, isAgain), 'كلمة المرور 8 أحرف على الأقل.'],
+  ];
+}
+
+/** Of a form that meets all demands. */
+export const newStudentBody = (form: NewStudentForm, reenrollUserId?: string): NewStudentBody => ({
+  ...trimNameParts(form.names),
+  dateOfBirth: form.birthDate.trim(),
+  gender: form.gender!,
+  gradeId: form.gradeId!,
+  ...(form.sectionId && { sectionId: form.sectionId }),
+  status: form.status,
+  phone: form.phone.trim(),
+  email: form.email.trim(),
+  ...(form.password && { password: form.password }),
+  ...(reenrollUserId && { reenrollUserId }),
+});

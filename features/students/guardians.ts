@@ -1,0 +1,47 @@
+import { isValidPhoneForCountry } from '../../core/phone';
+import type { Demand } from '../../ui/formkit/demands';
+import { isEmail, isLongEnough } from './enrolment';
+import type { NewGuardianBody } from './records';
+
+/** What stands in the form of a new guardian; texts as they are typed. */
+export type NewGuardianForm = Record<'fullName' | 'phone' | 'relation' | 'email' | 'password', string> & {
+  createAccount: boolean;
+};
+
+export const EMPTY_GUARDIAN: NewGuardianForm = {
+  fullName: '',
+  phone: '',
+  relation: '',
+  createAccount: true,
+  email: '',
+  password: '',
+};
+
+export function demandsOfGuardian(form: NewGuardianForm, studentIds: string[]): Demand[] {
+  const { fullName, phone, createAccount, email, password } = form;
+  const signsInByEmail = createAccount && email.trim() !== '';
+  return [
+    [fullName.trim() !== '', 'أدخل اسم ولي الأمر.'],
+    [isValidPhoneForCountry(phone), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
+    [studentIds.length > 0, 'اختر ابناً واحداً على الأقل — لا يمكن إنشاء ولي أمر بلا أبناء.'],
+    [
+      !signsInByEmail || (isEmail(email) && isLongEnough(password)),
+      'تحقّق من البريد الإلكتروني وكلمة المرور (8 أحرف على الأقل).',
+    ],
+  ];
+}
+
+/** What is out of sight, since it needs an account or an e-mail, stays out. */
+export function newGuardianBody(form: NewGuardianForm, studentIds: string[]): NewGuardianBody {
+  const relation = form.relation.trim();
+  const email = form.createAccount ? form.email.trim() : '';
+  return {
+    fullName: form.fullName.trim(),
+    phone: form.phone.trim(),
+    studentIds,
+    ...(relation && { relation }),
+    createAccount: form.createAccount,
+    ...(email && { email }),
+    ...(email && form.password && { password: form.password }),
+  };
+}

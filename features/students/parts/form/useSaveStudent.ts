@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import { getErrorMessage } from '../../../../core/http/errors';
+import { useAppNavigation } from '../../../../core/navigation';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../editing';
+import type { Student } from '../../records';
+import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '../../writes';
+
+const isEmpty = (body: object) => Object.keys(body).length === 0;
+
+/**
+ * Sends what was changed, one request after the other. After a failure the rest stays unsent, and what went through is
+ * part of the record: a further try sends only what is still missing.
+ */
+export function useSaveStudent(studentId: string, readAgain: () => Promise<unknown>) {
+  const navigation = useAppNavigation();
+  const [message, setMessage] = useState<string>();
+  const { mutateAsync: update } = useUpdateStudent(studentId);
+  const { mutateAsync: transfer } = useTransferStudent(studentId);
+  const { mutateAsync: updateAccount } = useUpdateStudentAccount(studentId);
+
+  const [save, isSaving] = useOneAtATime(async (form: StudentForm, student: Student) => {
+    const changes = buildStudentBody(form, student);
+    const toSectionId = newSectionOf(form, student);
+    const accountChanges = buildAccountBody(form, student);
+    if (isEmpty(changes) && !toSectionId && isEmpty(accountChanges)) return setMessage('لم تُعدّل أي حقل.');
+
+    setMessage(undefined);
+    try {
+      if (!isEmpty(changes)) await update(changes);
+      if (toSectionId) await transfer({ toSectionId });
+      if (!isEmpty(accountChanges) && student.userId) {
+        await updateAccount({ userId: student.userId, changes: accountChanges });
+      }
+    } catch (failure) {
+      setMessage(getErrorMessage(failure));
+      void readAgain();
+      return;
+    }
+    if (navigation.isFocused()) navigation.goBack();
+  });
+  return { save, isSaving, message };
+}

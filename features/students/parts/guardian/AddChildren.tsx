@@ -1,0 +1,44 @@
+import { getErrorMessage } from '../../../../core/http/errors';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { Button } from '../../../../ui';
+import type { Guardian } from '../../records';
+import { useAddGuardianChildren } from '../../writes';
+import { Section } from '../detail/Section';
+import { StudentPicker } from '../StudentPicker';
+import { usePickedStudents } from '../usePickedStudents';
+
+interface Props {
+  guardian: Guardian;
+  onFailure: (text: string | undefined) => void;
+}
+
+export function AddChildren({ guardian, onFailure }: Props) {
+  const { pickedIds, startOver, picker } = usePickedStudents();
+  const { mutateAsync: addChildren } = useAddGuardianChildren(guardian.id);
+  const [add, isAdding] = useOneAtATime(async () => {
+    onFailure(undefined);
+    try {
+      await addChildren(pickedIds);
+      startOver();
+    } catch (failure) {
+      onFailure(getErrorMessage(failure));
+    }
+  });
+  const isChild = ({ id }: { id: string }) => guardian.students.some((child) => child.id === id);
+  return (
+    <Section title="إضافة ابن">
+      <StudentPicker
+        {...picker}
+        results={picker.results.filter((student) => !isChild(student))}
+        emptyText="لا يوجد طلاب آخرون مطابقون."
+      />
+      <Button
+        label={pickedIds.length > 1 ? `إضافة ${pickedIds.length} أبناء` : 'إضافة الابن'}
+        loading={isAdding}
+        disabled={pickedIds.length === 0}
+        onPress={() => void add()}
+        testID="guardian-add-children"
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,27 @@
+import { getErrorMessage } from '../../../../core/http/errors';
+import { strings } from '../../../../core/text/strings';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showAppAlert } from '../../../../ui';
+import { describeHardDeleteFailures } from '../../../accounts/rules';
+import { useBulkHardDeleteStudents } from '../../writes';
+
+/** Erases students, once the person has confirmed it, and says which of them stayed and why. */
+export function useStudentDeletion(onDeleted: () => void) {
+  const { mutateAsync: erase } = useBulkHardDeleteStudents();
+  const [run, isDeleting] = useOneAtATime(async (ids: string[]) => {
+    try {
+      const failures = describeHardDeleteFailures(await erase(ids));
+      onDeleted();
+      if (failures) showAppAlert('لم يُحذف الكل', failures);
+    } catch (failure) {
+      showAppAlert('تعذّر الحذف', getErrorMessage(failure));
+    }
+  });
+
+  const askToDelete = (ids: string[]) =>
+    showAppAlert('تأكيد الحذف', `سيُحذف ${ids.length} طالب وكل بياناتهم نهائياً. هل أنت متأكّد؟`, [
+      { text: strings.common.cancel, style: 'cancel' },
+      { text: 'احذف نهائياً', style: 'destructive', onPress: () => void run(ids) },
+    ]);
+  return { askToDelete, isDeleting };
+}

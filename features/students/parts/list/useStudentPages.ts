@@ -1,0 +1,40 @@
+import { useState } from 'react';
+
+import { useStateWithin } from '../../../../core/useStateWithin';
+import { usePager } from '../../../../ui/lists';
+import { useAdminStudents } from '../../queries';
+
+const PAGE_SIZE = 50;
+
+export type StudentListFilter = { sectionId: string | null; status: 'ALL' | 'ACTIVE' | 'INACTIVE' };
+
+/** The students that are searched and filtered for, page by page. */
+export function useStudentPages() {
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<StudentListFilter>({ sectionId: null, status: 'ALL' });
+  const filterKey = JSON.stringify([search, filter]);
+  const [page, setPage] = useStateWithin(filterKey, 1);
+
+  const list = useAdminStudents({
+    search: search.trim() || undefined,
+    sectionId: filter.sectionId ?? undefined,
+    status: filter.status === 'ALL' ? undefined : filter.status,
+    page,
+    limit: PAGE_SIZE,
+  });
+  const { total, range, pager } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
+
+  return {
+    search,
+    setSearch,
+    filter,
+    changeFilter: (change: Partial<StudentListFilter>) => setFilter((others) => ({ ...others, ...change })),
+    list,
+    students: list.data?.data ?? [],
+    isEmpty: total === 0,
+    summary: range ? `${range} من ${total} طالباً` : total === 0 ? 'لا طلاب' : undefined,
+    pager,
+    /** Another one for each page of each filter. */
+    viewKey: `${filterKey} ${page}`,
+  };
+}

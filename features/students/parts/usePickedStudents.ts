@@ -1,0 +1,36 @@
+import { useState } from 'react';
+
+import { useSearchTerm } from '../../../core/useSearchTerm';
+import { useAdminStudents } from '../queries';
+import type { PickedStudent } from './StudentPicker';
+
+/** What a `StudentPicker` is searched for and has chosen. */
+export function usePickedStudents() {
+  const [search, setSearch] = useState('');
+  const [picked, setPicked] = useState<PickedStudent[]>([]);
+  const { data, isPending, isError, refetch } = useAdminStudents({ search: useSearchTerm(search) || undefined });
+
+  const toggle = (id: string, label: string) =>
+    setPicked((others) =>
+      others.some((other) => other.id === id) ? others.filter((other) => other.id !== id) : [...others, { id, label }],
+    );
+  const startOver = () => {
+    setPicked([]);
+    setSearch('');
+  };
+  return {
+    picked,
+    pickedIds: picked.map(({ id }) => id),
+    startOver,
+    picker: {
+      searchValue: search,
+      onSearchChange: setSearch,
+      results: data?.data ?? [],
+      loading: isPending,
+      isError,
+      onRetry: () => void refetch(),
+      selected: picked,
+      onToggle: toggle,
+    },
+  };
+}

@@ -1,0 +1,112 @@
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import {
+  DButton,
+  EmptyNote,
+  FloatingAction,
+  Glass,
+  LoadingView,
+  Screen,
+  ScreenHero,
+  SelectionBar,
+  useSelection,
+} from '../../../ui';
+import { helpOf } from '../../../ui/chrome';
+import { LongList } from '../../../ui/lists';
+import { usePermissions } from '../../accounts/queries';
+import { StudentFilters } from '../parts/list/StudentFilters';
+import { StudentRow } from '../parts/list/StudentRow';
+import { useStudentDeletion } from '../parts/list/useStudentDeletion';
+import { useStudentPages } from '../parts/list/useStudentPages';
+import type { AdminStudentRow } from '../records';
+
+const help = helpOf(
+  'ابحث بالاسم أو الرقم، واضغط زرّ الفلترة بجانب البحث لاختيار الشعبة والحالة — الفلاتر الفعّالة تظهر تحته وتُمسح بلمسة. السهمان أسفل القائمة يقلّبان الصفحات.',
+  'اضغط "طالب جديد" لإضافة طالب، أو اضغط أي طالب لعرض ملفه.',
+  'اضغط "تحديد" (أو اضغط مطوّلاً على طالب) لتفعيل وضع التحديد الجماعي، ثم احذف المحدَّدين نهائياً.',
+);
+
+/** The students of the active year. */
+export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
+  const navigation = useAppNavigation();
+  const { can } = usePermissions();
+  const { list, students, ...pages } = useStudentPages();
+  const { isSelecting, ids, ...selection } = useSelection(pages.viewKey);
+  const { askToDelete, isDeleting } = useStudentDeletion(selection.stop);
+  const canCreate = can('student', 'create');
+  const canDelete = can('student', 'delete');
+
+  const toggle = useSteadyCallback(({ id }: AdminStudentRow) => selection.toggle(id));
+  const open = useSteadyCallback(({ id, fullName }: AdminStudentRow) =>
+    openRoute(navigation, 'AdminStudentDetail', { studentId: id, fullName }),
+  );
+  const renderRow = useCallback(
+    (student: AdminStudentRow) => (
+      <StudentRow
+        item={student}
+        selected={isSelecting ? ids.includes(student.id) : undefined}
+        onPress={isSelecting ? toggle : open}
+        onLongPress={canDelete ? toggle : undefined}
+      />
+    ),
+    [isSelecting, ids, toggle, open, canDelete],
+  );
+
+  return (
+    <Screen padded={false} edges={['left', 'right']}>
+      {hero && <ScreenHero title="الطلاب" info={help} />}
+      {isSelecting && (
+        <SelectionBar
+          {...selection.barOver(students.map(({ id }) => id))}
+          actionLabel="حذف نهائي"
+          busy={isDeleting}
+          onAction={() => askToDelete(ids)}
+        />
+      )}
+      <LongList
+        query={list}
+        failureTitle="تعذّر تحميل الطلاب"
+        data={students}
+        page={list.data?.page}
+        keyOf={({ id }) => id}
+        renderItem={renderRow}
+        gap={8}
+        header={
+          <StudentFilters
+            search={pages.search}
+            onSearch={pages.setSearch}
+            filter={pages.filter}
+            onFilter={pages.changeFilter}
+            summary={pages.summary}
+            onSelect={canDelete && !isSelecting && students.length > 0 ? selection.start : undefined}
+          />
+        }
+        // Of a page that was deleted, those that move up to it are still on their way.
+        empty={pages.isEmpty ? <NobodyFound /> : <LoadingView />}
+        footer={pages.pager}
+        contentStyle={canCreate && styles.aboveButton}
+      />
+      {canCreate && !isSelecting && (
+        <FloatingAction>
+          <DButton
+            icon="plus"
+            label="طالب جديد"
+            onPress={() => openRoute(navigation, 'NewStudent')}
+            testID="students-add"
+          />
+        </FloatingAction>
+      )}
+    </Screen>
+  );
+}
+
+const NobodyFound = () => (
+  <Glass>
+    <EmptyNote icon="search" text="لا نتائج مطابقة لبحثك" />
+  </Glass>
+);
+
+const styles = StyleSheet.create({ aboveButton: { paddingBottom: 76 } });

@@ -1,0 +1,95 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+
+import { queryClient } from '../../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
+import { serveInstitutes } from '../../../server/testing/institute';
+import { fetchStudentProfile } from '../api';
+import type { StudentRoutes } from '../routes';
+import { AdminStudentDetailScreen } from './AdminStudentDetailScreen';
+import { EditStudentScreen } from './EditStudentScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const Stack = createNativeStackNavigator<StudentRoutes>();
+const profile = '/students/student-1';
+
+async function openForm() {
+  await signInAs('admin@alnoor.test');
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen
+        name="AdminStudentDetail"
+        component={AdminStudentDetailScreen}
+        initialParams={{ studentId: 'student-1' }}
+      />
+      <Stack.Screen name="EditStudent" component={EditStudentScreen} />
+    </Stack.Navigator>,
+  );
+  fireEvent.press(await screen.findByTestId('student-edit'));
+  await screen.findByTestId('student-section-ninth-b');
+}
+
+function typeChanges() {
+  fireEvent.changeText(screen.getByTestId('student-lastName'), 'الشامي ');
+  fireEvent.press(screen.getByTestId('student-section-ninth-b'));
+  fireEvent.changeText(screen.getByTestId('student-email'), 'karim@alnoor.test');
+}
+const save = () => fireEvent.press(screen.getByTestId('student-save'));
+
+const writes = async () =>
+  (await institutes.requests()).filter(({ method, path }) => method !== 'GET' && !/auth/.test(path));
+
+test.each([
+  ['PATCH', profile, 'refused'],
+  ['POST', `${profile}/transfer`, 'refused'],
+  ['PATCH', '/users/alnoor-student-1', 'refused'],
+  ['PATCH', profile, 'done, unheard of'],
+  ['POST', `${profile}/transfer`, 'done, unheard of'],
+])('with %s %s %s, a second try completes the rest and repeats nothing', async (method, path, outcome) => {
+  await openForm();
+  const isRefused = outcome === 'refused';
+  await institutes.fault({ method, path, ...(isRefused ? { status: 409, message: 'لا يمكن' } : { loseAnswer: true }) });
+  typeChanges();
+  save();
+  expect(await screen.findByText(isRefused ? 'لا يمكن' : /الاتصال/)).toBeOnTheScreen();
+  const tried = await writes();
+  expect(tried.at(-1)).toMatchObject({ method, path });
+  // By then the form shows what the server holds.
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+
+  typeChanges();
+  save();
+  await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
+  expect(await fetchStudentProfile('student-1')).toMatchObject({
+    lastName: 'الشامي',
+    sectionId: 'ninth-b',
+    user: { email: 'karim@alnoor.test' },
+  });
+  const done = (await writes()).filter(({ status }) => status !== 409);
+  expect(done.map(({ path }) => path).sort()).toEqual([profile, `${profile}/transfer`, '/users/alnoor-student-1']);
+});
+
+test('without a line the form keeps all that was typed', async () => {
+  await openForm();
+  typeChanges();
+  await institutes.fault({ method: 'PATCH', path: profile, drop: true });
+  await institutes.fault({ method: 'GET', path: profile, drop: true, times: 9 });
+  save();
+  await screen.findByText(/الاتصال/);
+  await waitFor(async () =>
+    expect((await institutes.requests()).at(-1)).toMatchObject({ method: 'GET', status: null }),
+  );
+  expect(screen.getByTestId('student-lastName')).toHaveProp('value', 'الشامي ');
+  expect(screen.getByTestId('student-email')).toHaveProp('value', 'karim@alnoor.test');
+});
+
+test('nothing is sent where nothing was changed', async () => {
+  await openForm();
+  fireEvent.changeText(screen.getByTestId('student-lastName'), 'الحموي ');
+  save();
+  expect(await screen.findByText('لم تُعدّل أي حقل.')).toBeOnTheScreen();
+  expect(await writes()).toEqual([]);
+});

@@ -1,0 +1,66 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { ltr } from '../../../core/text/arabic';
+import { Text, theme } from '../../../ui';
+import { FormPage, unmetDemand } from '../../../ui/formkit';
+import { Loading, StateView } from '../../../ui/student';
+import { demandsOfEdit, formOf, type StudentForm } from '../editing';
+import { LoginFields } from '../parts/form/LoginFields';
+import { PersonalFields } from '../parts/form/PersonalFields';
+import { PlacementChoices } from '../parts/form/PlacementChoices';
+import { useSaveStudent } from '../parts/form/useSaveStudent';
+import { useStudentProfile } from '../queries';
+import type { Student } from '../records';
+import type { StudentRoutes } from '../routes';
+
+export function EditStudentScreen() {
+  const { studentId } = useRoute<RouteProp<StudentRoutes, 'EditStudent'>>().params;
+  const { data: student, isPending, error, refetch } = useStudentProfile(studentId);
+  // A form that is being filled in stays, whatever becomes of a further read.
+  if (student) return <StudentEditor student={student} readAgain={refetch} />;
+  if (isPending) return <Loading />;
+  return (
+    <StateView
+      tone="error"
+      title="تعذّر تحميل بيانات الطالب"
+      message={getErrorMessage(error)}
+      onRetry={() => void refetch()}
+    />
+  );
+}
+
+function StudentEditor({ student, readAgain }: { student: Student; readAgain: () => Promise<unknown> }) {
+  const stored = formOf(student);
+  const storedKey = JSON.stringify(stored);
+  const [filledFrom, setFilledFrom] = useState(storedKey);
+  const [form, setForm] = useState(stored);
+  const change = (changes: Partial<StudentForm>) => setForm((others) => ({ ...others, ...changes }));
+  const { save, isSaving, message } = useSaveStudent(student.id, readAgain);
+
+  // While requests are under way the record changes step by step; what is still to be sent stays in sight.
+  if (storedKey !== filledFrom && !isSaving) {
+    setFilledFrom(storedKey);
+    setForm(stored);
+  }
+
+  const unmet = unmetDemand(demandsOfEdit(form, student));
+  return (
+    <FormPage
+      hint={unmet}
+      failure={message}
+      submitLabel={isSaving ? '...جارٍ الحفظ' : 'حفظ التغييرات'}
+      onSubmit={() => void save(form, student)}
+      disabled={!!unmet || isSaving}
+      submitTestID="student-save"
+    >
+      <Text style={{ color: theme().ink2 }}>
+        {`الرقم الأكاديمي: ${ltr(student.academicNumber)} (يُولَّد تلقائياً، غير قابل للتعديل)`}
+      </Text>
+      <PersonalFields person={form} onChange={change} showErrors birthDateHint="اتركه فارغاً لعدم التغيير" />
+      <PlacementChoices student={student} form={form} onChange={change} />
+      <LoginFields student={student} form={form} onChange={change} />
+    </FormPage>
+  );
+}

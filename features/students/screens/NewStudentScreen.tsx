@@ -1,0 +1,77 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ltr } from '../../../core/text/arabic';
+import { showAppAlert, Text, theme } from '../../../ui';
+import { FormPage, unmetDemand, useSaveAndLeave } from '../../../ui/formkit';
+import { demandsOfEnrolment, newStudentBody, type NewStudentForm, startOfEnrolment } from '../enrolment';
+import { NewLoginFields } from '../parts/form/NewLoginFields';
+import { PersonalFields } from '../parts/form/PersonalFields';
+import { PlacementFields } from '../parts/form/PlacementFields';
+import { useOfferedYear } from '../parts/form/useOfferedYear';
+import { useScreenTitle } from '../parts/useScreenTitle';
+import type { StudentRoutes } from '../routes';
+import { useCreateStudent } from '../writes';
+
+/** Enrols a student; with the data of an earlier enrolment, the same student again under the same account. */
+export function NewStudentScreen() {
+  const reenroll = useRoute<RouteProp<StudentRoutes, 'NewStudent'>>().params?.reenroll;
+  const isAgain = !!reenroll;
+  useScreenTitle(isAgain ? 'إعادة تسجيل طالب' : undefined);
+
+  const [form, setForm] = useState(() => startOfEnrolment(reenroll));
+  const change = (changes: Partial<NewStudentForm>) => setForm((others) => ({ ...others, ...changes }));
+  const offeredYear = useOfferedYear();
+
+  const { mutateAsync: createStudent } = useCreateStudent();
+  const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
+    const { accountReactivated } = await createStudent(newStudentBody(sent, reenroll?.userId));
+    if (isAgain) {
+      showAppAlert(
+        'أُعيد تسجيل الطالب',
+        'انتقل الطالب إلى السنة الحالية وفُعِّل حسابه بنفس بيانات الدخول. سجلّه في السنة السابقة باقٍ في الأرشيف كما هو.',
+      );
+    } else if (accountReactivated) {
+      showAppAlert(
+        'أُعيد تفعيل حساب سابق',
+        'هذا الطالب كان مسجّلاً في سنة مؤرشفة بنفس الهاتف/البريد، فأُعيد تفعيل حسابه القديم وربطه بتسجيله الجديد. سجلّه في السنة السابقة باقٍ كما هو.',
+      );
+    }
+  });
+
+  const unmet = unmetDemand(demandsOfEnrolment(form, isAgain));
+  const submitLabel = isAgain ? 'إعادة التسجيل' : 'إنشاء الطالب';
+  return (
+    <FormPage
+      hint={unmet}
+      failure={error}
+      submitLabel={isSubmitting ? '...جارٍ الحفظ' : submitLabel}
+      onSubmit={() => void save(form)}
+      disabled={!!unmet || isSubmitting}
+      submitTestID="student-submit"
+    >
+      {reenroll && <FilledInNote yearName={reenroll.previousYearName} />}
+      <Text style={{ color: theme().ink2 }}>
+        {isAgain ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
+      </Text>
+      <PersonalFields person={form} onChange={change} />
+      {/* Who is enrolled again is promised the current year. */}
+      <PlacementFields form={form} onChange={change} year={isAgain ? undefined : offeredYear} />
+      <NewLoginFields form={form} onChange={change} isAgain={isAgain} />
+    </FormPage>
+  );
+}
+
+function FilledInNote({ yearName }: { yearName: string | undefined }) {
+  const { primarySoft, ink } = theme();
+  return (
+    <View style={[styles.note, { backgroundColor: primarySoft }]}>
+      <Text style={{ color: ink }}>
+        {`إعادة تسجيل طالب من ${yearName ? ltr(yearName) : 'سنة مؤرشفة'}: بياناته معبّأة من تسجيله السابق. اختر الصف للسنة الحالية، وراجع بقية الحقول.`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ note: { padding: 14, borderRadius: 12 } });

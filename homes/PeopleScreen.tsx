@@ -1,0 +1,22 @@
+import { useRoute } from '@react-navigation/native';
+
+import { SwitchBoard } from '../ui';
+import { whenNeeded } from '../ui/navigators';
+import { UsersList } from './sharedRoutes';
+
+const AdminStudentsScreen = whenNeeded(
+  async () => (await import('../features/students/screens/AdminStudentsScreen')).AdminStudentsScreen,
+);
+
+/** Everyone whom the office looks after. With `hero` the screen stands in a tab that has no header of its own. */
+export const PeopleScreen = ({ hero = false }: { hero?: boolean }) => (
+  <SwitchBoard
+    placement={hero ? 'hero' : 'top'}
+    testID="people-view"
+    request={useRoute().params}
+    views={[
+      { value: 'students', label: 'الطلاب', render: () => <AdminStudentsScreen hero={hero} /> },
+      { value: 'accounts', label: 'الحسابات', render: () => <UsersList.component hero={hero} /> },
+    ]}
+  />
+);
