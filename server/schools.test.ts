@@ -16,9 +16,11 @@ test('the large school has the same people each time, and wants no teacher in tw
   const wanted = one!.lessons.all().map(({ teacherId, dayOfWeek, startTime }) => [teacherId, dayOfWeek, startTime]);
   expect(new Set(wanted.map(String)).size).toBe(24 * 30);
 
-  // A Monday and a Friday.
-  expect(new Set(one!.attendance.all().map(({ status }) => status)).size).toBe(4);
-  expect(other!.attendance.all()).toEqual([]);
+  // Thirty school days have been judged, from a Monday and from a Friday.
+  for (const { attendance } of [one!, other!]) {
+    expect(new Set(attendance.all().map(({ status }) => status)).size).toBe(4);
+    expect(new Set(attendance.all().map(({ date }) => date)).size).toBe(30);
+  }
 });
 
 test.each([

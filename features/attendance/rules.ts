@@ -1,5 +1,8 @@
 import type { AttendanceStatus } from './records';
 
+/** Students are excused for a reason, which they and their guardians read. */
+export const EXCUSE_REASON_MAX_LENGTH = 300;
+
 /** How many records there are of each status. */
 export type AttendanceCounts = Record<AttendanceStatus, number>;
 
@@ -13,4 +16,10 @@ export function countStatuses(records: readonly { status: AttendanceStatus }[]):
 export function attendanceRate({ PRESENT, LATE, ABSENT }: Omit<AttendanceCounts, 'EXCUSED'>): number | null {
   const counted = PRESENT + LATE + ABSENT;
   return counted === 0 ? null : Math.round(((PRESENT + LATE) * 10_000) / counted) / 100;
+}
+
+/** The same to a whole number, as a teacher's days show it. */
+export function wholeRate({ PRESENT, LATE, ABSENT }: Omit<AttendanceCounts, 'EXCUSED'>): number | null {
+  const counted = PRESENT + LATE + ABSENT;
+  return counted === 0 ? null : Math.round(((PRESENT + LATE) / counted) * 100);
 }

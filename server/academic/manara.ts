@@ -1,3 +1,4 @@
+import { minutesOf, toHHMM } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { Institute } from '../institute';
 
@@ -27,6 +28,12 @@ const times = [
   ['11:35', '12:20'],
   ['12:25', '13:10'],
 ] as const;
+
+/** The last two sections come in the afternoon. */
+export const AFTERNOON_FROM = 22;
+const AFTERNOON_LATER = 330;
+const later = (time: string) => toHHMM(...hourAndMinute(minutesOf(time) + AFTERNOON_LATER));
+const hourAndMinute = (minutes: number): [number, number] => [Math.floor(minutes / 60), minutes % 60];
 
 /** 24 sections with a full week each, and 40 teachers. */
 export function addToManara(manara: Institute): void {
@@ -68,8 +75,8 @@ function addTeaching({ assignments, lessons }: Institute, sectionId: string, sec
       subjectId: `manara-subject-${subject}`,
       sectionId,
       dayOfWeek: Math.floor(lesson / times.length) as DayOfWeek,
-      startTime,
-      endTime,
+      startTime: section < AFTERNOON_FROM ? startTime : later(startTime),
+      endTime: section < AFTERNOON_FROM ? endTime : later(endTime),
     });
   }
 }

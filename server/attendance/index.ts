@@ -1,19 +1,34 @@
 import type { Feature } from '../institute';
+import { dayRoutes } from './dayRoutes';
+import { lessonRoutes } from './lessonRoutes';
+import { policyRoutes } from './policyRoutes';
 import { attendanceRecords } from './records';
 import { attendanceRoutes } from './routes';
 import { samples } from './sample';
+import { staffRoutes } from './staffRoutes';
 
 export const attendance: Feature = {
   records: attendanceRecords,
-  routes: [attendanceRoutes],
+  routes: [attendanceRoutes, lessonRoutes, dayRoutes, policyRoutes, staffRoutes],
   samples,
   keeps: {
-    section: ({ attendance }, { id }) =>
-      attendance.where('sectionId', id).length > 0 && 'لا يمكن حذف شعبة لها سجلات حضور',
+    section: ({ attendance, lessonMarks }, { id }) =>
+      attendance.where('sectionId', id).length + lessonMarks.where('sectionId', id).length > 0 &&
+      'لا يمكن حذف شعبة لها سجلات حضور',
   },
   removes: {
-    person: ({ attendance }, { studentIds }) => ({
-      attendanceRecords: attendance.removeWhere(({ studentId }) => studentIds.has(studentId)),
-    }),
+    person: ({ attendance, fingerprints, lessonMarks, punches, staffDays }, { accountIds, studentIds }) => {
+      const isTheirs = (id: string) => studentIds.has(id) || accountIds.has(id);
+      fingerprints.removeWhere(({ id }) => isTheirs(id));
+      staffDays.removeWhere(({ teacherId }) => accountIds.has(teacherId));
+      return {
+        attendanceRecords:
+          attendance.removeWhere(({ studentId }) => studentIds.has(studentId)) +
+          lessonMarks.removeWhere(({ studentId }) => studentIds.has(studentId)),
+        gateEvents: punches.removeWhere(({ personId }) => isTheirs(personId)),
+      };
+    },
+    grade: ({ policies }, { id }) => void policies.removeWhere(({ gradeId }) => gradeId === id),
+    section: ({ policies }, { id }) => void policies.removeWhere(({ sectionId }) => sectionId === id),
   },
 };

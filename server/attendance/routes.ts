@@ -5,36 +5,56 @@ import type { AttendanceEntry, AttendanceSummary } from '../../features/students
 import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { everyone } from '../caller';
-import type { AttendanceRecord } from './records';
+import type { Institute } from '../institute';
+import { judgePastDays } from './pastDays';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
 
+/** Rates count days. The lists also hold the lessons that a person has set, with what the student is excused for. */
 export function attendanceRoutes(api: Api): void {
   api.get('/students/:id/attendance-rate', { for: everyone }, (caller, { id }): AttendanceSummary => {
     requireStudent(caller, id);
-    const records = [...caller.institute.attendance.where('studentId', id)].sort((a, b) =>
-      b.date.localeCompare(a.date),
-    );
-    const onDay = (day: DayOfWeek) => records.filter(({ date }) => dateOf(date).getDay() === day);
-    const byStatus = countStatuses(records);
+    judgePastDays(caller.institute);
+    const days = caller.institute.attendance.where('studentId', id);
+    const entries = entriesOf(caller.institute, id);
+    const byStatus = countStatuses(days);
     return {
       ratePercent: attendanceRate(byStatus),
       byStatus,
       weekly: SCHOOL_DAYS.map((dayOfWeek) => ({
         dayOfWeek,
         dayName: dayName(dayOfWeek),
-        ratePercent: attendanceRate(countStatuses(onDay(dayOfWeek))),
+        ratePercent: attendanceRate(countStatuses(days.filter(({ date }) => dateOf(date).getDay() === dayOfWeek))),
       })),
-      byWeekday: Object.fromEntries(DAYS_FROM_SATURDAY.map((day) => [day, onDay(day).map(attendanceEntry)])),
-      recentSessions: records.slice(0, 10).map(attendanceEntry),
-      absenceEvents: records.filter(({ status }) => status === 'ABSENT' || status === 'LATE').map(attendanceEntry),
+      byWeekday: Object.fromEntries(
+        DAYS_FROM_SATURDAY.map((day) => [day, entries.filter(({ date }) => dateOf(date).getDay() === day)]),
+      ),
+      recentSessions: entries.slice(0, 10),
+      absenceEvents: entries.filter(({ status }) => status === 'ABSENT' || status === 'LATE'),
     };
   });
 }
 
-/** A whole day's: the app reads its weekday in universal time. */
-const attendanceEntry = ({ date, status }: AttendanceRecord): AttendanceEntry => ({
-  date: `${date}T00:00:00.000Z`,
-  status,
-  subject: null,
-});
+/** The latest first. */
+function entriesOf({ attendance, lessonMarks, subjects }: Institute, studentId: string): AttendanceEntry[] {
+  const days = attendance.where('studentId', studentId).map(({ date, status, confirmed }) => ({
+    date,
+    status,
+    subject: null,
+    excuseReason: confirmed?.excuseReason,
+  }));
+  const lessons = lessonMarks.where('studentId', studentId).map(({ date, status, subjectId, excuseReason }) => ({
+    date,
+    status,
+    subject: { id: subjectId, name: subjects.find(subjectId)?.name ?? '' },
+    excuseReason,
+  }));
+  return [...days, ...lessons]
+    .sort((a, b) => b.date.localeCompare(a.date))
+    .map(({ date, excuseReason, ...entry }) => ({
+      ...entry,
+      // A whole day's: the app reads its weekday in universal time.
+      date: `${date}T00:00:00.000Z`,
+      ...(excuseReason && { excuseReason }),
+    }));
+}

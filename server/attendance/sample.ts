@@ -1,49 +1,123 @@
-import { dateOf, stepDays, type YmdDate } from '../../core/dates';
+import { dateOf, type HhmmTime, stepDays, type YmdDate } from '../../core/dates';
 import type { Feature, Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
-import type { StudentRecord } from '../students/records';
+import { hoursOf, noVerdict } from './judgement';
+import { addToManara } from './manara';
+import { judgePastDays } from './pastDays';
+import { confirmDay, pupilDay, weekdayOf } from './pupilDays';
+import { addPunch } from './readings';
+import type { PunchRecord } from './records';
 
-const isSchoolDay = (day: string) => dateOf(day).getDay() <= 4;
+export const GATE = 'gate-main';
+
+const isSchoolDay = (day: YmdDate) => dateOf(day).getDay() <= 4;
+
+/** The latest first, or the earliest when counted onwards. */
+export function schoolDays(count: number, from: YmdDate, step = -1): YmdDate[] {
+  const days: YmdDate[] = [];
+  for (let day = stepDays(from, step); days.length < count; day = stepDays(day, step)) {
+    if (isSchoolDay(day)) days.push(day);
+  }
+  return days;
+}
+
+export function punch(
+  institute: Institute,
+  personId: string,
+  date: YmdDate,
+  time: HhmmTime,
+  type: PunchRecord['type'],
+) {
+  const at = new Date(`${date}T${time}`).toISOString();
+  addPunch(institute, { id: `punch-${personId}-${date}-${time}`, personId, type, at, deviceId: GATE });
+}
+
+/** On Thursdays the ninth grade's second section begins later. */
+const isLateStart = (sectionId: string | null, date: YmdDate) => sectionId === 'ninth-b' && weekdayOf(date) === 4;
 
 export const samples: Feature['samples'] = {
-  /** Of the first section, when today is a school day. */
-  manara: ({ attendance, clock, sections, students }) => {
-    const date = clock.today();
-    if (!isSchoolDay(date)) return;
-    const { oneOf } = drawsFor('attendance');
-    const rare = ['LATE', 'ABSENT', 'EXCUSED'] as const;
-    students.where('sectionId', sections.all()[0]!.id).forEach(({ id: studentId, sectionId }, index) =>
-      attendance.add({
-        id: `attendance-${date}-${studentId}`,
-        studentId,
-        sectionId: sectionId!,
-        date,
-        status: rare[index] ?? oneOf(['PRESENT', 'PRESENT', 'PRESENT', 'PRESENT', 'LATE', 'ABSENT']),
-      }),
-    );
-  },
-  /** The six students of the ninth grade's sections, on the last two school days before today; and all of last year's. */
+  manara: addToManara,
   alnoor: (alnoor) => {
-    const { clock, students, years } = alnoor;
-    const twoDays = (from: YmdDate, step: number) =>
-      [1, 2, 3, 4]
-        .map((days) => stepDays(from, step * days))
-        .filter(isSchoolDay)
-        .slice(0, 2);
-    const ninth = students.all().filter(({ sectionId }) => sectionId === 'ninth-a' || sectionId === 'ninth-b');
-    twoDays(clock.today(), -1).forEach((date) => addDay(alnoor, date, ninth));
-    const lastYears = students.where('academicYearId', 'alnoor-year-last');
-    twoDays(years.get('alnoor-year-last').startDate, 1).forEach((date) => addDay(alnoor, date, lastYears));
+    const { attendance, clock, fingerprints, policies, staffDays, students } = alnoor;
+    const today = clock.today();
+    const days = schoolDays(22, today);
+    const hours = { gradeId: 'grade-ninth', lateToleranceMinutes: 15, earlyCheckInMinutes: 45, isSchoolDay: true };
+    policies.add({
+      ...hours,
+      id: 'policy-ninth',
+      sectionId: null,
+      dayOfWeek: null,
+      startTime: '07:45',
+      endTime: '12:30',
+    });
+    policies.add({
+      ...hours,
+      id: 'policy-ninth-b-thursday',
+      sectionId: 'ninth-b',
+      dayOfWeek: 4,
+      startTime: '09:00',
+      endTime: '12:00',
+    });
+
+    // The second student and the second teacher are on no device.
+    const known = students.where('academicYearId', 'alnoor-year-current').filter(({ id }) => id !== 'student-2');
+    known.forEach(({ id }) => fingerprints.add({ id }));
+    ['alnoor-teacher', 'alnoor-teacher-03'].forEach((id) => fingerprints.add({ id }));
+
+    punch(alnoor, 'student-1', today, '08:05', 'CHECK_IN');
+    punch(alnoor, 'student-3', today, '07:40', 'CHECK_IN');
+    punch(alnoor, 'student-4', today, '06:50', 'CHECK_IN');
+    punch(alnoor, 'student-5', today, '07:58', 'CHECK_IN');
+    // On the two days before, the third was missing and the fifth came late.
+    for (const date of days.slice(0, 2)) {
+      for (const { id, sectionId } of known) {
+        if (!sectionId?.startsWith('ninth') || id === 'student-3') continue;
+        const [inTime, lateTime] = isLateStart(sectionId, date) ? ['08:50', '09:25'] : ['07:40', '08:20'];
+        punch(alnoor, id, date, id === 'student-5' ? lateTime! : inTime!, 'CHECK_IN');
+        punch(alnoor, id, date, '12:00', 'CHECK_OUT');
+      }
+    }
+    addTeachersReadings(alnoor, [today, ...days]);
+    judgePastDays(alnoor);
+
+    for (const date of days.slice(0, 2)) {
+      confirmDay(alnoor, pupilDay(alnoor, students.get('student-2'), date), { status: 'PRESENT' });
+    }
+    staffDays.change(`staff-day-alnoor-teacher-${days[5]}`, {
+      set: { status: 'EXCUSED', note: 'مرافقة الطلاب في المسابقة' },
+    });
+
+    // Last year there was no gate: the days were kept by hand.
+    const { startDate } = alnoor.years.get('alnoor-year-last');
+    for (const date of schoolDays(2, startDate, 1)) {
+      students.where('academicYearId', 'alnoor-year-last').forEach(({ id, sectionId }, index) => {
+        const status = index === 2 ? 'ABSENT' : 'PRESENT';
+        attendance.add({
+          id: `attendance-${date}-${id}`,
+          studentId: id,
+          sectionId: sectionId!,
+          date,
+          status,
+          verdict: noVerdict,
+          confirmed: { status, note: null, excuseReason: null, against: null },
+        });
+      });
+    }
   },
 };
 
-const addDay = ({ attendance }: Institute, date: YmdDate, present: readonly StudentRecord[]) =>
-  present.forEach(({ id, sectionId }, index) =>
-    attendance.add({
-      id: `attendance-${date}-${id}`,
-      studentId: id,
-      sectionId: sectionId!,
-      date,
-      status: index === 2 ? 'ABSENT' : index === 4 ? 'LATE' : 'PRESENT',
-    }),
-  );
+/** In time, but for one day late and two without a reading for the teacher who signs in by e-mail. */
+function addTeachersReadings(alnoor: Institute, days: YmdDate[]): void {
+  for (const teacherId of ['alnoor-teacher', 'alnoor-teacher-03']) {
+    const isMain = teacherId === 'alnoor-teacher';
+    days.forEach((date, index) => {
+      const taught = alnoor.lessons
+        .where('teacherId', teacherId)
+        .filter((lesson) => lesson.dayOfWeek === weekdayOf(date));
+      const hours = hoursOf(taught);
+      if (!hours || (isMain && (index === 4 || index === 6))) return;
+      const isLate = isMain && index === 2;
+      punch(alnoor, teacherId, date, isLate ? `${hours.startTime.slice(0, 3)}58` : '07:50', 'CHECK_IN');
+      punch(alnoor, teacherId, date, hours.endTime, 'CHECK_OUT');
+    });
+  }
+}

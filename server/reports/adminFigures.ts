@@ -13,15 +13,18 @@ import { achievement, LOW_ATTENDANCE, LOW_AVERAGE } from '../../features/reports
 import type { SectionRecord } from '../academic/records';
 import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
+import { lessonAttendance } from '../attendance/lessons';
 import { office } from '../caller';
 import type { Institute } from '../institute';
 import { namesOf, pupilsOf } from './classes';
 import {
   attendanceDay,
   attendanceOfSection,
+  attendanceToday,
   averagesByMonth,
   countsOf,
   isWithin,
+  lessonsOfSection,
   type Mark,
   marksOfAssessment,
   marksOfSection,
@@ -58,8 +61,10 @@ function overview(institute: Institute): AdminOverview {
   const today = clock.today();
   const sections = currentSections(institute);
   const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
-  const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
-  const records = week.filter(({ date }) => date === today);
+  const records = sections.flatMap(({ id }) => lessonAttendance(institute, id, today));
+  const daily = sections.flatMap(({ id }) => attendanceToday(institute, id));
+  const past = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
+  const week = [...past.filter(({ date }) => date !== today), ...daily];
   const saturday = periodOf(institute, 'week').fromDate!;
   const periods = monthsOf(marks);
 
@@ -69,7 +74,7 @@ function overview(institute: Institute): AdminOverview {
         .where('academicYearId', activeYearOf(institute)?.id ?? '')
         .filter(({ status }) => status === 'ACTIVE').length,
       todayAttendanceRatePercent: rateOf(records),
-      todayDailyAttendanceRatePercent: null,
+      todayDailyAttendanceRatePercent: rateOf(daily),
       schoolWeightedAveragePercent: weightedAverage(marks),
     },
     todayAttendance: {
@@ -77,7 +82,7 @@ function overview(institute: Institute): AdminOverview {
       students: new Set(records.filter(({ status }) => attendedByDay.has(status)).map(({ studentId }) => studentId))
         .size,
     },
-    todayDailyAttendance: countsOf([]),
+    todayDailyAttendance: countsOf(daily),
     weeklyAttendance: [0, 1, 2, 3, 4, 5, 6].map((days) => attendanceDay(stepDays(saturday, days), week)),
     nowClasses: lessonsToday(institute)
       .filter((lesson) => isUnderWay(institute, lesson))
@@ -165,7 +170,9 @@ function mainTeacherOf({ lessons }: Institute, { id }: SectionRecord): string | 
 /** Attendance isn't known by subject as long as its records don't name their lesson. */
 function sectionSubjects(institute: Institute, section: SectionRecord, wanted: Wanted): AdminSectionSubjects {
   const { accounts, assignments, assessments, lessons, subjects } = institute;
-  const marks = marksOfSection(institute, section.id, periodOf(institute, wanted.period));
+  const period = periodOf(institute, wanted.period);
+  const marks = marksOfSection(institute, section.id, period);
+  const attended = lessonsOfSection(institute, section.id, period);
   const teaching = assignments.where('sectionId', section.id);
   const taught = new Set(
     [teaching, lessons.where('sectionId', section.id), assessments.where('sectionId', section.id)].flatMap((records) =>
@@ -186,7 +193,7 @@ function sectionSubjects(institute: Institute, section: SectionRecord, wanted: W
             marks.filter(({ subjectId }) => subjectId === id),
             wanted,
           ),
-          null,
+          rateOf(attended.filter(({ subjectId }) => subjectId === id)),
         ),
       })),
   };

@@ -4,7 +4,11 @@ import { attendanceRate, countStatuses } from '../../features/attendance/rules';
 import { weightedAverage, type WeighedMark } from '../../features/assessments/rules';
 import type { StatusCounts, YearMonth } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
+import { lessonAttendance } from '../attendance/lessons';
+import { judgePastDays } from '../attendance/pastDays';
+import { pupilDay, statusOf } from '../attendance/pupilDays';
 import type { Institute } from '../institute';
+import { pupilsOf } from './classes';
 
 /** Every figure is worked out from the records at the moment when it is asked for. */
 
@@ -44,11 +48,31 @@ export const marksOfSection = (institute: Institute, sectionId: string, period: 
 
 type Attended = { status: AttendanceStatus };
 
-export const attendanceOfStudent = ({ attendance }: Institute, studentId: string, period: Period = {}) =>
-  attendance.where('studentId', studentId).filter(({ date }) => isWithin(date, period));
+export function attendanceOfStudent(institute: Institute, studentId: string, period: Period = {}) {
+  judgePastDays(institute);
+  return institute.attendance.where('studentId', studentId).filter(({ date }) => isWithin(date, period));
+}
 
-export const attendanceOfSection = ({ attendance }: Institute, sectionId: string, period: Period = {}) =>
-  attendance.where('sectionId', sectionId).filter(({ date }) => isWithin(date, period));
+export function attendanceOfSection(institute: Institute, sectionId: string, period: Period = {}) {
+  judgePastDays(institute);
+  return institute.attendance.where('sectionId', sectionId).filter(({ date }) => isWithin(date, period));
+}
+
+/** As the gate and people have it up to now: a day is kept once it is past. */
+export const attendanceToday = (institute: Institute, sectionId: string) =>
+  pupilsOf(institute, sectionId)
+    .map((student) => pupilDay(institute, student, institute.clock.today()))
+    .flatMap((day) => {
+      const status = statusOf(day);
+      return status ? [{ studentId: day.student.id, date: day.date, status }] : [];
+    });
+
+/** Lesson by lesson, of the days on which the gate was read. */
+export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>
+  institute.gateDays
+    .all()
+    .filter(({ id }) => isWithin(id, period) && id <= institute.clock.today())
+    .flatMap(({ id }) => lessonAttendance(institute, sectionId, id));
 
 export function countsOf(records: readonly Attended[]): StatusCounts {
   const { PRESENT, LATE, ABSENT, EXCUSED } = countStatuses(records);

@@ -108,7 +108,7 @@ test('the administration sees the school and each section, by period and by type
   const oral = await read('/admin/sections-overview?period=week&assessmentTypeId=type-oral');
   expect(oral.summary.gradesPercent).toBeNull();
   const { subjects } = await read('/admin/sections/ninth-a/subjects?assessmentTypeId=type-oral');
-  expect(subjects[0]).toMatchObject({ subjectId: 'subject-math', gradesPercent: 70, attendancePercent: null });
+  expect(subjects[0]).toMatchObject({ subjectId: 'subject-math', gradesPercent: 70, attendancePercent: 77.78 });
   const { assessments } = await read('/admin/sections/ninth-a/assessments?period=month');
   expect(assessments).toMatchObject([
     { id: 'assessment-5', gradedCount: 2, rosterCount: 3, avgPercent: 70 },

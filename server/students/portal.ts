@@ -1,10 +1,11 @@
 import type { StudentGateEvent, StudentGrades, StudentRank } from '../../features/students/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
+import { punchesOf } from '../attendance/readings';
 import { everyone } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 
-/** What families read of a student's marks and gate readings, while none are kept here. */
+/** What families read of a student's marks, while none are kept here, and of the gate's readings. */
 export function portalRoutes(api: Api): void {
   api.get('/students/:id/grades', { for: everyone }, (caller, { id }): StudentGrades => {
     requireStudent(caller, id);
@@ -18,6 +19,11 @@ export function portalRoutes(api: Api): void {
 
   api.get('/students/:id/gate-events', { for: everyone, query: pageQuery }, (caller, { id, query }) => {
     requireStudent(caller, id);
-    return pageOf<StudentGateEvent>([], query);
+    return pageOf(punchesOf(caller.institute, id), query, ({ id, type, at }): StudentGateEvent => ({
+      id,
+      type,
+      timestamp: at,
+      gateDevice: { name: 'البوابة الرئيسية' },
+    }));
   });
 }

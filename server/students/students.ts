@@ -6,6 +6,7 @@ import { activeYearOf } from '../academic/years';
 import { requireStudent } from '../access';
 import { bringBack, email, phone } from '../accounts/accounts';
 import type { Api } from '../api';
+import { pupilDay, statusOf } from '../attendance/pupilDays';
 import { audit } from '../audit';
 import { type Caller, office, requirePermission, staff } from '../caller';
 import type { Institute, Removed } from '../institute';
@@ -176,8 +177,6 @@ function adminStudentRow(institute: Institute, student: StudentRecord): AdminStu
   const { id, fullName, academicNumber, status, gradeId, sectionId } = student;
   const section = institute.sections.find(sectionId);
   const guardian = primaryGuardianOf(institute, id);
-  const today = institute.clock.today();
-  const attended = institute.attendance.where('studentId', id).find(({ date }) => date === today);
   return {
     id,
     fullName,
@@ -185,7 +184,7 @@ function adminStudentRow(institute: Institute, student: StudentRecord): AdminStu
     status,
     section: section ? { name: section.name, grade: { name: institute.grades.get(gradeId).name } } : null,
     primaryGuardianName: guardian ? contactOf(institute, guardian).fullName : null,
-    todayStatus: attended?.status ?? null,
+    todayStatus: section ? statusOf(pupilDay(institute, student, institute.clock.today())) : null,
   };
 }
 

@@ -1,0 +1,140 @@
+/** @jest-environment node */
+import type {
+  DailyRosterRow,
+  SessionAttendance,
+  StaffAttendanceDay,
+  StaffWorkLog,
+} from '../../features/attendance/records';
+import { testServer } from '../testing/people';
+
+/** A Monday: ninth "أ" has mathematics from 9:45, and its fifth school day before was a Monday too. */
+const today = '2026-10-12';
+const at = (time: string, day = today) => new Date(`${day}T${time}`);
+
+async function school(name = 'secretary', time = '10:00') {
+  const { app, signIn } = await testServer({ now: at(time) });
+  app.state.sessions.accessSeconds = 24 * 60 * 60;
+  const { call } = await signIn(`${name}@alnoor.test`);
+  return { call, clock: app.state.clock, read: async (path: string) => (await call('GET', path)).body };
+}
+
+const lesson = `/attendance/period?classScheduleId=lesson-1-1&date=${today}`;
+const roster = (sectionId: string, date = today) => `/daily-attendance/roster?sectionId=${sectionId}&date=${date}`;
+const month = 'fromDate=2026-09-01&toDate=2026-10-12';
+
+test.each([
+  ['teacher', lesson, 200],
+  ['teacher', `/attendance/period?classScheduleId=lesson-5-1&date=${today}`, 403],
+  ['teacher', roster('ninth-a'), 403],
+  ['teacher', `/staff-daily-attendance/me?${month}`, 200],
+  ['teacher', `/staff-daily-attendance/alnoor-teacher?${month}`, 403],
+  ['secretary', `/staff-daily-attendance/me?${month}`, 403],
+  ['accountant', '/attendance-policies?gradeId=grade-ninth', 403],
+  ['admin', roster('nowhere'), 404],
+])('%s reading %s gets %i', async (name, path, status) => {
+  expect((await (await school(name)).call('GET', path)).status).toBe(status);
+});
+
+test('a lesson follows the readings but for the rows that a person saved', async () => {
+  const { call, clock, read } = await school('secretary', '07:59');
+  const statuses = async () =>
+    ((await read(lesson)) as SessionAttendance).records!.map(({ status, source }) => `${status} ${source}`);
+  expect((await read(lesson)).state).toBe('NOT_STARTED');
+  const body = {
+    sectionId: 'ninth-a',
+    classScheduleId: 'lesson-1-1',
+    date: today,
+    records: [{ studentId: 'student-4', status: 'ABSENT' }],
+  };
+  expect((await call('POST', '/attendance/bulk', body)).status).toBe(400);
+  expect(await statuses()).toEqual(['PRESENT DEVICE', 'PRESENT DEVICE', 'ABSENT DEVICE']);
+
+  clock.fix(at('09:50'));
+  expect((await read(lesson)).state).toBe('ONGOING');
+  const excused = { studentId: 'student-4', status: 'EXCUSED' };
+  expect((await call('POST', '/attendance/bulk', { ...body, records: [excused] })).status).toBe(400);
+  expect((await call('POST', '/attendance/bulk', body)).status).toBe(204);
+  expect(await statuses()).toEqual(['PRESENT DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
+});
+
+test("a corrected policy changes a past day once it is derived again, and leaves a person's word alone", async () => {
+  const { call, read } = await school();
+  const yesterday = '2026-10-11';
+  const days = async () =>
+    ((await read(roster('ninth-b', yesterday))) as DailyRosterRow[]).map(({ deviceStatus, finalStatus }) => [
+      deviceStatus,
+      finalStatus,
+    ]);
+  const confirm = { sectionId: 'ninth-b', date: yesterday, records: [{ studentId: 'student-6', status: 'LATE' }] };
+  expect((await call('POST', '/daily-attendance/confirm', confirm)).status).toBe(204);
+  const before = [
+    [null, 'PRESENT'],
+    ['PRESENT', 'LATE'],
+    ['LATE', null],
+  ];
+  expect(await days()).toEqual(before);
+
+  const policy = { startTime: '08:10', endTime: '12:30', lateToleranceMinutes: 15, dayOfWeek: null };
+  expect((await call('PATCH', '/attendance-policies/policy-ninth', policy)).status).toBe(200);
+  expect(await days()).toEqual(before);
+  const { body } = await call('POST', '/daily-attendance/derive', { date: yesterday });
+  expect(body.processed).toBe(5);
+  expect(await days()).toEqual([...before.slice(0, 2), ['PRESENT', null]]);
+});
+
+test("today's days say what the gate saw, and nobody is absent before the hours begin", async () => {
+  const { call, clock, read } = await school('secretary', '07:10');
+  const rows = async (id: string) =>
+    ((await read(roster(id))) as DailyRosterRow[]).map(({ dayState, deviceStatus, hasConflict }) => [
+      dayState,
+      deviceStatus,
+      hasConflict,
+    ]);
+  expect(await rows('ninth-a')).toEqual([
+    ['NOT_STARTED', null, false],
+    ['NOT_STARTED', null, true],
+    ['NOT_STARTED', null, false],
+  ]);
+  const absent = { sectionId: 'ninth-a', date: today, records: [{ studentId: 'student-1', status: 'ABSENT' }] };
+  expect((await call('POST', '/daily-attendance/confirm', absent)).status).toBe(400);
+  clock.fix(at('10:00'));
+  expect(await rows('ninth-a')).toEqual([
+    [null, 'PRESENT', false],
+    [null, 'ABSENT', true],
+    [null, 'LATE', false],
+  ]);
+  expect(await rows('ninth-b')).toEqual([
+    [null, null, false],
+    [null, 'ABSENT', false],
+    [null, 'PRESENT', false],
+  ]);
+  expect(await rows('scientific-a')).toEqual([
+    ['NO_POLICY', null, false],
+    ['NO_POLICY', null, false],
+  ]);
+});
+
+test("what the administration sets on a teacher's day needs a reason against the device, and stays", async () => {
+  const { call, read } = await school('admin');
+  const log = (): Promise<StaffWorkLog> => read(`/staff-daily-attendance/alnoor-teacher?${month}`);
+  const before = await log();
+  const { late, absent, excused } = before.summary!;
+  expect([late, absent, excused]).toEqual([1, 1, 1]);
+  const day = before.data.find(({ finalStatus }) => finalStatus === 'ABSENT')!;
+  const set = (note?: string) =>
+    call('POST', '/staff-daily-attendance/confirm', {
+      date: day.date,
+      records: [{ teacherId: 'alnoor-teacher', status: 'PRESENT', note }],
+    });
+  expect((await set(' ')).status).toBe(400);
+  expect((await set('نسي أن يبصم')).status).toBe(204);
+  await call('POST', '/staff-daily-attendance/derive', { date: day.date });
+  const after = await log();
+  expect(after.data.find(({ id }: StaffAttendanceDay) => id === day.id)).toMatchObject({
+    deviceStatus: 'ABSENT',
+    finalStatus: 'PRESENT',
+    note: 'نسي أن يبصم',
+    hasConflict: true,
+  });
+  expect(after.summary!.attendanceRatePercent).toBe(100);
+});

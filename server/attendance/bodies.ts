@@ -1,0 +1,27 @@
+import { z } from 'zod';
+import type { AttendanceStatus } from '../../features/attendance/records';
+import { EXCUSE_REASON_MAX_LENGTH } from '../../features/attendance/rules';
+import type { Institute } from '../institute';
+import { notFound } from '../refusal';
+import type { StudentRecord } from '../students/records';
+
+const statuses: AttendanceStatus[] = ['PRESENT', 'LATE', 'ABSENT', 'EXCUSED'];
+export const status = z.enum(statuses);
+
+export const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح');
+
+/** What a student is excused for stands with that status, and with no other. */
+export const studentStatus = {
+  studentId: z.string(),
+  status,
+  excuseReason: z.string().trim().min(1).max(EXCUSE_REASON_MAX_LENGTH, 'سبب العذر أطول من 300 حرف').optional(),
+};
+export const hasItsReason = (record: { status: AttendanceStatus; excuseReason?: string }) =>
+  (record.status === 'EXCUSED') === (record.excuseReason !== undefined);
+export const REASON_MISSING = 'سبب العذر إجباري لحالة «بعذر»، ولها وحدها';
+
+export function studentIn({ students }: Institute, sectionId: string, id: string): StudentRecord {
+  const student = students.get(id);
+  if (student.sectionId !== sectionId) throw notFound('الطالب ليس في هذه الشعبة');
+  return student;
+}

@@ -1,0 +1,101 @@
+import { z } from 'zod';
+import type { DailyAttendanceRecord, DailyRosterRow } from '../../features/attendance/records';
+import type { Api } from '../api';
+import { audit } from '../audit';
+import { office } from '../caller';
+import type { Institute } from '../institute';
+import { invalid } from '../refusal';
+import { pupilsOf } from '../reports/classes';
+import { currentSections } from '../reports/sections';
+import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
+import { judgePastDays } from './pastDays';
+import { confirmDay, hasBegun, judgePupils, needsDecision, type PupilDay, pupilDay } from './pupilDays';
+import { punchesOn } from './readings';
+
+const MODULE = 'الدوام اليومي';
+
+const date = z.iso.date();
+const rosterQuery = z.object({ sectionId: z.string(), date });
+const listQuery = z.object({ sectionId: z.string().optional(), date, conflictsOnly: z.stringbool().default(false) });
+const confirmBody = rosterQuery.extend({
+  records: z
+    .array(z.object({ ...studentStatus, note: z.string().trim().optional() }).refine(hasItsReason, REASON_MISSING))
+    .min(1),
+});
+
+/** The students' days at the gate. */
+export function dayRoutes(api: Api): void {
+  api.get('/daily-attendance/roster', { for: office, query: rosterQuery }, ({ institute }, { query }) => {
+    judgePastDays(institute);
+    const { id } = institute.sections.get(query.sectionId);
+    return pupilsOf(institute, id).map((student) => rosterRow(institute, pupilDay(institute, student, query.date)));
+  });
+
+  api.get('/daily-attendance', { for: office, query: listQuery }, ({ institute }, { query }) => {
+    judgePastDays(institute);
+    const sections = query.sectionId ? [institute.sections.get(query.sectionId)] : currentSections(institute);
+    return sections
+      .flatMap(({ id }) => pupilsOf(institute, id))
+      .map((student) => pupilDay(institute, student, query.date))
+      .filter((day) => !query.conflictsOnly || needsDecision(day))
+      .filter(hasSomething)
+      .map(listRow);
+  });
+
+  api.post('/daily-attendance/confirm', { for: office, body: confirmBody }, (caller, { body }) => {
+    const { institute } = caller;
+    judgePastDays(institute);
+    institute.sections.get(body.sectionId);
+    const days = body.records.map(({ studentId }) =>
+      pupilDay(institute, studentIn(institute, body.sectionId, studentId), body.date),
+    );
+    if (body.date > institute.clock.today()) throw invalid('لا يمكن تأكيد دوام يوم لم يأتِ بعد');
+    const tooEarly = days.find((day, index) => body.records[index]!.status === 'ABSENT' && !hasBegun(institute, day));
+    if (tooEarly) throw invalid(`لا يمكن تسجيل ${tooEarly.student.fullName} غائباً قبل بداية دوامه`);
+    const after = days.map((day, index) => confirmDay(institute, day, body.records[index]!));
+    audit(caller, MODULE, 'تأكيد', { before: days.flatMap(({ record }) => record ?? []), after });
+  });
+
+  api.post('/daily-attendance/derive', { for: office, body: z.object({ date }) }, (caller, { body }) => {
+    judgePastDays(caller.institute);
+    const result = judgePupils(caller.institute, body.date);
+    audit(caller, MODULE, 'إعادة اشتقاق', { details: { ...body, processed: result.processed } });
+    return result;
+  });
+}
+
+/** A day of which neither the gate nor a person knows anything is no record. */
+const hasSomething = ({ record, verdict }: PupilDay) => !!record || !!verdict.deviceStatus || verdict.noneCounts;
+
+function rosterRow(institute: Institute, day: PupilDay): DailyRosterRow {
+  const { date, policy, record, state, student, verdict } = day;
+  return {
+    studentId: student.id,
+    fullName: student.fullName,
+    academicNumber: student.academicNumber,
+    isEnrolled: !!institute.fingerprints.find(student.id),
+    dayState: state,
+    shiftStartTime: policy?.startTime ?? null,
+    deviceStatus: verdict.deviceStatus,
+    finalStatus: record?.confirmed?.status ?? null,
+    firstInAt: punchesOn(institute, student.id, date).find(({ type }) => type === 'CHECK_IN')?.at ?? null,
+    minutesLate: verdict.minutesLate,
+    outOfWindowPunches: verdict.outOfWindowPunches,
+    hasConflict: needsDecision(day),
+    excuseReason: record?.confirmed?.excuseReason ?? null,
+  };
+}
+
+function listRow(day: PupilDay): DailyAttendanceRecord {
+  const { date, record, student, verdict } = day;
+  return {
+    id: record?.id ?? `attendance-${date}-${student.id}`,
+    student: { fullName: student.fullName, academicNumber: student.academicNumber },
+    deviceStatus: verdict.deviceStatus,
+    finalStatus: record?.confirmed?.status ?? null,
+    note: record?.confirmed?.note ?? null,
+    hasConflict: needsDecision(day),
+    outOfWindowPunches: verdict.outOfWindowPunches,
+    source: record?.confirmed ? 'يدوي' : verdict.deviceStatus ? 'بصمة' : null,
+  };
+}

@@ -1,0 +1,135 @@
+import { type HhmmTime, hhmmOf, minutesOf } from '../../core/dates';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { AttendanceStatus, DayState } from '../../features/attendance/records';
+import type { PolicyRecord, PunchRecord } from './records';
+
+/**
+ * What readings say about a person, worked out from them and the hours alone. Readings are one person's of one day, the
+ * earliest first. Times are minutes since midnight, so that seconds never make anybody late.
+ */
+
+export type Reading = Pick<PunchRecord, 'type' | 'at'>;
+
+/** On a day that is past everything has happened, on one to come nothing. */
+export const DAY_OVER = Infinity;
+export const DAY_AHEAD = -Infinity;
+
+type Hours = { startTime: HhmmTime; endTime: HhmmTime };
+
+const minuteOf = ({ at }: Reading) => minutesOf(hhmmOf(new Date(at)));
+
+const isEntry = ({ type }: Reading) => type === 'CHECK_IN';
+
+function entryVerdict(entry: Reading, startTime: HhmmTime, tolerance: number) {
+  const minutes = minuteOf(entry) - minutesOf(startTime);
+  return minutes > tolerance
+    ? { deviceStatus: 'LATE' as const, minutesLate: minutes }
+    : { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
+}
+
+/** Who is inside at the bell is present, whoever comes during the lesson late or just in time. */
+export function judgeLesson(readings: readonly Reading[], { startTime, endTime }: Hours, tolerance: number) {
+  const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
+  const beforeBell = readings.findLast((reading) => minuteOf(reading) <= start);
+  if (beforeBell && isEntry(beforeBell)) return { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
+  const entry = readings.find((reading) => isEntry(reading) && minuteOf(reading) > start && minuteOf(reading) < end);
+  return entry
+    ? entryVerdict(entry, startTime, tolerance)
+    : { deviceStatus: 'ABSENT' as AttendanceStatus, minutesLate: 0 };
+}
+
+/** The section's policy beats its grade's, and a weekday's the one for every day. */
+export function policyFor(
+  policies: readonly PolicyRecord[],
+  { gradeId, id }: { gradeId: string; id: string },
+  weekday: DayOfWeek,
+): PolicyRecord | undefined {
+  const ofScope = (sectionId: string | null) => {
+    const own = policies.filter((policy) => policy.gradeId === gradeId && policy.sectionId === sectionId);
+    return own.find(({ dayOfWeek }) => dayOfWeek === weekday) ?? own.find(({ dayOfWeek }) => dayOfWeek === null);
+  };
+  return ofScope(id) ?? ofScope(null);
+}
+
+export function dayStateOf(policy: PolicyRecord | undefined, isHoliday: boolean, now: number): DayState | null {
+  if (!policy) return 'NO_POLICY';
+  if (!policy.isSchoolDay) return 'NOT_SCHOOL_DAY';
+  if (isHoliday) return 'HOLIDAY';
+  return now < minutesOf(policy.startTime) ? 'NOT_STARTED' : null;
+}
+
+export type DayVerdict = {
+  /** Null while there is nothing to judge by. */
+  deviceStatus: AttendanceStatus | null;
+  minutesLate: number;
+  outOfWindowPunches: number;
+  /** There are readings, all of them outside the hours. */
+  noneCounts: boolean;
+};
+
+export const noVerdict: DayVerdict = {
+  deviceStatus: null,
+  minutesLate: 0,
+  outOfWindowPunches: 0,
+  noneCounts: false,
+};
+
+/** A student's day at the gate. */
+export function judgeDay(readings: readonly Reading[], policy: PolicyRecord, now: number): DayVerdict {
+  const { startTime, endTime, lateToleranceMinutes, earlyCheckInMinutes } = policy;
+  const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
+  const counts = (reading: Reading) => minuteOf(reading) >= start - earlyCheckInMinutes && minuteOf(reading) <= end;
+  // Every school day ends with people leaving after the bell, which is nothing to look into.
+  const goesHome = (reading: Reading) => !isEntry(reading) && minuteOf(reading) > end;
+  const counted = readings.filter(counts);
+  const outside = readings.filter((reading) => !counts(reading) && !goesHome(reading));
+  const entry = counted.find(isEntry);
+  const isAbsent = now > start + lateToleranceMinutes;
+  return {
+    ...(entry
+      ? entryVerdict(entry, startTime, lateToleranceMinutes)
+      : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
+    outOfWindowPunches: outside.length,
+    noneCounts: outside.length > 0 && counted.length === 0,
+  };
+}
+
+export type StaffVerdict = {
+  expectedStartTime: HhmmTime;
+  expectedEndTime: HhmmTime;
+  firstInAt: string | null;
+  lastOutAt: string | null;
+  minutesLate: number;
+  deviceStatus: AttendanceStatus | null;
+};
+
+/** From the first lesson's start to the last one's end. */
+export function hoursOf(lessons: readonly Hours[]): Hours | null {
+  if (lessons.length === 0) return null;
+  return {
+    startTime: lessons.map(({ startTime }) => startTime).sort()[0]!,
+    endTime: lessons
+      .map(({ endTime }) => endTime)
+      .sort()
+      .at(-1)!,
+  };
+}
+
+/** A teacher's day against the hours that were expected; `isKnown` to a gate device. */
+export function judgeStaffDay(
+  readings: readonly Reading[],
+  { startTime, endTime }: Hours,
+  { tolerance, now, isKnown }: { tolerance: number; now: number; isKnown: boolean },
+): StaffVerdict {
+  const entry = readings.find(isEntry);
+  const isAbsent = isKnown && now > minutesOf(startTime) + tolerance;
+  return {
+    expectedStartTime: startTime,
+    expectedEndTime: endTime,
+    firstInAt: entry?.at ?? null,
+    lastOutAt: readings.findLast((reading) => !isEntry(reading))?.at ?? null,
+    ...(entry
+      ? entryVerdict(entry, startTime, tolerance)
+      : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
+  };
+}

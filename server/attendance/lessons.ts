@@ -1,0 +1,69 @@
+import { minutesOf, type YmdDate } from '../../core/dates';
+import type { SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
+import type { LessonRecord } from '../academic/records';
+import type { Institute } from '../institute';
+import { pupilsOf } from '../reports/classes';
+import type { StudentRecord } from '../students/records';
+import { judgeLesson } from './judgement';
+import { weekdayOf } from './pupilDays';
+import { gateRead, nowOn, punchesOn } from './readings';
+
+export const markId = ({ id }: LessonRecord, date: YmdDate, student: StudentRecord) =>
+  `mark-${id}-${date}-${student.id}`;
+
+export function stateOf(
+  institute: Institute,
+  { dayOfWeek, startTime, endTime }: LessonRecord,
+  date: YmdDate,
+): SessionState {
+  if (weekdayOf(date) !== dayOfWeek) return 'NOT_SCHEDULED';
+  const now = nowOn(institute, date);
+  if (now < minutesOf(startTime)) return 'NOT_STARTED';
+  return now < minutesOf(endTime) ? 'ONGOING' : 'ENDED';
+}
+
+export const hasBegun = (institute: Institute, lesson: LessonRecord, date: YmdDate) =>
+  ['ONGOING', 'ENDED'].includes(stateOf(institute, lesson, date));
+
+/** Follows the readings until a person saves it; what the device says goes on following them. */
+export function lessonRow(
+  institute: Institute,
+  lesson: LessonRecord,
+  date: YmdDate,
+  student: StudentRecord,
+): SessionAttendanceRecord {
+  const { attendanceSettings, fingerprints, lessonMarks } = institute;
+  const isKnown = !!fingerprints.find(student.id);
+  const { deviceStatus, minutesLate } = judgeLesson(
+    punchesOn(institute, student.id, date),
+    lesson,
+    attendanceSettings.lesson.lateToleranceMinutes,
+  );
+  const saved = lessonMarks.find(markId(lesson, date, student));
+  return {
+    studentId: student.id,
+    student: { fullName: student.fullName, academicNumber: student.academicNumber },
+    status: saved?.status ?? deviceStatus,
+    deviceStatus: isKnown ? deviceStatus : null,
+    minutesLate,
+    excuseReason: saved?.excuseReason ?? null,
+    source: saved ? 'MANUAL' : isKnown ? 'DEVICE' : 'NONE',
+  };
+}
+
+/**
+ * What is known of a section's lessons on a date, as reports count them: those that have begun, without the students
+ * whom neither a device nor a person has seen.
+ */
+export function lessonAttendance(institute: Institute, sectionId: string, date: YmdDate) {
+  const lessons = institute.lessons.where('sectionId', sectionId).filter((lesson) => hasBegun(institute, lesson, date));
+  if (lessons.length === 0) return [];
+  const wasRead = gateRead(institute, 'students', date);
+  const pupils = pupilsOf(institute, sectionId);
+  return lessons.flatMap((lesson) =>
+    pupils
+      .map((student) => lessonRow(institute, lesson, date, student))
+      .filter(({ source }) => source === 'MANUAL' || (source === 'DEVICE' && wasRead))
+      .map(({ studentId, status }) => ({ studentId, subjectId: lesson.subjectId, date, status })),
+  );
+}

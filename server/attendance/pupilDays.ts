@@ -1,0 +1,114 @@
+import { dateOf, minutesOf, type YmdDate } from '../../core/dates';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
+import type { Institute } from '../institute';
+import { holidayOn } from '../holidays';
+import { currentSections } from '../reports/sections';
+import type { StudentRecord } from '../students/records';
+import { dayStateOf, type DayVerdict, judgeDay, noVerdict, policyFor } from './judgement';
+import { gateRead, nowOn, punchesOn } from './readings';
+import type { AttendanceRecord, PolicyRecord } from './records';
+
+/** A student's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
+export type PupilDay = {
+  student: StudentRecord;
+  date: YmdDate;
+  state: DayState | null;
+  policy: PolicyRecord | undefined;
+  verdict: DayVerdict;
+  record: AttendanceRecord | undefined;
+};
+
+export function pupilDay(institute: Institute, student: StudentRecord, date: YmdDate): PupilDay {
+  const record = institute.attendance.where('studentId', student.id).find((day) => day.date === date);
+  const isPast = date < institute.clock.today();
+  const { state, policy, verdict } = judge(institute, student, date, !isPast);
+  return { student, date, state, policy, verdict: isPast ? (record?.verdict ?? noVerdict) : verdict, record };
+}
+
+/** The status that counts: a person's word, else the device's. */
+export const statusOf = ({ record, verdict }: PupilDay): AttendanceStatus | null =>
+  record?.confirmed?.status ?? verdict.deviceStatus;
+
+/** A person has to decide: nobody has yet, or the device has changed its mind since. */
+export function needsDecision({ record, verdict }: PupilDay): boolean {
+  const { confirmed } = record ?? {};
+  if (!confirmed) return verdict.noneCounts;
+  return verdict.deviceStatus !== confirmed.against && verdict.deviceStatus !== confirmed.status;
+}
+
+function judge(institute: Institute, student: StudentRecord, date: YmdDate, withReadings = true) {
+  const { fingerprints, policies } = institute;
+  const { gradeId, id, sectionId } = student;
+  const now = nowOn(institute, date);
+  const policy = policyFor(policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, weekdayOf(date));
+  const state = dayStateOf(policy, !!holidayOn(institute, date, sectionId!), now);
+  const canJudge =
+    withReadings &&
+    policy &&
+    (!state || state === 'NOT_STARTED') &&
+    fingerprints.find(id) &&
+    gateRead(institute, 'students', date);
+  return { state, policy, verdict: canJudge ? judgeDay(punchesOn(institute, id, date), policy, now) : noVerdict };
+}
+
+export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
+
+const pupils = (institute: Institute) =>
+  currentSections(institute)
+    .flatMap(({ id }) => institute.students.where('sectionId', id))
+    .filter(({ status }) => status === 'ACTIVE');
+
+/** Reads the gate anew for the whole school's day. What a person confirmed stays. */
+export function judgePupils(institute: Institute, date: YmdDate): DeriveResult {
+  const { attendance, clock } = institute;
+  const before = new Map(attendance.where('date', date).map((record) => [record.studentId, record]));
+  const judged = pupils(institute).map((student) => ({ student, ...judge(institute, student, date) }));
+  if (date < clock.today()) {
+    for (const { student, verdict } of judged) keep(institute, student, date, verdict, before.get(student.id));
+  }
+  const skipped = judged.filter(({ verdict }) => !verdict.deviceStatus).map(({ student }) => student.id);
+  return { processed: judged.length - skipped.length, skipped };
+}
+
+function keep(
+  { attendance }: Institute,
+  { id: studentId, sectionId }: StudentRecord,
+  date: YmdDate,
+  verdict: DayVerdict,
+  before?: AttendanceRecord,
+): void {
+  const status = before?.confirmed?.status ?? verdict.deviceStatus;
+  if (before && status) attendance.change(before.id, { verdict, status });
+  else if (before) attendance.remove(before.id);
+  else if (status) {
+    const id = `attendance-${date}-${studentId}`;
+    attendance.add({ id, studentId, sectionId: sectionId!, date, status, verdict, confirmed: null });
+  }
+}
+
+export function confirmDay(
+  { attendance }: Institute,
+  { student, date, verdict, record }: PupilDay,
+  { status, note, excuseReason }: Omit<DailyConfirmBody['records'][number], 'studentId'>,
+): AttendanceRecord {
+  const confirmed = {
+    status,
+    note: note || null,
+    excuseReason: excuseReason ?? null,
+    against: verdict.deviceStatus,
+  };
+  if (record) return attendance.change(record.id, { status, verdict, confirmed });
+  return attendance.add({
+    id: `attendance-${date}-${student.id}`,
+    studentId: student.id,
+    sectionId: student.sectionId!,
+    date,
+    status,
+    verdict,
+    confirmed,
+  });
+}
+
+export const hasBegun = (institute: Institute, { policy, date }: PupilDay) =>
+  nowOn(institute, date) >= (policy ? minutesOf(policy.startTime) : 0);

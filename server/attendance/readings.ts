@@ -1,0 +1,52 @@
+import { minutesOf, hhmmOf, type YmdDate, ymdOf } from '../../core/dates';
+import type { Institute } from '../institute';
+import { DAY_AHEAD, DAY_OVER } from './judgement';
+import type { PunchRecord } from './records';
+
+/** The way of every reading into the school's records. */
+export function addPunch(
+  { gateDays, punches }: Institute,
+  punch: Omit<PunchRecord, 'id' | 'date'> & { id?: string },
+): PunchRecord {
+  const date = ymdOf(new Date(punch.at));
+  if (!gateDays.find(date)) gateDays.add({ id: date, isJudged: false });
+  return punches.add({ ...punch, date });
+}
+
+/**
+ * Leaves out what the clock hasn't reached: the made-up schools hold the whole of their first day, whose readings come
+ * in as its hours pass.
+ */
+export function untilNow({ clock }: Institute, punches: readonly PunchRecord[]): PunchRecord[] {
+  const now = clock.now().toISOString();
+  return punches.filter(({ at }) => at <= now);
+}
+
+const byTime = (a: PunchRecord, b: PunchRecord) => (a.at < b.at ? -1 : 1);
+
+/** One person's of one day, the earliest first. */
+export const punchesOn = (institute: Institute, personId: string, date: YmdDate): PunchRecord[] =>
+  untilNow(
+    institute,
+    institute.punches.where('personId', personId).filter((punch) => punch.date === date),
+  ).sort(byTime);
+
+/** One person's, the latest first. */
+export const punchesOf = (institute: Institute, personId: string): PunchRecord[] =>
+  untilNow(institute, institute.punches.where('personId', personId)).sort(byTime).reverse();
+
+/**
+ * Whether the gate read any student, or anybody who works here. Where it read none all day there was no school for them,
+ * or no power for the gate: that says nothing against anybody.
+ */
+export function gateRead(institute: Institute, who: 'students' | 'accounts', date: YmdDate): boolean {
+  const now = institute.clock.now().toISOString();
+  return institute.punches.where('date', date).some(({ at, personId }) => at <= now && institute[who].find(personId));
+}
+
+/** Minutes since midnight, as seen from that day. */
+export function nowOn({ clock }: Institute, date: YmdDate): number {
+  const today = clock.today();
+  if (date !== today) return date < today ? DAY_OVER : DAY_AHEAD;
+  return minutesOf(hhmmOf(clock.now()));
+}

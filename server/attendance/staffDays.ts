@@ -1,0 +1,114 @@
+import type { YmdDate } from '../../core/dates';
+import type {
+  AttendanceStatus,
+  DeriveResult,
+  StaffAttendanceDay,
+  StaffAttendanceSummary,
+} from '../../features/attendance/records';
+import { countStatuses, wholeRate } from '../../features/attendance/rules';
+import type { AccountRecord } from '../accounts/records';
+import { holidayOn } from '../holidays';
+import type { Institute } from '../institute';
+import { currentSections } from '../reports/sections';
+import { hoursOf, judgeStaffDay } from './judgement';
+import { weekdayOf } from './pupilDays';
+import { gateRead, nowOn, punchesOn } from './readings';
+import type { StaffDayRecord } from './records';
+
+const idOf = (teacherId: string, date: YmdDate) => `staff-day-${teacherId}-${date}`;
+
+const teachers = ({ accounts }: Institute) => accounts.where('role', 'TEACHER').filter(({ isActive }) => isActive);
+
+/** What the gate says of a teacher's day; nothing for a day off. */
+function judge(institute: Institute, { id }: AccountRecord, date: YmdDate): StaffDayRecord | null {
+  const { attendanceSettings, fingerprints, lessons } = institute;
+  const { lateToleranceMinutes, dayWithoutClassesIsWorkday, fallbackStartTime, fallbackEndTime } =
+    attendanceSettings.staff;
+  if (holidayOn(institute, date)) return null;
+  const current = new Set(currentSections(institute).map((section) => section.id));
+  const taught = lessons
+    .where('teacherId', id)
+    .filter(({ dayOfWeek, sectionId }) => dayOfWeek === weekdayOf(date) && current.has(sectionId));
+  const fallback = dayWithoutClassesIsWorkday ? { startTime: fallbackStartTime, endTime: fallbackEndTime } : null;
+  const hours = hoursOf(taught) ?? fallback;
+  if (!hours) return null;
+  const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
+    tolerance: lateToleranceMinutes,
+    now: nowOn(institute, date),
+    isKnown: !!fingerprints.find(id) && gateRead(institute, 'accounts', date),
+  });
+  return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
+}
+
+/** Reads the gate anew for every teacher's day. What the administration set stays. */
+export function judgeStaff(institute: Institute, date: YmdDate): DeriveResult {
+  const { clock, staffDays } = institute;
+  const days = teachers(institute).map((teacher) => ({ teacher, day: judge(institute, teacher, date) }));
+  if (date < clock.today()) {
+    for (const { teacher, day } of days) {
+      const before = staffDays.find(idOf(teacher.id, date));
+      if (day && before) staffDays.change(day.id, { verdict: day.verdict });
+      else if (day) staffDays.add(day);
+      else if (before && !before.set) staffDays.remove(before.id);
+    }
+  }
+  const skipped = days.filter(({ day }) => !day).map(({ teacher }) => teacher.id);
+  return { processed: days.length - skipped.length, skipped };
+}
+
+/** A teacher's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
+export function staffDay(institute: Institute, teacher: AccountRecord, date: YmdDate): StaffDayRecord | null {
+  const { clock, staffDays } = institute;
+  const kept = staffDays.find(idOf(teacher.id, date)) ?? null;
+  if (date !== clock.today()) return kept;
+  const day = judge(institute, teacher, date);
+  return day && { ...day, set: kept?.set ?? null };
+}
+
+/** Of one teacher or of all, the latest first; both ends count. */
+export function staffDaysIn(
+  institute: Institute,
+  { fromDate, toDate, teacherId }: { fromDate: YmdDate; toDate: YmdDate; teacherId?: string },
+): StaffDayRecord[] {
+  const { accounts, clock, staffDays } = institute;
+  const today = clock.today();
+  const kept = teacherId ? staffDays.where('teacherId', teacherId) : staffDays.all();
+  const past = kept.filter(({ date }) => date >= fromDate && date <= toDate && date < today);
+  const wanted = teacherId ? [accounts.get(teacherId)] : teachers(institute);
+  const live = fromDate <= today && today <= toDate ? wanted.map((teacher) => staffDay(institute, teacher, today)) : [];
+  return [...live.filter((day) => day !== null), ...past].sort((a, b) =>
+    a.date < b.date ? 1 : a.date > b.date ? -1 : 0,
+  );
+}
+
+export const staffStatusOf = ({ set, verdict }: StaffDayRecord): AttendanceStatus | null =>
+  set?.status ?? verdict.deviceStatus;
+
+export function shownStaffDay({ accounts, fingerprints }: Institute, day: StaffDayRecord): StaffAttendanceDay {
+  const { id, date, teacherId, verdict, set } = day;
+  return {
+    id,
+    date,
+    teacherId,
+    teacher: { fullName: accounts.get(teacherId).fullName },
+    ...verdict,
+    finalStatus: staffStatusOf(day),
+    note: set?.note ?? null,
+    hasConflict: !!set,
+    isEnrolled: !!fingerprints.find(teacherId),
+  };
+}
+
+export function summaryOfStaff(days: readonly StaffDayRecord[]): StaffAttendanceSummary {
+  const decided = days.map(staffStatusOf).filter((status) => status !== null);
+  const counts = countStatuses(decided.map((status) => ({ status })));
+  return {
+    present: counts.PRESENT,
+    late: counts.LATE,
+    absent: counts.ABSENT,
+    excused: counts.EXCUSED,
+    pending: days.length - decided.length,
+    totalMinutesLate: days.reduce((sum, { verdict }) => sum + verdict.minutesLate, 0),
+    attendanceRatePercent: wholeRate(counts),
+  };
+}
