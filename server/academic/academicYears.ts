@@ -7,7 +7,8 @@ import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import type { YearRecord } from './records';
-import { activateYear, activeYearOf, archiveYear } from './years';
+import { activeYearOf } from './years';
+import { activateYear, archiveYear } from './yearSwitch';
 
 const yearBody = z
   .object({

@@ -5,7 +5,7 @@ import { drawsFor } from '../sample/draws';
 import { hoursOf } from './judgement';
 import { judgePastDays } from './pastDays';
 import { confirmDay, pupilDay, weekdayOf } from './pupilDays';
-import { punch, schoolDays } from './sample';
+import { punch, schoolDays } from './sampleReadings';
 
 const morning = { startTime: '08:00', endTime: '13:10' };
 const afternoon = { startTime: '13:30', endTime: '18:40' };

@@ -1,0 +1,48 @@
+import type { YearSwitchReport } from '../../features/academic/records';
+import { bringBack, changeAccount, isArchived } from '../accounts/accounts';
+import type { Institute } from '../institute';
+import { conflict } from '../refusal';
+import { saveYearReport } from '../reports/yearReport';
+import { familyOf } from '../students/families';
+import { activeYearOf } from './years';
+
+/** Makes the year the current one in place of the former, and lets its people sign in again. */
+export function activateYear(institute: Institute, yearId: string): YearSwitchReport {
+  const former = activeYearOf(institute);
+  institute.years.change(yearId, { isActive: true, isArchived: false });
+  const deactivated = former && former.id !== yearId ? putAway(institute, former.id) : { students: 0, guardians: 0 };
+  const reactivated = bringBack(institute, institute.accounts.all());
+  return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated } };
+}
+
+/** Leaves the institute without a current year. */
+export function archiveYear(institute: Institute, yearId: string): YearSwitchReport {
+  if (!institute.years.get(yearId).isActive) throw conflict('هذه السنة ليست السنة النشطة');
+  const deactivated = putAway(institute, yearId);
+  return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated: 0 } };
+}
+
+/**
+ * Takes the year out of the lists and keeps its final figures. Turns off the accounts of whom it leaves without a current
+ * year.
+ */
+function putAway(institute: Institute, yearId: string) {
+  institute.years.change(yearId, { isActive: false, isArchived: true });
+  saveYearReport(institute, yearId);
+  const enrolled = institute.students.where('academicYearId', yearId);
+  const people = new Set(enrolled.flatMap((student) => familyOf(institute, student)));
+  const leaving = [...people].filter((account) => account.isActive && isArchived(institute, account));
+  leaving.forEach(({ id }) => changeAccount(institute, id, { isActive: false, deactivatedByYearId: yearId }));
+  const students = leaving.filter(({ role }) => role === 'STUDENT').length;
+  return { students, guardians: leaving.length - students };
+}
+
+function summaryOf(institute: Institute, yearId: string): YearSwitchReport['summary'] {
+  const sections = institute.sections.where('academicYearId', yearId);
+  return {
+    sections: sections.length,
+    students: institute.students.where('academicYearId', yearId).length,
+    attendanceRecords: sections.flatMap(({ id }) => institute.attendance.where('sectionId', id)).length,
+    assessments: sections.flatMap(({ id }) => institute.assessments.where('sectionId', id)).length,
+  };
+}
