@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { loadNotifications } from '../core/push/service';
 import { AuthProvider } from '../core/session/AuthProvider';
+import { useAuthStore } from '../core/session/store';
 import { useTypeface } from '../core/text/useTypeface';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
@@ -19,13 +20,15 @@ const hideSystemSplash = () => {
 export function App() {
   const typefaceSettled = useTypeface();
   const memoryRead = useMemoryRead();
+  const userId = useAuthStore(({ user }) => user?.id);
   return (
     <AuthProvider>
       {typefaceSettled && memoryRead && (
         <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
           <AppProviders>
             <RootNavigator />
-            <AppAlertHost />
+            {/* What one person was asked isn't answered by the next. */}
+            <AppAlertHost key={userId} />
             <EraserHost />
           </AppProviders>
         </View>

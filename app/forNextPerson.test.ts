@@ -17,6 +17,11 @@ test.each([
   expect(next.index).toBe(1);
 });
 
+test('what the former person typed goes, also on a screen that stays open', () => {
+  const next = forNextPerson(navigator('stack', ['OfficeIndex', 'AccountProfile'], [account]));
+  expect(next.routes.map(({ key }) => key)).toEqual([undefined, undefined]);
+});
+
 test('the tab in front stays, and a record open in another one is closed', () => {
   const people = navigator(
     'stack',

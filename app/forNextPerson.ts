@@ -1,20 +1,20 @@
-import type { NavigationState } from '@react-navigation/native';
+import type { NavigationState, PartialState } from '@react-navigation/native';
 
 /**
- * What stays open when another person of the same role takes over. A screen with parameters shows a record of the former
- * person, so it goes; the first one of each stack is always there to go back to.
+ * What is open when another person of the same role takes over. A screen with parameters shows a record of the former
+ * person, so it goes; the first one of each stack is always there to go back to. No screen keeps its key: it starts anew,
+ * and what the former person typed there isn't saved in the name of the next.
  */
-export function forNextPerson(state: NavigationState): NavigationState {
+export function forNextPerson(state: NavigationState): PartialState<NavigationState> {
   const isTabs = state.type === 'tab';
   const routes = state.routes
     .filter(({ params }) => isTabs || !params)
-    .map(({ key, name, state: inner }) => ({
-      key,
+    .map(({ name, state: inner }) => ({
       name,
       // One that hasn't been drawn yet is not complete, and starts anew.
       ...(inner?.stale === false && { state: forNextPerson(inner as NavigationState) }),
     }));
   const [first] = state.routeNames;
-  if (first && routes[0]?.name !== first) routes.unshift({ key: `${first}-next`, name: first });
-  return { ...state, routes, index: isTabs ? state.index : routes.length - 1 };
+  if (first && routes[0]?.name !== first) routes.unshift({ name: first });
+  return { routes, index: isTabs ? state.index : routes.length - 1 };
 }
