@@ -17,7 +17,8 @@ import { useAuthStore } from './store';
 import { signInAs, startWithNewPhone } from './testing';
 import { ACCESS_TOKEN_KEY, persistTokens, tokensOf } from './tokens';
 
-const { changePassword, login, logout, removeSavedAccount, startAddAccount, switchAccount } = authOperations;
+const { cancelAddAccount, changePassword, login, logout, removeSavedAccount, startAddAccount, switchAccount } =
+  authOperations;
 const institutes = serveInstitutes();
 startWithNewPhone();
 
@@ -75,6 +76,27 @@ describe('signing in', () => {
     getItemAsync.mockImplementation(read);
     expect(await savedIds()).toEqual([ADMIN]);
   });
+});
+
+test.each([
+  ['signing in to it', '/auth/login', () => signInAs('teacher@alnoor.test')],
+  ['choosing a saved one', '/auth/me', () => switchAccount(OTHER_ADMIN)],
+])('going back from adding an account ends %s, however late the answer comes', async (_, path, add) => {
+  await signInAs('admin@amal.test');
+  await signInAs('admin@alnoor.test');
+  startAddAccount();
+  const method = path === '/auth/me' ? 'GET' : 'POST';
+  const asked = async () => (await institutes.requests()).filter((request) => request.path === path).length;
+  const before = await asked();
+  await institutes.fault({ method, path, delayMs: 100 });
+  const adding = add().catch(() => false);
+  while ((await asked()) === before) await wait(5);
+
+  cancelAddAccount();
+
+  expect(await adding).toBe(false);
+  expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN]);
+  expect(await signedIn()).toBe(ADMIN);
 });
 
 describe('switching', () => {

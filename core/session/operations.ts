@@ -38,7 +38,7 @@ const login = oneByOne(async ({ tenantCode, identifier, password }: Credentials)
   const code = normalizeTenantCode(tenantCode);
   const name = identifier.trim();
   const owner = name.includes('@') ? { email: name.toLowerCase() } : { phone: toInternationalPhone(name) };
-  return signIn(code, await authCalls.login({ tenantCode: code, ...owner, password, ...(await describeDevice()) }));
+  return signIn(code, authCalls.login({ tenantCode: code, ...owner, password, ...(await describeDevice()) }));
 });
 
 const requestOtp = (tenantCode: string, phone: string) =>
@@ -46,19 +46,30 @@ const requestOtp = (tenantCode: string, phone: string) =>
 
 const verifyOtp = oneByOne(async (tenantCode: string, phone: string, code: string) => {
   const owner = { tenantCode: normalizeTenantCode(tenantCode), phone: toInternationalPhone(phone) };
-  return signIn(owner.tenantCode, await authCalls.verifyOtp({ ...owner, code, ...(await describeDevice()) }));
+  return signIn(owner.tenantCode, authCalls.verifyOtp({ ...owner, code, ...(await describeDevice()) }));
 });
 
 const describeDevice = async () => ({ deviceId: await getDeviceId(), deviceInfo: getDeviceInfo() });
 
-async function signIn(tenantCode: string, pair: TokenPair): Promise<SignedInUser> {
-  const user = await authCalls.me(pair.accessToken);
+async function signIn(tenantCode: string, answer: Promise<TokenPair>): Promise<SignedInUser> {
+  const pair = await unlessGoneBack(answer);
+  const user = await unlessGoneBack(authCalls.me(pair.accessToken));
   await changeSession(async () => {
     await saveAccount(accountOf(user, tenantCode, pair.accessToken), pair);
     await setLastTenantCode(tenantCode);
     await takeOver(user);
   });
   return user;
+}
+
+let timesGoneBack = 0;
+
+/** Someone who was adding an account and has gone back to their own isn't taken away from it by a late answer. */
+async function unlessGoneBack<T>(answer: Promise<T>): Promise<T> {
+  const before = timesGoneBack;
+  const result = await answer;
+  if (timesGoneBack !== before) throw new Error('The person has gone back');
+  return result;
 }
 
 const switchAccount = oneByOne(async (userId: string) => {
@@ -77,7 +88,7 @@ const switchAccount = oneByOne(async (userId: string) => {
 /** Whoever was signed in stays so, in storage and on the screen, until the server has said who takes over. */
 async function activateAccount(userId: string): Promise<'active' | 'sessionEnded' | 'failed'> {
   try {
-    const user = await withAccountToken(userId, authCalls.me);
+    const user = await unlessGoneBack(withAccountToken(userId, authCalls.me));
     await changeSession(async () => {
       await updateAccountProfile(userId, profileOf(user));
       await takeOver(user);
@@ -226,7 +237,10 @@ async function readAccounts() {
 
 const startAddAccount = () => useAuthStore.getState().setAddingAccount(true);
 
-const cancelAddAccount = () => useAuthStore.getState().setAddingAccount(false);
+function cancelAddAccount() {
+  timesGoneBack += 1;
+  useAuthStore.getState().setAddingAccount(false);
+}
 
 export const authOperations = {
   login,

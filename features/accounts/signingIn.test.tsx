@@ -107,3 +107,21 @@ describe('the login screen', () => {
     expect(await screen.findByText(strings.accounts.switchFailed)).toBeOnTheScreen();
   });
 });
+
+it('leaves someone who went back while a code was being sent where they are', async () => {
+  renderInApp(<AuthNavigator />);
+  fireEvent.press(screen.getByText(strings.login.forgotPassword));
+  await screen.findByTestId('forgot-password-submit');
+  type('forgot-password-tenant', 'alnoor');
+  type('forgot-password-email', 'teacher@alnoor.test');
+  await institutes.fault({ method: 'POST', path: '/auth/forgot-password', delayMs: 100 });
+  press('forgot-password-submit');
+  await waitFor(async () => expect(await requestsTo('/auth/forgot-password')).toHaveLength(1));
+
+  press('header-back-button');
+  await waitFor(async () => expect((await requestsTo('/auth/forgot-password'))[0]?.status).toBe(204));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+
+  expect(screen.getByTestId('login-submit')).toBeOnTheScreen();
+  expect(screen.queryByText(strings.forgotPasswordSent.title)).toBeNull();
+});

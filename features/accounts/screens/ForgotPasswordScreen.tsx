@@ -25,7 +25,7 @@ export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<Auth
         // A refusal leads on like a success, so that nobody learns here which addresses have an account.
         if (isRequestError(failure) && !failure.response) throw failure;
       }
-      openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode });
+      if (navigation.isFocused()) openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode });
     },
   });
   usePrefillTenantCode(form);

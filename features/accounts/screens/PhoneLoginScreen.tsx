@@ -19,7 +19,7 @@ export function PhoneLoginScreen({ navigation }: NativeStackScreenProps<AuthRout
     failureText: getAuthErrorMessage,
     send: async ({ tenantCode, phone }) => {
       await requestOtp(tenantCode, phone);
-      openRoute(navigation, 'OtpVerify', { tenantCode, phone });
+      if (navigation.isFocused()) openRoute(navigation, 'OtpVerify', { tenantCode, phone });
     },
   });
   usePrefillTenantCode(form);

@@ -40,7 +40,7 @@ export function ResetPasswordScreen({ navigation, route }: NativeStackScreenProp
       const account = { tenantCode: values.tenantCode, email: values.email };
       await resetPassword({ ...account, otp: values.otp, newPassword: values.newPassword });
       await forgetAfterReset(account);
-      openRoute(navigation, 'Login', { resetSuccess: true });
+      if (navigation.isFocused()) openRoute(navigation, 'Login', { resetSuccess: true });
     },
   });
   usePrefillTenantCode(form, tenantCode);
