@@ -153,3 +153,7 @@ export type StaffAttendanceSettings = {
   /** The first number that the gate devices keep for staff. */
   staffPinRangeStart: number;
 };
+
+/** Hours that are left out stay as they are. */
+export type StaffSettingsBody = Omit<StaffAttendanceSettings, 'fallbackStartTime' | 'fallbackEndTime'> &
+  Partial<Pick<StaffAttendanceSettings, 'fallbackStartTime' | 'fallbackEndTime'>>;

@@ -57,6 +57,11 @@ const StudyTabStack = stackOf({
     component: whenNeeded(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
     options: withoutHeader,
   },
+  AttendanceAdmin: {
+    component: whenNeeded(async () => (await import('../../features/attendance/navigator')).AttendanceAdminNavigator),
+    title: 'الدوام اليومي',
+    options: withoutHeader,
+  },
 });
 
 const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);

@@ -49,6 +49,19 @@ export const SecretaryNavigator = stackOf({
       help: helpOf('اختر ما تريد القيام به نيابةً عن هذا المعلم: الحضور والتقييمات وغيرهما.'),
     }),
   },
+  MarkAttendance: {
+    component: whenNeeded(
+      async () => (await import('../../features/attendance/screens/MarkAttendanceScreen')).MarkAttendanceScreen,
+    ),
+    options: withoutHeader,
+  },
+  DailyAttendanceRoster: {
+    component: whenNeeded(
+      async () =>
+        (await import('../../features/attendance/screens/DailyAttendanceRosterScreen')).DailyAttendanceRosterScreen,
+    ),
+    options: withoutHeader,
+  },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
   AdminStudentDetail,
   EditStudent,

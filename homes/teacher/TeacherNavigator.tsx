@@ -20,6 +20,12 @@ export const TeacherNavigator = stackOf({
     title: 'الجدول',
     help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.'),
   },
+  MyWorkLog: {
+    component: whenNeeded(
+      async () => (await import('../../features/attendance/screens/MyWorkLogScreen')).MyWorkLogScreen,
+    ),
+    options: withoutHeader,
+  },
   AccountProfile,
   Notifications,
 });

@@ -17,12 +17,14 @@ interface Props {
   disabled?: boolean;
   /** Offers to delete the record. Whoever wants to be asked first asks here. */
   onDelete?: () => void;
+  deleteLabel?: string;
   isDeleting?: boolean;
 }
 
 /** The page of a plain form: its fields, and under them what failed, saving and deleting. */
 export function FormScreen(props: Props) {
-  const { children, onSubmit, submitLabel = 'حفظ', isSubmitting, error, disabled, onDelete, isDeleting } = props;
+  const { children, onSubmit, submitLabel = 'حفظ', isSubmitting, error, disabled } = props;
+  const { onDelete, deleteLabel = 'حذف', isDeleting } = props;
   const { bottom } = useSafeAreaInsets();
   return (
     <KeyboardAwareScreen contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}>
@@ -39,7 +41,7 @@ export function FormScreen(props: Props) {
       />
       {onDelete && (
         <Press disabled={isDeleting} onPress={onDelete} style={[styles.delete, isDeleting && styles.deleting]}>
-          <Text style={styles.deleteLabel}>{isDeleting ? '...جارٍ الحذف' : 'حذف'}</Text>
+          <Text style={styles.deleteLabel}>{isDeleting ? '...جارٍ الحذف' : deleteLabel}</Text>
         </Press>
       )}
     </KeyboardAwareScreen>

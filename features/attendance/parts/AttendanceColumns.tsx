@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, theme } from '../../../ui';
+import { ATTENDANCE_COLOR, GrowBarStack } from '../../reports/kit';
+
+const HEIGHT = 96;
+
+interface Props {
+  points: { date: string; present: number; late: number; absent: number }[];
+  dayLabel: (date: string) => string;
+}
+
+/** How each day's students shared out, every day filling the whole height. */
+export function AttendanceColumns({ points, dayLabel }: Props) {
+  const { ink3, line } = theme();
+  return (
+    <View style={styles.chart}>
+      <View style={styles.scale}>
+        {['100', '50', '0'].map((mark) => (
+          <Text key={mark} style={[styles.mark, { color: ink3 }]}>
+            {mark}
+          </Text>
+        ))}
+      </View>
+      <View style={styles.plot}>
+        <View style={styles.grid}>
+          {[0, 1, 2].map((at) => (
+            <View key={at} style={[styles.gridLine, { backgroundColor: line }]} />
+          ))}
+        </View>
+        {points.map(({ date, present, late, absent }, index) => (
+          <View key={date} style={styles.column}>
+            <GrowBarStack
+              width={22}
+              height={HEIGHT}
+              delay={index * 70}
+              maxTotal={present + late + absent || 1}
+              segments={[
+                { key: 'present', value: present, color: ATTENDANCE_COLOR.present },
+                { key: 'late', value: late, color: ATTENDANCE_COLOR.late },
+                { key: 'absent', value: absent, color: ATTENDANCE_COLOR.absent },
+              ]}
+            />
+            <Text numberOfLines={1} style={[styles.mark, { color: ink3 }]}>
+              {dayLabel(date)}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chart: { flexDirection: 'row', gap: 8 },
+  scale: { height: HEIGHT, justifyContent: 'space-between', marginVertical: -7 },
+  mark: { fontSize: 11 },
+  plot: { flex: 1, flexDirection: 'row' },
+  grid: { position: 'absolute', top: 0, start: 0, end: 0, height: HEIGHT, justifyContent: 'space-between' },
+  gridLine: { height: 1 },
+  column: { flex: 1, minWidth: 0, alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Button, showAppAlert, Text, theme } from '../../../ui';
+import { ChalkRule } from '../../../ui/chalk';
+import type { DeriveResult } from '../records';
+
+interface Props {
+  label: string;
+  question: string;
+  message: string;
+  derive: () => Promise<DeriveResult>;
+  saysDone: (processed: number, skipped: number) => string;
+  hint: string;
+}
+
+/** Has the server read the gate anew for a whole date, once the person agrees. */
+export function DeriveButton({ label, question, message, derive, saysDone, hint }: Props) {
+  const [run, running] = useOneAtATime(async () => {
+    try {
+      const { processed, skipped } = await derive();
+      showAppAlert('تم الاشتقاق', saysDone(processed, skipped.length));
+    } catch (failure) {
+      showAppAlert('تعذّر الاشتقاق', getErrorMessage(failure));
+    }
+  });
+  const ask = () =>
+    showAppAlert(question, message, [
+      { text: 'إلغاء', style: 'cancel' },
+      { text: 'إعادة اشتقاق', onPress: () => void run() },
+    ]);
+  const { ink, ink2 } = theme();
+  return (
+    <View style={styles.block}>
+      <ChalkRule color={ink} opacity={0.18} />
+      <Button
+        variant="secondary"
+        label={running ? '...جارٍ الاشتقاق' : label}
+        disabled={running}
+        onPress={ask}
+        testID="derive-day"
+      />
+      <Text style={[styles.hint, { color: ink2 }]}>{hint}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { gap: 12 }, hint: { fontSize: 12.5, textAlign: 'center' } });

@@ -1,0 +1,92 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { formatTime12 } from '../../../core/dates';
+import { font, KitBadge, SectionCard, Text, theme } from '../../../ui';
+import { FormInput } from '../../../ui/formkit';
+import type { AttendanceStatus, DailyRosterRow, DayState } from '../records';
+import { deviceBadge } from '../statuses';
+import type { RosterEdit } from '../useRosterEdits';
+import { ExcuseReasonNote } from './ExcuseReasonNote';
+import { StatusPicker } from './StatusPicker';
+
+const DAY_STATES: Record<DayState, string> = {
+  NOT_STARTED: 'لم يبدأ الدوام',
+  NOT_SCHOOL_DAY: 'ليس يوم دوام للشعبة',
+  HOLIDAY: 'عطلة',
+  NO_POLICY: 'لا سياسة دوام',
+};
+
+export const CONFLICT = '⚠️ تعارض';
+
+interface Props {
+  row: DailyRosterRow;
+  /** What a person has set, saved just now or not yet. */
+  edited: RosterEdit | undefined;
+  onChangeStatus: (row: DailyRosterRow, status: AttendanceStatus) => void;
+  onChangeNote: (row: DailyRosterRow, note: string) => void;
+  onEditExcuse: (row: DailyRosterRow) => void;
+}
+
+/** One student's day: what the gate says, and what counts. Only the row that changes is drawn anew. */
+export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Props) {
+  const { studentId, fullName, academicNumber, isEnrolled, dayState, deviceStatus, hasConflict } = row;
+  const { outOfWindowPunches = 0, firstInAt, minutesLate } = row;
+  const { ink, ink2, warning } = theme();
+  const status = edited?.status ?? row.finalStatus;
+  const stateLabel = !deviceStatus && dayState ? DAY_STATES[dayState] : undefined;
+  const evidence = [firstInAt && `دخول ${formatTime12(firstInAt)}`, minutesLate && `تأخر ${minutesLate} د`];
+  return (
+    <SectionCard
+      testID={`day-row-${studentId}`}
+      style={[styles.card, hasConflict && { borderWidth: 2, borderColor: warning }]}
+    >
+      <View style={styles.line}>
+        <View style={styles.name}>
+          <Text numberOfLines={1} style={[styles.fullName, font(700), { color: ink }]}>
+            {fullName}
+          </Text>
+          <Text style={[styles.small, { color: ink2 }]}>
+            {academicNumber + (isEnrolled ? '' : ' · غير مسجَّل على أي جهاز')}
+          </Text>
+        </View>
+        {hasConflict && <KitBadge tone="warning" label={CONFLICT} />}
+      </View>
+      <View style={[styles.line, styles.wrapping]}>
+        <KitBadge {...(stateLabel ? { label: stateLabel } : deviceBadge(deviceStatus))} />
+        {outOfWindowPunches > 0 && <KitBadge tone="warning" label={`بصمة خارج الدوام (${outOfWindowPunches})`} />}
+        <Text style={[styles.small, { color: ink2 }]}>{evidence.filter(Boolean).join(' · ')}</Text>
+      </View>
+      <StatusPicker
+        colors="themed"
+        value={status}
+        onChange={(next) => actions.onChangeStatus(row, next)}
+        testID={`status-${studentId}`}
+      />
+      {status === 'EXCUSED' && (
+        <ExcuseReasonNote
+          reason={edited?.excuseReason ?? row.excuseReason}
+          onEdit={() => actions.onEditExcuse(row)}
+          testID={`excuse-${studentId}`}
+        />
+      )}
+      {edited && edited.status !== deviceStatus && (
+        <FormInput
+          value={edited.note ?? ''}
+          onChangeText={(note) => actions.onChangeNote(row, note)}
+          placeholder="ملاحظة — لماذا يختلف عن دليل الجهاز؟ (اختياري)"
+          testID={`note-${studentId}`}
+        />
+      )}
+    </SectionCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  wrapping: { flexWrap: 'wrap' },
+  name: { flex: 1, minWidth: 0 },
+  fullName: { fontSize: 15 },
+  small: { fontSize: 12.5 },
+});

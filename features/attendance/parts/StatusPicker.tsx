@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+
+import { bestOn } from '../../../core/theme/color';
+import { readableOn } from '../../../core/theme/engine';
+import { font, Text } from '../../../ui';
+import { Press } from '../../../ui/board';
+import type { AttendanceStatus } from '../records';
+import { pickerColors, STATUS_LOOKS, STATUSES } from '../statuses';
+
+interface Props {
+  value: AttendanceStatus | null | undefined;
+  /** Also called with the status that is chosen already. */
+  onChange: (status: AttendanceStatus) => void;
+  /** Lessons and charts have fixed colours, confirmations those of the institute and the look. */
+  colors: keyof typeof pickerColors;
+  /** Followed by the status. */
+  testID?: string;
+}
+
+export const StatusPicker = ({ value, onChange, colors, testID }: Props) => (
+  <View style={styles.row}>
+    {STATUSES.map((status) => {
+      const chosen = status === value;
+      const { solid, soft } = pickerColors[colors](status);
+      return (
+        <Press
+          key={status}
+          aria-selected={chosen}
+          onPress={() => onChange(status)}
+          style={[styles.cell, { backgroundColor: chosen ? solid : soft }, chosen && styles.raised]}
+          testID={testID && `${testID}-${status}`}
+        >
+          <Text
+            numberOfLines={1}
+            style={[styles.label, font(700), { color: chosen ? bestOn(solid) : readableOn(soft, solid) }]}
+          >
+            {STATUS_LOOKS[status].label}
+          </Text>
+        </Press>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6 },
+  // Without padding, so that the longest label stays whole on the narrowest phone.
+  cell: { flex: 1, minWidth: 0, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
+  raised: { boxShadow: '0 1px 3px rgba(0,0,0,0.25)' },
+  label: { fontSize: 13 },
+});

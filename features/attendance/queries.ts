@@ -1,0 +1,232 @@
+import { type QueryClient, type QueryKey, useQuery } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import { dayOf, type YmdDate } from '../../core/dates';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
+import { useWrite } from '../../core/useWrite';
+import {
+  confirmDailyAttendance,
+  confirmStaffAttendance,
+  createAttendancePolicy,
+  type DailyFilter,
+  type DateSpan,
+  deleteAttendancePolicy,
+  deriveDailyAttendance,
+  deriveStaffAttendance,
+  fetchAttendancePolicies,
+  fetchDailyAttendanceList,
+  fetchDailyAttendanceRoster,
+  fetchMyWorkLog,
+  fetchSessionAttendance,
+  fetchSessionAttendanceSettings,
+  fetchStaffAttendanceList,
+  fetchStaffAttendanceSettings,
+  fetchTeacherWorkLog,
+  type LessonFilter,
+  type RosterFilter,
+  type StaffFilter,
+  submitAttendanceBulk,
+  updateAttendancePolicy,
+  updateSessionAttendanceSettings,
+  updateStaffAttendanceSettings,
+} from './api';
+import type {
+  AttendancePolicy,
+  DailyRosterRow,
+  NewPolicyBody,
+  SessionAttendance,
+  SessionAttendanceRecord,
+  StaffWorkLog,
+} from './records';
+
+const POLL_MS = 60_000;
+
+export const m5Keys = {
+  sessions: ['m5', 'session'],
+  session: (classScheduleId: string, date: YmdDate) => ['m5', 'session', classScheduleId, date],
+  sessionSettings: ['m5', 'session-settings'],
+};
+
+export const gateDailyAttendanceKeys = {
+  rosters: ['m5', 'gate-daily-roster'],
+  roster: (sectionId: string, date: YmdDate) => ['m5', 'gate-daily-roster', sectionId, date],
+  lists: ['m5', 'gate-daily-list'],
+  listsOf: (sectionId: string, date: YmdDate) => ['m5', 'gate-daily-list', sectionId, date],
+  list: (sectionId: string, date: YmdDate, conflictsOnly: boolean) => [
+    'm5',
+    'gate-daily-list',
+    sectionId,
+    date,
+    conflictsOnly,
+  ],
+};
+
+export const attendancePolicyKeys = {
+  all: ['m5', 'attendance-policy'],
+  ofGrade: (gradeId: string) => ['m5', 'attendance-policy', gradeId],
+};
+
+export const staffAttendanceKeys = {
+  all: ['m5', 'staff-attendance'],
+  list: ({ teacherId = '', fromDate, toDate, conflictsOnly }: StaffFilter) => [
+    'm5',
+    'staff-attendance',
+    'list',
+    teacherId,
+    fromDate,
+    toDate,
+    conflictsOnly,
+  ],
+  mine: ({ fromDate, toDate }: DateSpan) => ['m5', 'staff-attendance', 'mine', fromDate, toDate],
+  teacher: (teacherId: string, { fromDate, toDate }: DateSpan) => [
+    'm5',
+    'staff-attendance',
+    'teacher',
+    teacherId,
+    fromDate,
+    toDate,
+  ],
+  settings: ['m5', 'staff-attendance', 'settings'],
+};
+
+/** Changes what is cached under a key, if anything is. */
+const edit = <Data>(cache: QueryClient, key: QueryKey, change: (data: Data) => Data) =>
+  void cache.setQueryData<Data>(key, (data) => data && change(data));
+
+/** Read anew each minute while the lesson runs. */
+export const useSessionAttendance = (lesson: LessonFilter) =>
+  useQuery({
+    queryKey: m5Keys.session(lesson.classScheduleId, lesson.date),
+    queryFn: () => fetchSessionAttendance(lesson),
+    refetchInterval: ({ state }) => state.data?.state === 'ONGOING' && POLL_MS,
+  });
+
+export const useMarkAttendanceBulk = () =>
+  useWrite(submitAttendanceBulk, {
+    refreshes: ({ classScheduleId, date, records }) => [
+      m5Keys.session(classScheduleId, date),
+      ...records.map(({ studentId }) => [...cacheRoots.attendanceSummaries, studentId]),
+    ],
+    shows: (cache, _, { classScheduleId, date, records }) => {
+      const sent = new Map(records.map((record) => [record.studentId, record]));
+      const saved = (row: SessionAttendanceRecord): SessionAttendanceRecord => {
+        const record = sent.get(row.studentId);
+        return record ? { ...row, status: record.status, excuseReason: record.excuseReason, source: 'MANUAL' } : row;
+      };
+      edit<SessionAttendance>(cache, m5Keys.session(classScheduleId, date), (lesson) => ({
+        ...lesson,
+        records: lesson.records?.map(saved),
+      }));
+    },
+  });
+
+export const useSessionAttendanceSettings = () =>
+  useQuery({ queryKey: m5Keys.sessionSettings, queryFn: fetchSessionAttendanceSettings });
+
+export const useUpdateSessionAttendanceSettings = () =>
+  useWrite(updateSessionAttendanceSettings, {
+    refreshes: [m5Keys.sessionSettings, m5Keys.sessions],
+    shows: (cache, _, settings) => void cache.setQueryData(m5Keys.sessionSettings, settings),
+  });
+
+export const useDailyAttendanceRoster = (filter: RosterFilter) =>
+  useQuery({
+    queryKey: gateDailyAttendanceKeys.roster(filter.sectionId, filter.date),
+    queryFn: () => fetchDailyAttendanceRoster(filter),
+    enabled: !!filter.sectionId,
+  });
+
+export const useConfirmDailyAttendance = () =>
+  useWrite(confirmDailyAttendance, {
+    refreshes: ({ sectionId, date }) => [
+      gateDailyAttendanceKeys.roster(sectionId, date),
+      gateDailyAttendanceKeys.listsOf(sectionId, date),
+    ],
+    shows: (cache, _, { sectionId, date, records }) => {
+      const sent = new Map(records.map((record) => [record.studentId, record]));
+      edit<DailyRosterRow[]>(cache, gateDailyAttendanceKeys.roster(sectionId, date), (rows) =>
+        rows.map((row) => {
+          const record = sent.get(row.studentId);
+          return record
+            ? { ...row, finalStatus: record.status, excuseReason: record.excuseReason, hasConflict: false }
+            : row;
+        }),
+      );
+    },
+  });
+
+/** Without a section, of the whole school. */
+export const useDailyAttendanceList = (filter: DailyFilter) =>
+  useQuery({
+    queryKey: gateDailyAttendanceKeys.list(filter.sectionId ?? '', filter.date, filter.conflictsOnly),
+    queryFn: () => fetchDailyAttendanceList(filter),
+  });
+
+export const useDeriveDailyAttendance = () =>
+  useWrite(deriveDailyAttendance, { refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists] });
+
+/** The grade's own and those of its sections. */
+export const useAttendancePolicies = (gradeId: string) =>
+  useQuery({ queryKey: attendancePolicyKeys.ofGrade(gradeId), queryFn: () => fetchAttendancePolicies(gradeId) });
+
+const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
+  lists: attendancePolicyKeys.all,
+  isHeldBy: ([, , gradeId], policy) => gradeId === policy.gradeId,
+  create: createAttendancePolicy,
+  // A missing day would read as "unchanged", and a policy stays with its grade and section.
+  update: (id, { gradeId: _grade, sectionId: _section, dayOfWeek = null, ...hours }) =>
+    updateAttendancePolicy(id, { ...hours, dayOfWeek }),
+  remove: deleteAttendancePolicy,
+  fetchLike: async ({ gradeId }) =>
+    (await fetchAttendancePolicies(gradeId)).map((policy) => ({
+      ...policy,
+      sectionId: policy.sectionId ?? undefined,
+      dayOfWeek: policy.dayOfWeek ?? undefined,
+    })),
+  sameBy: ['gradeId', 'sectionId', 'dayOfWeek', 'startTime', 'endTime'],
+};
+
+export const useCreateAttendancePolicy = () => useCreation(policies);
+export const useUpdateAttendancePolicy = () => useChange(policies);
+export const useDeleteAttendancePolicy = () => useRemoval(policies);
+
+export const useStaffAttendanceList = (filter: StaffFilter) =>
+  useQuery({ queryKey: staffAttendanceKeys.list(filter), queryFn: () => fetchStaffAttendanceList(filter) });
+
+export const useMyWorkLog = (span: DateSpan) =>
+  useQuery({ queryKey: staffAttendanceKeys.mine(span), queryFn: () => fetchMyWorkLog(span) });
+
+export const useTeacherWorkLog = (teacherId: string, span: DateSpan) =>
+  useQuery({
+    queryKey: staffAttendanceKeys.teacher(teacherId, span),
+    queryFn: () => fetchTeacherWorkLog(teacherId, span),
+  });
+
+export const useConfirmStaffAttendance = () =>
+  useWrite(confirmStaffAttendance, {
+    refreshes: [staffAttendanceKeys.all],
+    shows: (cache, _, { date, records }) => {
+      const sent = new Map(records.map((record) => [record.teacherId, record]));
+      const show = (log: StaffWorkLog): StaffWorkLog => ({
+        ...log,
+        data: log.data.map((day) => {
+          const record = dayOf(day.date) === date && sent.get(day.teacherId);
+          return record ? { ...day, finalStatus: record.status, note: record.note, hasConflict: true } : day;
+        }),
+      });
+      for (const [key, cached] of cache.getQueriesData<object>({ queryKey: staffAttendanceKeys.all })) {
+        if (cached && 'data' in cached) edit(cache, key, show);
+      }
+    },
+  });
+
+export const useDeriveStaffAttendance = () => useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all] });
+
+export const useStaffAttendanceSettings = () =>
+  useQuery({ queryKey: staffAttendanceKeys.settings, queryFn: fetchStaffAttendanceSettings });
+
+export const useUpdateStaffAttendanceSettings = () =>
+  useWrite(updateStaffAttendanceSettings, {
+    refreshes: [staffAttendanceKeys.all],
+    shows: (cache, stored) => void cache.setQueryData(staffAttendanceKeys.settings, stored),
+  });

@@ -1,0 +1,44 @@
+import { compareNames } from '../../core/text/arabic';
+import type { AttendanceStatus, StaffAttendanceDay } from './records';
+import { wholeRate } from './rules';
+
+/** A teacher's days of a period, added up. */
+export interface TeacherRollup extends Record<AttendanceStatus, number> {
+  teacherId: string;
+  fullName: string;
+  /** Days that the administration has set. */
+  conflicts: number;
+  totalMinutesLate: number;
+  days: number;
+}
+
+const blank = (teacherId: string, fullName: string): TeacherRollup => ({
+  teacherId,
+  fullName,
+  PRESENT: 0,
+  LATE: 0,
+  ABSENT: 0,
+  EXCUSED: 0,
+  conflicts: 0,
+  totalMinutesLate: 0,
+  days: 0,
+});
+
+/** Every teacher by name, also those without a day and those whom the list of teachers doesn't have. */
+export function rollupByTeacher(
+  teachers: readonly { id: string; fullName: string }[],
+  days: readonly StaffAttendanceDay[],
+): TeacherRollup[] {
+  const rollups = new Map(teachers.map(({ id, fullName }) => [id, blank(id, fullName)]));
+  for (const { teacherId, teacher, finalStatus, minutesLate, hasConflict } of days) {
+    const rollup = rollups.get(teacherId) ?? blank(teacherId, teacher.fullName);
+    rollups.set(teacherId, rollup);
+    rollup.days += 1;
+    rollup.totalMinutesLate += minutesLate ?? 0;
+    if (hasConflict) rollup.conflicts += 1;
+    if (finalStatus && finalStatus in rollup) rollup[finalStatus] += 1;
+  }
+  return [...rollups.values()].sort((a, b) => compareNames(a.fullName, b.fullName));
+}
+
+export const ratePercent = (rollup: TeacherRollup) => wholeRate(rollup);

@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { FailureLine, SectionLabel, showAppAlert } from '../../../ui';
+import { ChoiceChips, FormScreen, TextField, TimeField } from '../../../ui/formkit';
+import { FieldFrame } from '../../../ui/inputs';
+import { Loaded } from '../../../ui/lists';
+import { isBetween, wholeNumber, wholeOrZero } from '../minutes';
+import { Notice } from '../parts/Notice';
+import { useStaffAttendanceSettings, useUpdateStaffAttendanceSettings } from '../queries';
+import type { StaffAttendanceSettings } from '../records';
+
+const FREE_DAY = [
+  { key: 'rest', label: 'راحة' },
+  { key: 'work', label: 'دوام' },
+] as const;
+
+/** What a teacher's day is judged by, beside the timetable. */
+export function StaffAttendanceSettingsScreen() {
+  const settings = useStaffAttendanceSettings();
+  return (
+    <Loaded query={settings}>
+      {/* Other values from the server take the place of what was typed. */}
+      {(stored) => <SettingsForm key={JSON.stringify(stored)} stored={stored} />}
+    </Loaded>
+  );
+}
+
+function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
+  const update = useUpdateStaffAttendanceSettings();
+  const [tolerance, setTolerance] = useState(String(stored.lateToleranceMinutes));
+  const [isWorkday, setWorkday] = useState(stored.dayWithoutClassesIsWorkday);
+  const [startTime, setStartTime] = useState(stored.fallbackStartTime);
+  const [endTime, setEndTime] = useState(stored.fallbackEndTime);
+  const [pinStart, setPinStart] = useState(String(stored.staffPinRangeStart));
+  const [error, setError] = useState<string>();
+
+  const isOrdered = !!startTime && !!endTime && startTime < endTime;
+  const isToleranceValid = isBetween(wholeOrZero(tolerance), 0);
+  const isPinValid = isBetween(wholeNumber(pinStart), 1);
+  const canSave = isToleranceValid && isPinValid && (!isWorkday || isOrdered);
+  const [save, saving] = useOneAtATime(async () => {
+    setError(undefined);
+    try {
+      await update.mutateAsync({
+        lateToleranceMinutes: wholeOrZero(tolerance),
+        dayWithoutClassesIsWorkday: isWorkday,
+        // Hidden hours that don't hold can't be corrected, so the server keeps its own.
+        ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
+        staffPinRangeStart: wholeNumber(pinStart),
+      });
+      showAppAlert(
+        'حُفظت الإعدادات',
+        'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
+      );
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+      showAppAlert('تعذّر الحفظ', getErrorMessage(failure));
+    }
+  });
+  return (
+    <FormScreen
+      submitLabel="حفظ الإعدادات"
+      error={error}
+      isSubmitting={saving}
+      disabled={!canSave}
+      onSubmit={() => void save()}
+    >
+      <Notice text="دوام المعلّم يُحسَب من جدول حصصه: أول حصة في اليوم هي وقت البدء، وآخر حصة وقت الانتهاء. الإعدادات أدناه تُكمّل ما لا يوفّره الجدول." />
+      <SectionLabel>التأخير</SectionLabel>
+      <TextField
+        label="دقائق التسامح"
+        hint="تُحتسَب بعد وقت أول حصة قبل اعتبار المعلّم متأخراً. صفر = أي دقيقة بعد بدء الحصة تأخير."
+        value={tolerance}
+        onChangeText={setTolerance}
+        keyboardType="number-pad"
+        invalid={!isToleranceValid}
+        testID="staff-tolerance"
+      />
+      <SectionLabel>اليوم بلا حصص</SectionLabel>
+      <FieldFrame
+        kind="form"
+        label="حكم اليوم الذي لا حصص فيه للمعلّم"
+        hint={
+          isWorkday
+            ? 'يُعَدّ دواماً كاملاً بأوقات الاحتياط أدناه — من لا يبصم يُسجَّل غائباً.'
+            : 'يُعَدّ راحةً: لا يُسجَّل حضوراً ولا غياباً (الافتراضي).'
+        }
+      >
+        <ChoiceChips
+          label="حكم اليوم الذي لا حصص فيه للمعلّم"
+          options={FREE_DAY}
+          value={isWorkday ? 'work' : 'rest'}
+          onChange={(key) => setWorkday(key === 'work')}
+          stretch
+          testID="free-day"
+        />
+      </FieldFrame>
+      {isWorkday && (
+        <>
+          <View style={styles.row}>
+            <View style={styles.cell}>
+              <TimeField label="من" value={startTime} onChange={setStartTime} testID="fallback-start" />
+            </View>
+            <View style={styles.cell}>
+              <TimeField label="إلى" value={endTime} onChange={setEndTime} testID="fallback-end" />
+            </View>
+          </View>
+          <FailureLine text={startTime && endTime && !isOrdered ? 'وقت النهاية يجب أن يكون بعد وقت البداية.' : null} />
+        </>
+      )}
+      <SectionLabel>جهاز البصمة</SectionLabel>
+      <TextField
+        label="أول رقم (PIN) للموظّفين"
+        hint="نطاق محجوز يفصل أرقام الموظّفين عن أرقام الطلاب على شاشة الجهاز. تغييره لا يُعيد ترقيم من رُبط فعلاً."
+        value={pinStart}
+        onChangeText={setPinStart}
+        keyboardType="number-pad"
+        invalid={!isPinValid}
+        testID="staff-pin-start"
+      />
+    </FormScreen>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 12 }, cell: { flex: 1, minWidth: 0 } });

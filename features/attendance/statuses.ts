@@ -1,0 +1,59 @@
+import { theme, type ThemeColors } from '../../core/theme/engine';
+import type { StatusTone } from '../../ui';
+import { ATTENDANCE_COLOR } from '../reports/kit';
+import type { AttendanceStatus } from './records';
+
+interface StatusLook {
+  label: string;
+  tone: StatusTone;
+  /** Fixed, as charts have it. */
+  chart: string;
+  /** What follows the institute's colour and the look: the fill, and the pale ground of what isn't chosen. */
+  themed: readonly [solid: keyof ThemeColors, soft: keyof ThemeColors];
+}
+
+const { present, late, absent, excused } = ATTENDANCE_COLOR;
+
+/** Always offered and counted in this order. */
+export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
+  PRESENT: { label: 'حاضر', tone: 'success', chart: present, themed: ['primary', 'primarySoft'] },
+  LATE: { label: 'متأخر', tone: 'warning', chart: late, themed: ['secondary', 'warningSoft'] },
+  ABSENT: { label: 'غائب', tone: 'danger', chart: absent, themed: ['danger', 'dangerSoft'] },
+  EXCUSED: { label: 'بعذر', tone: 'neutral', chart: excused, themed: ['ink2', 'line'] },
+};
+
+export const STATUSES = Object.keys(STATUS_LOOKS) as AttendanceStatus[];
+
+type MaybeStatus = AttendanceStatus | null | undefined;
+
+/** The server may know more than these four. */
+const lookOf = (status: MaybeStatus): StatusLook | undefined => (status ? STATUS_LOOKS[status] : undefined);
+
+export const statusLabel = (status: MaybeStatus) => lookOf(status)?.label;
+export const statusTone = (status: MaybeStatus): StatusTone => lookOf(status)?.tone ?? 'neutral';
+export const statusColor = (status: MaybeStatus) => lookOf(status)?.chart;
+
+/** What a gate device concluded. */
+export const deviceBadge = (status: MaybeStatus) => ({
+  label: `الجهاز: ${statusLabel(status) ?? 'لا بيانات'}`,
+  tone: statusTone(status),
+});
+
+/** A chart's colour at a tenth of its strength. */
+export const paleOf = (chart: string) => `${chart}1a`;
+
+/** The two sets of colours in which a status is picked. */
+export const pickerColors = {
+  chart: (status: AttendanceStatus) => {
+    const { chart } = STATUS_LOOKS[status];
+    return { solid: chart, soft: paleOf(chart) };
+  },
+  themed: (status: AttendanceStatus) => {
+    const [solid, soft] = STATUS_LOOKS[status].themed;
+    return { solid: theme()[solid], soft: theme()[soft] };
+  },
+};
+
+/** How many there are of each, as a ring draws them. */
+export const sharesOf = (counts: Record<AttendanceStatus, number>) =>
+  STATUSES.map((key) => ({ key, label: STATUS_LOOKS[key].label, value: counts[key], color: STATUS_LOOKS[key].chart }));
