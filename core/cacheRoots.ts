@@ -12,6 +12,7 @@ export const cacheRoots = {
   attendance: ['m5'],
   attendanceSummaries: ['attendance-summary'],
   assessments: ['m6'],
+  studentMarks: ['student-grades'],
   behavioralNotes: ['m7'],
   finance: ['m8'],
   notifications: ['m9', 'notifications'],

@@ -1,4 +1,4 @@
-import { weightedAverage } from './rules';
+import { ratingDisplay, ratingForScore, readScore, weightedAverage } from './rules';
 
 const mark = (score: number | string, maxScore: number | string, id: string, weight: number | string | null) => ({
   score,
@@ -16,4 +16,36 @@ it.each([
   ['no marks', [], null],
 ])('weighs %s', (_, marks, average) => {
   expect(weightedAverage(marks)).toBe(average);
+});
+
+it.each([
+  [90, 'ممتاز'],
+  [89.9, 'جيد'],
+  ['67', 'جيد'],
+  [54.9, 'ضعيف'],
+  [-3, 'ضعيف'],
+  [null, undefined],
+])('rates %s as %s', (score, label) => {
+  expect(ratingForScore(score)?.label).toBe(label);
+});
+
+it('shows a level for the marks of a rating alone', () => {
+  const of = (inputMode: string) => ({ score: 75, assessment: { assessmentType: { inputMode } } });
+  expect(ratingDisplay(of('RATING'))).toEqual({ label: 'جيد', color: '#0f766e' });
+  expect(ratingDisplay(of('SCORE'))).toBeNull();
+  expect(ratingDisplay(of('RATING'), [])).toBeNull();
+});
+
+it.each([
+  [' 12.5 ', 12.5],
+  ['7.', 7],
+  ['-1', -1],
+  ['', NaN],
+  ['1e1', NaN],
+  ['0x10', NaN],
+  ['1.2.3', NaN],
+  ['٥', NaN],
+  ['12,5', NaN],
+])('reads the score "%s" as %d', (text, score) => {
+  expect(readScore(text)).toBe(score);
 });

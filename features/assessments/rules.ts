@@ -1,4 +1,5 @@
 import { toHundredths } from '../../core/toHundredths';
+import type { RatingLevel } from './records';
 
 /** A mark as far as an average needs it; numbers may come as texts. */
 export type WeighedMark = {
@@ -30,4 +31,45 @@ export function weightedAverage(marks: readonly WeighedMark[]): number | null {
 export function plainAverage(marks: readonly WeighedMark[]): number | null {
   const sum = marks.reduce((total, mark) => total + percentOf(mark), 0);
   return marks.length === 0 ? null : toHundredths(sum / marks.length);
+}
+
+type Progress = { gradedCount: number; rosterCount: number };
+
+/** Whether every student has a mark; a section without students is never done. */
+export const isComplete = ({ gradedCount, rosterCount }: Progress) => rosterCount > 0 && gradedCount >= rosterCount;
+
+export const progressOf = ({ gradedCount, rosterCount }: Progress) =>
+  rosterCount > 0 ? Math.min(100, (gradedCount / rosterCount) * 100) : 0;
+
+/** The maximum of every assessment that is marked by rating. */
+export const RATING_MAX = 100;
+
+export const DEFAULT_RATING_SCALE: readonly RatingLevel[] = [
+  { key: 'excellent', label: 'ممتاز', score: 100, min: 90, color: '#15803d' },
+  { key: 'good', label: 'جيد', score: 75, min: 67, color: '#0f766e' },
+  { key: 'average', label: 'وسط', score: 60, min: 55, color: '#d97706' },
+  { key: 'weak', label: 'ضعيف', score: 40, min: 0, color: '#dc2626' },
+];
+
+/** The first level that the score reaches; below all of them it is the last one. */
+export function ratingForScore(
+  score: number | string | null | undefined,
+  scale: readonly RatingLevel[] = DEFAULT_RATING_SCALE,
+): RatingLevel | undefined {
+  if (score === null || score === undefined) return undefined;
+  return scale.find(({ min }) => min <= Number(score)) ?? scale.at(-1);
+}
+
+type RatedMark = { score: number | string; assessment: { assessmentType: { inputMode: string } } };
+
+/** The word and colour for a mark that is a rating; null for one that is a number. */
+export function ratingDisplay({ score, assessment }: RatedMark, scale?: readonly RatingLevel[]) {
+  const level = assessment.assessmentType.inputMode === 'RATING' ? ratingForScore(score, scale) : undefined;
+  return level ? { label: level.label, color: level.color } : null;
+}
+
+/** A typed mark or maximum: digits with at most one point, so that no "1e1" becomes a 10. Else not a number. */
+export function readScore(text: string): number {
+  const typed = text.trim();
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : NaN;
 }

@@ -51,7 +51,7 @@ test('archiving a year turns off those it leaves without a current one, and acti
 
   const archived = await admin.call('PATCH', '/academic-years/alnoor-year-current/archive');
   expect(archived.body).toEqual({
-    summary: { sections: 3, students: 9, attendanceRecords: 12, assessments: 5 },
+    summary: { sections: 3, students: 9, attendanceRecords: 12, assessments: 9 },
     accounts: { deactivated: { students: 8, guardians: 3 }, reactivated: 0 },
   });
   expect((await guardian.call('GET', '/auth/me')).status).toBe(401);

@@ -58,6 +58,8 @@ function addTeaching({ assignments, lessons }: Institute, sectionId: string, sec
     const before = subjects.slice(0, subject).reduce((sum, [, , , others]) => sum + 24 / others, 0);
     return `manara-teacher-${before + Math.floor(section / sections) + 1}`;
   });
+  // One of them teaches two subjects there, at other hours.
+  if (section === 3) teacherIds[6] = teacherIds[0]!;
   teacherIds.forEach((teacherId, subject) =>
     assignments.add({
       id: `manara-assignment-${section}-${subject}`,

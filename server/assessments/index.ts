@@ -1,10 +1,17 @@
 import type { Feature } from '../institute';
+import { withoutRepeats } from '../withoutRepeats';
+import { assessmentRoutes } from './assessmentRoutes';
+import { markRoutes } from './markRoutes';
 import { assessmentRecords } from './records';
+import { removeMarks } from './removal';
 import { samples } from './sample';
+import { studentMarkRoutes } from './studentRoutes';
+import { typeRoutes } from './typeRoutes';
 
 /** What students are marked for, and their marks. */
 export const assessments: Feature = {
   records: assessmentRecords,
+  routes: [typeRoutes, withoutRepeats(assessmentRoutes), markRoutes, studentMarkRoutes],
   samples,
   keeps: {
     section: ({ assessments }, { id }) =>
@@ -13,8 +20,8 @@ export const assessments: Feature = {
       assessments.where('subjectId', id).length > 0 && 'لا يمكن حذف مادة لها تقييمات',
   },
   removes: {
-    person: ({ marks }, { studentIds }) => ({
-      assessmentGrades: marks.removeWhere(({ studentId }) => studentIds.has(studentId)),
+    person: (institute, { studentIds }) => ({
+      assessmentGrades: removeMarks(institute, ({ studentId }) => studentIds.has(studentId)),
     }),
   },
 };

@@ -1,57 +1,110 @@
 import { stepDays } from '../../core/dates';
 import type { AssessmentType } from '../../features/assessments/records';
-import type { Feature } from '../institute';
-
-const types: [id: string, name: string, weight: number | null][] = [
-  ['type-quiz', 'مذاكرة', 0.3],
-  ['type-exam', 'امتحان', 0.5],
-  ['type-oral', 'سبر', null],
-];
+import type { Feature, Institute } from '../institute';
+import { daysBefore } from '../sample/times';
+import { sampleUuid } from '../sample/uuids';
+import { addToManara } from './manara';
 
 const math = { subjectId: 'subject-math', teacherId: 'alnoor-teacher' };
 const arabic = { subjectId: 'subject-arabic', teacherId: 'alnoor-teacher-03' };
 
-/** Days before today, title, type, maximum, what was taught by whom, and the scores of two students; the third has none. */
-const ofNinthA = [
-  [36, 'مذاكرة الأعداد الصحيحة', 'type-quiz', 20, math, [18, 13]],
-  [33, 'مذاكرة الإملاء', 'type-quiz', 20, arabic, [15, 9]],
-  [12, 'امتحان الشهر الأول', 'type-exam', 100, math, [86, 61]],
-  [8, 'امتحان الشهر الأول', 'type-exam', 100, arabic, [78, 52]],
-  [5, 'سبر شفهي', 'type-oral', 10, math, [9, 5]],
+const ninthA = { sectionId: 'ninth-a', studentIds: ['student-1', 'student-3', 'student-4'] };
+const ninthB = { sectionId: 'ninth-b', studentIds: ['student-2', 'student-5', 'student-6'] };
+
+/** Days before today, title, type, maximum, what was taught by whom, where, and the scores of the first students there. */
+const rows = [
+  [36, 'مذاكرة الأعداد الصحيحة', 'type-quiz', 20, math, ninthA, [18, 13]],
+  [33, 'مذاكرة الإملاء', 'type-quiz', 20, arabic, ninthA, [15, 9]],
+  [12, 'امتحان الشهر الأول', 'type-exam', 100, math, ninthA, [86, 61]],
+  [8, 'امتحان الشهر الأول', 'type-exam', 100, arabic, ninthA, [78, 52]],
+  [5, 'سبر شفهي', 'type-oral', 10, math, ninthA, [9, 5]],
+  // Everybody has a mark.
+  [34, 'سبر القسمة', 'type-oral', 10, math, ninthA, [8, 6, 7]],
+  [0, 'سبر الهندسة', 'type-oral', 10, math, ninthB, [10, 7, 4]],
+  // By rating.
+  [3, 'تسميع جدول الضرب', 'type-recital', 100, math, ninthB, [75, 100]],
+  // Still to be marked.
+  [1, 'مذاكرة المعادلات', 'type-quiz', 20, math, ninthB, []],
 ] as const;
 
 export const samples: Feature['samples'] = {
-  alnoor: ({ assessmentTypes, assessments, marks, clock, years }) => {
-    types.forEach(([id, name, weight], index) =>
-      assessmentTypes.add({ ...typeDefaults, id, name, weight, sortOrder: index + 1 }),
-    );
+  alnoor: (alnoor) => {
+    const { assessments, marks, clock, years } = alnoor;
+    addTypes(alnoor);
 
-    ofNinthA.forEach(([days, title, assessmentTypeId, maxScore, taught, scores], index) => {
+    rows.forEach(([days, title, assessmentTypeId, maxScore, taught, { sectionId, studentIds }, scores], index) => {
       const id = `assessment-${index + 1}`;
       const date = stepDays(clock.today(), -days);
-      assessments.add({ ...taught, id, title, date, maxScore, assessmentTypeId, sectionId: 'ninth-a' });
-      ['student-1', 'student-3'].forEach((studentId, place) =>
-        marks.add({ id: `mark-${index + 1}-${studentId}`, assessmentId: id, studentId, score: scores[place]! }),
+      assessments.add({ ...taught, id, title, date, maxScore, assessmentTypeId, sectionId });
+      scores.forEach((score, place) =>
+        marks.add({
+          id: sampleUuid(1, (index + 1) * 10 + place + 1),
+          assessmentId: id,
+          studentId: studentIds[place]!,
+          score,
+          enteredAt: daysBefore(clock, days, 7),
+        }),
       );
     });
+    addEditRequests(alnoor);
 
+    const lastYear = stepDays(years.get('alnoor-year-last').startDate, 120);
     assessments.add({
       ...math,
       id: 'last-assessment-1',
       title: 'الامتحان النصفي',
-      date: stepDays(years.get('alnoor-year-last').startDate, 120),
+      date: lastYear,
       maxScore: 100,
       assessmentTypeId: 'type-exam',
       sectionId: 'last-ninth-a',
     });
     ['last-student-1', 'last-student-2'].forEach((studentId, index) =>
-      marks.add({ id: `mark-${studentId}`, assessmentId: 'last-assessment-1', studentId, score: [91, 74][index]! }),
+      marks.add({
+        id: sampleUuid(1, 900 + index),
+        assessmentId: 'last-assessment-1',
+        studentId,
+        score: [91, 74][index]!,
+        enteredAt: `${lastYear}T09:00:00.000Z`,
+      }),
     );
+  },
+  manara: (manara) => {
+    addTypes(manara);
+    addToManara(manara);
   },
 };
 
-const typeDefaults: Omit<AssessmentType, 'id' | 'name' | 'weight' | 'sortOrder'> = {
-  inputMode: 'SCORE',
-  defaultMaxScore: 100,
-  teacherCanEnter: true,
-};
+/** The four that every institute begins with. */
+function addTypes({ assessmentTypes }: Institute): void {
+  const teachers: Omit<AssessmentType, 'id' | 'name' | 'weight' | 'sortOrder'> = {
+    inputMode: 'SCORE',
+    defaultMaxScore: 20,
+    teacherCanEnter: true,
+  };
+  const types: Omit<AssessmentType, 'sortOrder'>[] = [
+    { ...teachers, id: 'type-recital', name: 'تسميع', weight: 0.1, inputMode: 'RATING', defaultMaxScore: 100 },
+    { ...teachers, id: 'type-oral', name: 'سبر', weight: null, defaultMaxScore: 10 },
+    { ...teachers, id: 'type-quiz', name: 'مذاكرة', weight: 0.3 },
+    { ...teachers, id: 'type-exam', name: 'امتحان', weight: 0.5, defaultMaxScore: 100, teacherCanEnter: false },
+  ];
+  types.forEach((type, index) => assessmentTypes.add({ ...type, sortOrder: index + 1 }));
+}
+
+/** Two for the first student's first mark, one for the next student's. */
+function addEditRequests({ editRequests, clock }: Institute): void {
+  const wanted = [
+    [11, 19],
+    [11, 20],
+    [12, 15],
+  ] as const;
+  wanted.forEach(([mark, score], index) =>
+    editRequests.add({
+      id: sampleUuid(2, index + 1),
+      markId: sampleUuid(1, mark),
+      score,
+      requestedBy: math.teacherId,
+      createdAt: daysBefore(clock, 3 - index),
+      isPending: true,
+    }),
+  );
+}

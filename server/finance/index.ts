@@ -1,11 +1,11 @@
 import type { Feature } from '../institute';
+import { withoutRepeats } from '../withoutRepeats';
 import { assignmentRoutes } from './assignmentRoutes';
 import { balanceRoutes } from './balanceRoutes';
 import { feePlanRoutes } from './feePlanRoutes';
 import { paymentRoutes } from './paymentRoutes';
 import { financeRecords } from './records';
 import { samples } from './sample';
-import { withoutRepeats } from './withoutRepeats';
 
 /** What students owe and pay, and the cash box that it goes into. */
 export const finance: Feature = {

@@ -40,7 +40,7 @@ test('a report counts the marks of its days, and a student without any has no av
   const { read } = await readAs('admin');
   const { subjectSummary, studentSummary } = await read('/reports/academic?sectionId=ninth-a');
   expect(subjectSummary.map(Object.values)).toEqual([
-    ['subject-math', 'الرياضيات', 73.67, 6],
+    ['subject-math', 'الرياضيات', 72.44, 9],
     ['subject-arabic', 'اللغة العربية', 62.5, 4],
   ]);
   expect(studentSummary.map(Object.values)).toEqual([
@@ -92,21 +92,21 @@ test("a teacher's home shows the lesson under way, the trend and who needs looki
 test('the administration sees the school and each section, by period and by type', async () => {
   const { read } = await readAs('admin');
   const { headline, weeklyAttendance, performanceTrend } = await read('/admin/overview');
-  expect(headline).toMatchObject({ enrolledStudents: 9, schoolWeightedAveragePercent: 69.06 });
+  expect(headline).toMatchObject({ enrolledStudents: 9, schoolWeightedAveragePercent: 71.11 });
   expect(weeklyAttendance).toHaveLength(7);
   expect(weeklyAttendance[1]).toEqual({ date: '2026-10-11', present: 4, late: 1, absent: 1 });
   expect(performanceTrend.periods).toEqual(['2026-09', '2026-10']);
 
   const { summary, sections } = await read('/admin/sections-overview');
-  expect(summary).toMatchObject({ attendancePercent: 83.33, gradesPercent: 69.06, achievementPercent: 73.34 });
+  expect(summary).toMatchObject({ attendancePercent: 83.33, gradesPercent: 71.11, achievementPercent: 74.78 });
   expect(summary.alertCount).toBe(1);
   expect(sections.map(({ achievementPercent }: { achievementPercent: number | null }) => achievementPercent)).toEqual([
     68.34,
-    null,
+    91.25,
     null,
   ]);
-  const oral = await read('/admin/sections-overview?period=week&assessmentTypeId=type-oral');
-  expect(oral.summary.gradesPercent).toBeNull();
+  const unmarked = await read('/admin/sections-overview?period=week&assessmentTypeId=type-quiz');
+  expect(unmarked.summary.gradesPercent).toBeNull();
   const { subjects } = await read('/admin/sections/ninth-a/subjects?assessmentTypeId=type-oral');
   expect(subjects[0]).toMatchObject({ subjectId: 'subject-math', gradesPercent: 70, attendancePercent: 77.78 });
   const { assessments } = await read('/admin/sections/ninth-a/assessments?period=month');

@@ -1,5 +1,5 @@
 import type { FastifyReply } from 'fastify';
-import type { Api } from '../api';
+import type { Api } from './api';
 
 type Run = { at: number; answer: Promise<unknown>; reply: FastifyReply };
 

@@ -1,0 +1,56 @@
+import { create, read, remove, update } from '../../core/http/calls';
+import { path } from '../../core/http/path';
+import type {
+  ApprovedMark,
+  Assessment,
+  AssessmentChange,
+  AssessmentGrades,
+  AssessmentSettings,
+  AssessmentType,
+  AssessmentTypeBody,
+  NewAssessment,
+  SentMark,
+} from './records';
+
+export type AssessmentFilter = { sectionId?: string; subjectId?: string };
+
+export async function fetchAssessmentTypes(): Promise<AssessmentType[]> {
+  const types = await read<AssessmentType[]>('/assessment-types');
+  return Array.isArray(types) ? types : [];
+}
+
+export const upsertAssessmentType = (body: AssessmentTypeBody) => create<AssessmentType>('/assessment-types', body);
+
+export const deleteAssessmentType = (id: string) => remove(path`/assessment-types/${id}`);
+
+export const fetchAssessmentSettings = () => read<AssessmentSettings>('/assessment-settings');
+
+export const updateAssessmentSettings = (body: Pick<AssessmentSettings, 'editWindowHours'>) =>
+  update<AssessmentSettings>('/assessment-settings', body);
+
+/** The latest hundred. */
+export const fetchAssessments = async (filter?: AssessmentFilter) =>
+  (await read<{ data?: Assessment[] }>('/assessments', { limit: 100, ...filter })).data ?? [];
+
+export const fetchAssessmentGrades = (assessmentId: string) =>
+  read<AssessmentGrades>(path`/assessments/${assessmentId}/grades`);
+
+export const createAssessment = (body: NewAssessment) => create<Assessment>('/assessments', body);
+
+export const updateAssessment = (assessmentId: string, body: AssessmentChange) =>
+  update<Assessment>(path`/assessments/${assessmentId}`, body);
+
+export const deleteAssessment = (assessmentId: string) => remove(path`/assessments/${assessmentId}`);
+
+export const submitGradesBulk = (assessmentId: string, body: { grades: SentMark[] }) =>
+  create<unknown>(path`/assessments/${assessmentId}/grades/bulk`, body);
+
+/** Changes a mark; class levels, which the path calls grades as well, are another feature's. */
+export const updateGrade = (gradeId: string, body: object) => update<unknown>(path`/grades/${gradeId}`, body);
+
+export const createGradeEditRequest = (gradeId: string, body: object) =>
+  create<unknown>(path`/grades/${gradeId}/edit-request`, body);
+
+/** Without an id, the latest pending request of the mark. */
+export const approveGradeEdit = (gradeId: string, body: { editRequestId?: string } = {}) =>
+  create<ApprovedMark>(path`/grades/${gradeId}/approve`, body);

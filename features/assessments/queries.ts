@@ -1,0 +1,60 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
+
+import {
+  type AssessmentFilter,
+  fetchAssessmentGrades,
+  fetchAssessments,
+  fetchAssessmentSettings,
+  fetchAssessmentTypes,
+} from './api';
+import { kindsFromTypes } from './kinds';
+import { DEFAULT_RATING_SCALE } from './rules';
+
+export const m6Keys = {
+  types: ['m6', 'assessment-types'],
+  settings: ['m6', 'assessment-settings'],
+  allAssessments: ['m6', 'assessments'],
+  assessments: ({ sectionId, subjectId }: AssessmentFilter = {}) => [
+    'm6',
+    'assessments',
+    sectionId ?? null,
+    subjectId ?? null,
+  ],
+  assessmentGrades: (assessmentId: string) => ['m6', 'assessment-grades', assessmentId],
+};
+
+const SELDOM_CHANGES_MS = 10 * 60_000;
+const LIST_FRESH_MS = 30_000;
+
+export const useAssessmentTypes = () =>
+  useQuery({ queryKey: m6Keys.types, queryFn: fetchAssessmentTypes, staleTime: SELDOM_CHANGES_MS });
+
+export const useAssessmentSettings = () =>
+  useQuery({ queryKey: m6Keys.settings, queryFn: fetchAssessmentSettings, staleTime: SELDOM_CHANGES_MS });
+
+/** How a list of assessments is read, alone or beside others. */
+export const assessmentsQuery = (filter?: AssessmentFilter) => ({
+  queryKey: m6Keys.assessments(filter),
+  queryFn: () => fetchAssessments(filter),
+  staleTime: LIST_FRESH_MS,
+});
+
+export const useAssessments = (filter?: AssessmentFilter, { enabled = true } = {}) =>
+  useQuery({ ...assessmentsQuery(filter), enabled });
+
+export const useAssessmentGrades = (assessmentId: string | undefined) =>
+  useQuery({
+    queryKey: m6Keys.assessmentGrades(assessmentId ?? 'none'),
+    queryFn: assessmentId ? () => fetchAssessmentGrades(assessmentId) : skipToken,
+  });
+
+/** The types of assessments as the screens show them. */
+export function useKinds() {
+  const { data, isLoading, isError, error, refetch } = useAssessmentTypes();
+  const kinds = useMemo(() => kindsFromTypes(data), [data]);
+  return { kinds, isLoading, isError, error, refetch };
+}
+
+/** The institute's own scale; the usual one until it is known. */
+export const useRatingScale = () => useAssessmentSettings().data?.ratingScale ?? DEFAULT_RATING_SCALE;

@@ -1,0 +1,124 @@
+import type { QueryClient } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import { showRemoved } from '../../core/cachedRecords';
+import { dayOf } from '../../core/dates';
+import { getErrorStatus } from '../../core/http/errors';
+import { type RecordKind, useCreation } from '../../core/recordWrites';
+import { useWrite } from '../../core/useWrite';
+import {
+  approveGradeEdit,
+  createAssessment,
+  createGradeEditRequest,
+  deleteAssessment,
+  deleteAssessmentType,
+  fetchAssessments,
+  submitGradesBulk,
+  updateAssessment,
+  updateAssessmentSettings,
+  updateGrade,
+  upsertAssessmentType,
+} from './api';
+import { m6Keys } from './queries';
+import type { Assessment, AssessmentChange, AssessmentGrades, NewAssessment, SentMark } from './records';
+
+/** What a student's marks are shown in. */
+const STUDENT_VIEWS = [cacheRoots.studentMarks];
+const assessmentViews = ({ assessmentId }: { assessmentId: string }) => [
+  cacheRoots.studentMarks,
+  m6Keys.allAssessments,
+  m6Keys.assessmentGrades(assessmentId),
+  cacheRoots.teacherFigures,
+];
+
+export const useUpsertAssessmentType = () => useWrite(upsertAssessmentType, { refreshes: [m6Keys.types] });
+
+export const useDeleteAssessmentType = () =>
+  useWrite(goneAlreadyIsDone(deleteAssessmentType), {
+    refreshes: [m6Keys.types],
+    shows: (cache, _, id) => showRemoved(cache, m6Keys.types, id),
+  });
+
+export const useUpdateAssessmentSettings = () =>
+  useWrite(updateAssessmentSettings, {
+    refreshes: [m6Keys.settings],
+    shows: (cache, _, sent) => cache.setQueryData(m6Keys.settings, (shown?: object) => shown && { ...shown, ...sent }),
+  });
+
+const assessments: RecordKind<Assessment, NewAssessment> = {
+  lists: m6Keys.allAssessments,
+  // The reply needn't tell how far the marks are: the lists show it when they have been read again.
+  isHeldBy: () => false,
+  create: createAssessment,
+  update: (id, { title, date, maxScore }) => updateAssessment(id, { title, date, maxScore }),
+  remove: deleteAssessment,
+  fetchLike: async ({ sectionId, subjectId }) =>
+    (await fetchAssessments({ sectionId, subjectId })).map((row) => ({ ...row, date: dayOf(row.date) ?? '' })),
+  sameBy: ['title', 'date', 'maxScore'],
+};
+
+export const useCreateAssessment = () => useCreation(assessments);
+
+export const useUpdateAssessment = () =>
+  useWrite(
+    ({ assessmentId, body }: { assessmentId: string; body: AssessmentChange }) => updateAssessment(assessmentId, body),
+    {
+      refreshes: assessmentViews,
+      shows: (cache, _, { assessmentId, body }) =>
+        showInSheet(cache, assessmentId, (sheet) => ({ ...sheet, assessment: { ...sheet.assessment, ...body } })),
+    },
+  );
+
+export const useSubmitGradesBulk = () =>
+  useWrite(
+    ({ assessmentId, body }: { assessmentId: string; body: { grades: SentMark[] } }) =>
+      submitGradesBulk(assessmentId, body),
+    {
+      refreshes: assessmentViews,
+      shows: (cache, _, { assessmentId, body }) => {
+        const sent = new Map(body.grades.map(({ studentId, score }) => [studentId, score]));
+        showInSheet(cache, assessmentId, ({ assessment, entries }) => ({
+          assessment,
+          entries: entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
+        }));
+      },
+    },
+  );
+
+const showInSheet = (cache: QueryClient, id: string, edit: (sheet: AssessmentGrades) => AssessmentGrades) =>
+  cache.setQueryData<AssessmentGrades>(m6Keys.assessmentGrades(id), (sheet) => sheet && edit(sheet));
+
+/** `leave` closes the mark sheet: if it stayed open while it is dropped, it would ask for a sheet that is gone. */
+export const useDeleteAssessment = (leave: () => void) =>
+  useWrite(goneAlreadyIsDone(deleteAssessment), {
+    refreshes: [cacheRoots.studentMarks, m6Keys.allAssessments, cacheRoots.teacherFigures],
+    shows: (cache, _, id) => {
+      leave();
+      showRemoved(cache, m6Keys.allAssessments, id);
+      cache.removeQueries({ queryKey: m6Keys.assessmentGrades(id) });
+    },
+  });
+
+export const useUpdateGrade = () =>
+  useWrite(({ gradeId, body }: { gradeId: string; body: object }) => updateGrade(gradeId, body), {
+    refreshes: STUDENT_VIEWS,
+  });
+
+export const useCreateGradeEditRequest = () =>
+  useWrite(({ gradeId, body }: { gradeId: string; body: object }) => createGradeEditRequest(gradeId, body), {
+    refreshes: [],
+  });
+
+export const useApproveGradeEdit = () =>
+  useWrite(
+    ({ gradeId, body }: { gradeId: string; body?: { editRequestId: string } }) => approveGradeEdit(gradeId, body),
+    { refreshes: STUDENT_VIEWS },
+  );
+
+/** What an earlier attempt, or somebody else, has deleted is deleted. */
+function goneAlreadyIsDone(remove: (id: string) => Promise<unknown>) {
+  return (id: string) =>
+    remove(id).catch((failure: unknown) => {
+      if (getErrorStatus(failure) !== 404) throw failure;
+    });
+}

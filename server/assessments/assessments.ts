@@ -1,0 +1,46 @@
+import type { Assessment } from '../../features/assessments/records';
+import type { Caller } from '../caller';
+import type { Institute } from '../institute';
+import { forbidden } from '../refusal';
+import { pupilsOf } from '../reports/classes';
+import type { AssessmentRecord } from './records';
+
+/** The assessment, or a refusal for a teacher to whom it doesn't belong. */
+export function requireAssessment({ account, institute }: Caller, id: string): AssessmentRecord {
+  const assessment = institute.assessments.get(id);
+  if (account.role === 'TEACHER' && assessment.teacherId !== account.id) throw forbidden();
+  return assessment;
+}
+
+/** How many students sit in the section now, and how many of them have a mark. */
+export function progressOf(institute: Institute, { id, sectionId }: AssessmentRecord) {
+  const marked = new Set(institute.marks.where('assessmentId', id).map(({ studentId }) => studentId));
+  const pupils = pupilsOf(institute, sectionId);
+  return { gradedCount: pupils.filter((pupil) => marked.has(pupil.id)).length, rosterCount: pupils.length };
+}
+
+/** As lists show it. */
+export function assessmentShown(institute: Institute, assessment: AssessmentRecord): Assessment {
+  const { sections, subjects, assessmentTypes } = institute;
+  const { id, title, date, maxScore, teacherId, sectionId, subjectId, assessmentTypeId } = assessment;
+  return {
+    id,
+    title,
+    date,
+    maxScore,
+    teacherId,
+    section: { id: sectionId, name: sections.get(sectionId).name },
+    subject: { name: subjects.get(subjectId).name },
+    assessmentType: { name: assessmentTypes.get(assessmentTypeId).name },
+    ...progressOf(institute, assessment),
+  };
+}
+
+/** Those of the active year, the latest first. */
+export function currentAssessments({ assessments, sections, years }: Institute): AssessmentRecord[] {
+  return assessments
+    .all()
+    .filter(({ sectionId }) => years.get(sections.get(sectionId).academicYearId).isActive)
+    .reverse()
+    .sort((a, b) => b.date.localeCompare(a.date));
+}
