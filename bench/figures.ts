@@ -7,7 +7,7 @@ import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
 import { findChromium } from '../scripts/chromium.mjs';
 import { startInstitute } from '../scripts/institute.mjs';
-import { openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
+import { openBalances, openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
 import { median, phone } from './slowPhone';
 import { type Start, timeStart } from './startTimes';
 
@@ -29,14 +29,16 @@ async function measure() {
   await page.close();
   const administrator = await newPhone();
   const school = await openBigSchool(administrator);
+  const treasury = await openBalances(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
-  const screens: Record<'date' | 'picker' | 'chart' | 'structure' | 'scrolling', number[]> = {
+  const screens: Record<'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances', number[]> = {
     date: [],
     picker: [],
     chart: [],
     structure: [],
     scrolling: [],
+    balances: [],
   };
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
@@ -49,6 +51,7 @@ async function measure() {
     // By then the school's page has rested for a while, as when somebody reads: that takes a browser longer than at once.
     screens.structure.push(await school.openStructure());
     screens.scrolling.push(await school.scrollStudents());
+    screens.balances.push(await treasury.scrollBalances());
     await newcomer.close();
   }
   await browser.close();
@@ -65,6 +68,7 @@ async function measure() {
     'script of drawing a line chart of 30 points': alone(screens.chart, 50),
     'year structure of 40 sections, from the cache': alone(screens.structure, 100),
     'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
+    'the same with the balances of 600 students': alone(screens.balances, 50),
   });
   console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
   process.exit();

@@ -90,26 +90,47 @@ export async function openBigSchool(context: BrowserContext) {
       await section.click();
       const students = page.getByRole('button', { name: `(${STUDENTS})` });
       await students.click();
-      const longest = await students.evaluate(async (heading: HTMLElement) => {
-        let list = heading;
-        while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
-        let longest = 0;
-        let last = await new Promise<number>(requestAnimationFrame);
-        for (let top = -1; list.scrollTop > top;) {
-          top = list.scrollTop;
-          list.scrollTop += 40;
-          const now = await new Promise<number>(requestAnimationFrame);
-          longest = Math.max(longest, now - last);
-          last = now;
-        }
-        return longest;
-      });
+      const longest = await longestFrame(students);
       await back();
       await back();
       return longest;
     },
   };
 }
+
+/** The accountant's phone, on the balances of a school with 600 students. */
+export async function openBalances(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'accountant@manara.test');
+  await page.getByRole('tab', { name: 'المالية' }).click();
+  return {
+    /** Milliseconds of the longest frame while all students scroll by, also as further ones arrive. */
+    async scrollBalances() {
+      await page.getByTestId('home-collect').click();
+      const row = page.locator('[data-testid^="fees-row-"]').first();
+      const longest = await longestFrame(row, 90);
+      await page.getByTestId('header-back-button').filter({ visible: true }).click();
+      return longest;
+    },
+  };
+}
+
+/** Scrolls the list around the element to its end; it is there once so many frames have brought nothing more. */
+const longestFrame = (inList: Locator, patience = 0) =>
+  inList.evaluate(async (element: HTMLElement, patience) => {
+    let list = element;
+    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+    let longest = 0;
+    let last = await new Promise<number>(requestAnimationFrame);
+    for (let top = -1, still = 0; still <= patience; still = list.scrollTop > top ? 0 : still + 1) {
+      top = list.scrollTop;
+      list.scrollTop += 40;
+      const now = await new Promise<number>(requestAnimationFrame);
+      longest = Math.max(longest, now - last);
+      last = now;
+    }
+    return longest;
+  }, patience);
 
 async function addSections({ request }: BrowserContext) {
   const person = { tenantCode: 'alnoor', email: 'admin@alnoor.test', password: 'sample-pass' };
