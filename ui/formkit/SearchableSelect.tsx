@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
+import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
 import { Press } from '../board';
@@ -48,7 +49,7 @@ export function SearchableSelect(props: Props) {
         style={[styles.control, { borderColor: glassLine, backgroundColor: surface }, disabled && styles.disabled]}
       >
         <Text numberOfLines={1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
-          {text}
+          {wholeNumbers(text)}
         </Text>
         <Ionicon name="chevron-down" size={18} color={ink3} />
       </Press>
