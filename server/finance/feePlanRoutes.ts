@@ -5,6 +5,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { nameText } from '../parse';
 import { conflict } from '../refusal';
 import { amount, decimal, treasurers } from './amounts';
 import { splitOf } from './assigning';
@@ -16,7 +17,7 @@ const listQuery = pageQuery.extend({
 });
 const count = z.number().int().min(1);
 const planBody = z.object({
-  name: z.string().trim().min(1, 'اسم الخطة مطلوب'),
+  name: nameText('اسم الخطة مطلوب'),
   gradeId: z.string().nullish(),
   totalAmount: amount,
   installmentsCount: count,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { alignEnd } from '../../../core/platform/direction';
 import { theme } from '../../../core/theme/engine';
 import { ltr, Text, typography } from '../../../ui';
 
@@ -19,18 +20,12 @@ export function DetailRow({ label, value, mono = false }: Props) {
   return (
     <View style={styles.row}>
       <Text style={[typography.caption, { color: ink2 }]}>{label}</Text>
-      {isText ? (
-        <Text numberOfLines={1} style={[styles.value, { color: ink }]}>
-          {mono ? ltr(String(value)) : value}
-        </Text>
-      ) : (
-        value
-      )}
+      {isText ? <Text style={[styles.value, { color: ink }]}>{mono ? ltr(String(value)) : value}</Text> : value}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 32 },
-  value: { fontSize: 14, fontWeight: '600', flexShrink: 1 },
+  value: { fontSize: 14, fontWeight: '600', flexShrink: 1, textAlign: alignEnd },
 });

@@ -13,12 +13,15 @@ interface Props {
 
 /** The one figure that a page is about. */
 export const LargeAmount = ({ figure, size, color, currencyColor = color }: Props) => (
-  <Text numberOfLines={1} style={[styles.figure, { fontSize: size, color }]}>
+  <Text style={[styles.figure, { fontSize: fitting(size, figure), color }]}>
     {/* The marks keep figure and currency in their order, as in every other amount. */}
     {`\u2066${figure} `}
     <Text style={{ fontSize: size / 2, color: currencyColor }}>{CURRENCY}</Text>
     {'\u2069'}
   </Text>
 );
+
+/** A long figure is drawn smaller: cut short it would be another one. */
+const fitting = (size: number, figure: string) => size * Math.min(1, 7 / figure.length);
 
 const styles = StyleSheet.create({ figure: { flexShrink: 1, fontWeight: '700' } });

@@ -39,9 +39,10 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
       </Press>
       <ChalkRule color={ink} opacity={0.16} />
       <View style={styles.actions}>
-        <DButton label="تعديل" icon="edit" variant="ghost" onPress={onPress} style={styles.edit} />
+        <DButton small label="تعديل" icon="edit" variant="ghost" onPress={onPress} style={styles.edit} />
         {plan.isActive && (
           <DButton
+            small
             label="إسناد لشعبة أو صفّ"
             icon="users"
             onPress={onBulkAssign}

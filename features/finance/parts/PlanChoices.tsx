@@ -40,9 +40,7 @@ function PlanChoice({ plan, chosen, onPress }: { plan: FeePlan; chosen: boolean;
         <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
           {plan.name}
         </Text>
-        <Text numberOfLines={1} style={[styles.terms, { color: ink2 }]}>
-          {terms.join(' · ')}
-        </Text>
+        <Text style={[styles.terms, { color: ink2 }]}>{terms.join(' · ')}</Text>
       </View>
       <View style={[styles.mark, chosen ? { backgroundColor: primary, borderColor: primary } : { borderColor: ink3 }]}>
         {chosen && <Ionicon name="checkmark" size={14} color={onPrimary} />}

@@ -86,9 +86,7 @@ function Total({ label, amount, color = theme().ink }: { label: string; amount: 
   return (
     <View style={styles.half}>
       <Text style={[styles.label, { color: theme().ink2 }]}>{label}</Text>
-      <Text numberOfLines={1} style={[styles.amount, { color }]}>
-        {formatMoneyCompact(amount)}
-      </Text>
+      <Text style={[styles.amount, { color }]}>{formatMoneyCompact(amount)}</Text>
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
 import { readable, theme } from '../../../../core/theme/engine';
-import { DButton, Glass, InitialsAvatar, radius, Text } from '../../../../ui';
+import { DButton, radius, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import type { StudentBalance } from '../../records';
@@ -20,28 +20,33 @@ export interface StudentRowActions {
 
 type Props = StudentRowActions & { row: StudentBalance };
 
-/** One student with what they owe, and the one thing to do about it. Isn't drawn again while somebody types a search. */
+/**
+ * One student with what they owe, and the one thing to do about it. Isn't drawn again while somebody types a search, and
+ * has plain lines in place of chalk: hundreds of them scroll by.
+ */
 export const StudentRow = memo(function StudentRow({ row, onOpen, onCollect, onAssign }: Props) {
-  const { ink, ink2 } = theme();
+  const { ink, ink2, glass, glassLine, primarySoft, primaryText } = theme();
   const { studentId, fullName, academicNumber, gradeName, sectionName, status } = row;
   // A newer server may know further ones.
   const meta = BALANCE_STATUS_META[status] as (typeof BALANCE_STATUS_META)['OWING'] | undefined;
   return (
-    <Glass style={styles.card}>
+    <View style={[styles.card, { backgroundColor: glass, borderColor: glassLine }]}>
       <Press onPress={() => onOpen(row)} style={styles.head} testID={`fees-row-${studentId}`}>
-        <InitialsAvatar name={fullName.trim() || '؟'} size={38} />
+        <View aria-hidden style={[styles.avatar, { backgroundColor: primarySoft }]}>
+          <Text style={[styles.name, { color: primaryText }]}>{fullName.trim()[0] ?? '؟'}</Text>
+        </View>
         <View style={styles.fill}>
           <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
             {fullName}
           </Text>
-          <Text numberOfLines={1} style={[styles.detail, { color: ink2 }]}>
+          <Text style={[styles.detail, { color: ink2 }]}>
             {[gradeName, sectionName, academicNumber].filter(Boolean).join(' · ')}
           </Text>
         </View>
         {meta && <Pill {...meta} />}
       </Press>
       <NextStep row={row} onCollect={onCollect} onAssign={onAssign} />
-    </Glass>
+    </View>
   );
 });
 
@@ -94,7 +99,8 @@ function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 12 },
+  card: { padding: 12, borderWidth: 1, borderRadius: 16 },
+  avatar: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   fill: { flex: 1, minWidth: 0 },
   name: { fontSize: 15, fontWeight: '700' },

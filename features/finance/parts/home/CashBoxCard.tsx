@@ -32,7 +32,7 @@ export function CashBoxCard({ query: { data, error }, onPress }: Props) {
           <Text style={{ color: ink }}>—</Text>
         )}
       </View>
-      <View style={styles.row} testID="home-box-balance">
+      <View style={styles.stats} testID="home-box-balance">
         <BoxStat label="وارد" amount={data?.totalIn} isIn />
         <BoxStat label="صادر" amount={data?.totalOut} isIn={false} />
         <BoxStat label="الصافي" amount={data?.net} isIn={!data || data.net >= 0} />
@@ -53,7 +53,7 @@ function BoxStat({ label, amount, isIn }: { label: string; amount: number | unde
   return (
     <View style={styles.stat}>
       <Text style={[styles.caption, { color: ink2 }]}>{label}</Text>
-      <Text numberOfLines={1} style={[styles.figure, { color: amount === undefined ? ink2 : isIn ? success : danger }]}>
+      <Text style={[styles.figure, { color: amount === undefined ? ink2 : isIn ? success : danger }]}>
         {ltr(figure)}
       </Text>
     </View>
@@ -63,8 +63,9 @@ function BoxStat({ label, amount, isIn }: { label: string; amount: number | unde
 const styles = StyleSheet.create({
   card: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  stats: { flexDirection: 'row', gap: 8 },
   title: { flex: 1, fontSize: 15.5, fontWeight: '700' },
   stat: { flex: 1, minWidth: 0 },
   caption: { fontSize: 12 },
-  figure: { fontSize: 14.5, fontWeight: '700' },
+  figure: { fontSize: 14, fontWeight: '700' },
 });

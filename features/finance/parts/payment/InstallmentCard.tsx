@@ -43,7 +43,7 @@ export function InstallmentCard({ installment, studentName, planSize }: Props) {
       </View>
       <View style={[styles.box, { backgroundColor: primarySoft }]}>
         <Text style={[styles.label, { color: ink2 }]}>المتبقّي على هذا القسط</Text>
-        <Text numberOfLines={1} style={[styles.remaining, { color: primaryText }]} testID="payment-remaining">
+        <Text style={[styles.remaining, { color: primaryText }]} testID="payment-remaining">
           {moneyText(remainingOf(amount, paidAmount))}
         </Text>
         {money(paidAmount) > 0 && (

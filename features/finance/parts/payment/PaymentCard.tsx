@@ -21,19 +21,15 @@ export function PaymentCard({ payment, onPress }: { payment: Payment; onPress: (
           <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
             {studentFeePlan.student.fullName}
           </Text>
-          <Text numberOfLines={1} style={[styles.detail, { color: ink2 }]}>
-            {`${studentFeePlan.feePlan.name} · القسط ${sequence}`}
-          </Text>
+          <Text style={[styles.detail, { color: ink2 }]}>{`${studentFeePlan.feePlan.name} · القسط ${sequence}`}</Text>
         </View>
         <PaymentStatusPill status={payment.status} />
       </View>
       <ChalkRule color={ink} opacity={0.16} />
-      <View style={styles.row}>
+      <View style={[styles.row, styles.foot]}>
         <Icon name="receipt" size={15} color={ink2} />
-        <Text numberOfLines={1} style={[styles.detail, { color: ink }]}>
-          {ltr(payment.receiptNumber)}
-        </Text>
-        <Text style={[styles.fill, styles.detail, { color: ink2 }]}>{formatDate(payment.paidAt)}</Text>
+        <Text style={[styles.detail, { color: ink }]}>{ltr(payment.receiptNumber)}</Text>
+        <Text style={[styles.detail, { color: ink2 }]}>{formatDate(payment.paidAt)}</Text>
         <Text style={[styles.amount, isReversed ? [styles.struck, { color: ink3 }] : { color: primaryText }]}>
           {moneyText(payment.amount)}
         </Text>
@@ -48,6 +44,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   name: { fontSize: 15, fontWeight: '700' },
   detail: { fontSize: 12.5 },
-  amount: { fontSize: 14.5, fontWeight: '700' },
+  foot: { flexWrap: 'wrap' },
+  amount: { fontSize: 14.5, fontWeight: '700', marginStart: 'auto' },
   struck: { textDecorationLine: 'line-through' },
 });

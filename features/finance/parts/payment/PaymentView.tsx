@@ -65,10 +65,7 @@ function PaymentHead({ payment }: { payment: Payment }) {
       <View>
         <PaymentStatusPill status={payment.status} />
       </View>
-      <Text
-        numberOfLines={1}
-        style={[styles.amount, isReversed ? [styles.struck, { color: ink3 }] : { color: primaryText }]}
-      >
+      <Text style={[styles.amount, isReversed ? [styles.struck, { color: ink3 }] : { color: primaryText }]}>
         {moneyText(payment.amount)}
       </Text>
       <View style={styles.receipt}>

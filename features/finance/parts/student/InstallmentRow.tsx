@@ -31,9 +31,7 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
           <Text style={[styles.sequence, { color: primaryText }]}>{row.sequence}</Text>
         </View>
         <View style={styles.fill}>
-          <Text numberOfLines={1} style={[styles.amount, { color: ink }]}>
-            {moneyText(row.amount)}
-          </Text>
+          <Text style={[styles.amount, { color: ink }]}>{moneyText(row.amount)}</Text>
           <Text style={[styles.detail, { color: ink2 }]}>{`استحقاق ${formatDate(row.dueDate)}`}</Text>
           {money(row.paidAmount) > 0 && remaining > 0 && (
             <Text style={[styles.detail, { color: readable(PARTIAL_COLOR) }]}>{`المتبقّي ${moneyText(remaining)}`}</Text>
@@ -53,12 +51,13 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, paddingVertical: 10 },
   badge: { width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
   sequence: { fontSize: 13, fontWeight: '700' },
-  fill: { flex: 1, minWidth: 0 },
+  // On a narrow phone what follows goes under it.
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
   amount: { fontSize: 14.5, fontWeight: '700' },
   detail: { fontSize: 12.5 },
-  end: { alignItems: 'flex-end', gap: 6 },
+  end: { alignItems: 'flex-end', gap: 6, marginStart: 'auto' },
   pay: { height: 44, paddingHorizontal: 10 },
 });

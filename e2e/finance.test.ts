@@ -1,0 +1,101 @@
+import { readFile } from 'node:fs/promises';
+
+import { type Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+// Files are drawn on the way, which takes a busy machine its time.
+test.slow();
+
+const openFinance = async (page: Page) => {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByRole('tab', { name: 'المالية' }).click();
+};
+const back = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click();
+
+/** Presses and gives the first bytes and the name of the file that comes. */
+async function fileOf(page: Page, testID: string) {
+  const coming = page.waitForEvent('download');
+  await page.getByTestId(testID).filter({ visible: true }).click();
+  const download = await coming;
+  const start = (await readFile(await download.path())).toString('latin1', 0, 5);
+  return { name: download.suggestedFilename(), start };
+}
+
+test('a family sees what the accountant has assigned and collected, and opens the same receipt', async ({
+  page,
+  openPhone,
+}) => {
+  await openFinance(page);
+  await page.getByTestId('finance-fee-plans').click();
+  await page.getByTestId('fee-plan-new').click();
+  await page.getByTestId('fee-plan-name').fill('رسوم النقل');
+  await page.getByTestId('fee-plan-total').fill('100000');
+  await page.getByTestId('fee-plan-count').fill('4');
+  await page.getByRole('button', { name: 'تاريخ أول استحقاق' }).click();
+  await page.getByRole('button', { name: 'اليوم' }).click();
+  await page.getByTestId('fee-plan-save').dblclick();
+  await expect(page.getByText('رسوم النقل')).toHaveCount(1);
+  await back(page);
+
+  // آدم, whose only payment was reversed, gets it in place of the plan that he has.
+  await page.getByTestId('home-collect').click();
+  await page.getByTestId('fees-search').fill('آدم');
+  await page.getByTestId('fees-row-student-3').click();
+  await page.getByText('+ إسناد خطة').click();
+  await page.getByRole('radio', { name: /رسوم النقل/ }).click();
+  await expect(page.getByTestId('preview-4')).toContainText('25,000');
+  await page.getByTestId('assign-plan-submit').click();
+
+  await page.getByTestId('finance-collect-next').click();
+  await page.getByTestId('payment-amount').fill('10000');
+  await page.getByTestId('payment-submit').dblclick();
+  await expect(page.getByTestId('payment-done')).toBeVisible();
+  const receipt = await fileOf(page, 'payment-open-receipt');
+  expect(receipt).toEqual({ name: expect.stringMatching(/^2026-\d{5}\.pdf$/), start: '%PDF-' });
+
+  const phone = await openPhone();
+  await signIn(phone, 'guardian2@alnoor.test');
+  await phone.getByRole('tab', { name: 'الحقيبة' }).click();
+  await phone.getByText('الرسوم', { exact: true }).click();
+  await expect(phone.getByText(/من أصل .*100,000.* · المدفوع .*10,000/)).toBeVisible();
+  await expect(phone.getByRole('button', { name: /تسجيل دفعة|إسناد/ })).toHaveCount(0);
+  const number = receipt.name.replace('.pdf', '');
+  expect(await fileOf(phone, `receipt-payment-${number}`)).toEqual(receipt);
+});
+
+test('a reversed payment stays in the log, and every figure follows by itself', async ({ page }) => {
+  await openFinance(page);
+  const box = page.getByTestId('home-box');
+  await expect(box).toContainText('1,285,000');
+  await page.getByTestId('finance-payments').click();
+  await page.getByRole('button', { name: /جنى/ }).click();
+  await page.getByTestId('payment-reverse').click();
+  await expect(page.getByTestId('reason-confirm')).toHaveAttribute('aria-disabled', 'true');
+  await page.getByTestId('reason-input').fill('قُيِّدت مرّتين');
+  await page.getByTestId('reason-confirm').dblclick();
+  await expect(page.getByText(/أُلغيت هذه الدفعة .* السبب: قُيِّدت مرّتين/)).toBeVisible();
+  await expect(page.getByTestId('payment-receipt')).toHaveCount(0);
+
+  await back(page);
+  await expect(page.getByRole('button', { name: /جنى/ })).toContainText('ملغاة');
+  await back(page);
+  await expect(box).toContainText('985,000');
+  await expect(page.getByTestId('home-arrears')).toContainText('3 طلاب');
+
+  await page.getByTestId('home-arrears').click();
+  expect(await fileOf(page, 'arrears-export-pdf')).toEqual({ name: 'arrears-report.pdf', start: '%PDF-' });
+  expect(await fileOf(page, 'arrears-export-excel')).toMatchObject({
+    name: 'arrears-report.xlsx',
+    start: expect.stringMatching(/^PK/),
+  });
+});
+
+test('a secretary finds no way to the money, also when acting as the administrator', async ({ page }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-admin').click();
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await expect(page.getByTestId('admin-home-audit')).toBeVisible();
+  await expect(page.getByTestId('admin-home-finance')).toHaveCount(0);
+});
