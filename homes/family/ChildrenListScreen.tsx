@@ -2,12 +2,14 @@ import { StackActions, useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { useGuardianChildren } from '../../features/students/familyQueries';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import type { GuardianChild } from '../../features/students/records';
 import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
+import { Loaded, type Reading } from '../../ui/lists';
 import { StateView } from '../../ui/student';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
@@ -33,7 +35,19 @@ export function ChildrenListScreen() {
     <View style={styles.page}>
       <HomeHero title="أبنائي" info={help} />
       {guardianId ? (
-        <Body {...children} />
+        <Loaded
+          query={children}
+          failureTitle="تعذّر تحميل القائمة"
+          empty={
+            <StateView
+              title="لا يوجد أبناء"
+              message="لم يتم ربط أي طالب بحسابك بعد."
+              onRetry={() => void children.refetch()}
+            />
+          }
+        >
+          {(known) => <Children known={known} query={children} />}
+        </Loaded>
       ) : (
         <StateView
           tone="error"
@@ -45,21 +59,15 @@ export function ChildrenListScreen() {
   );
 }
 
-function Body({ data: children, error, refetch, isRefetching }: ReturnType<typeof useGuardianChildren>) {
+function Children({ known, query }: { known: GuardianChild[]; query: Reading<GuardianChild[]> }) {
   const navigation = useAppNavigation();
-  const retry = () => void refetch();
-  if (!children) {
-    return <StateView tone="error" title="تعذّر تحميل القائمة" message={getErrorMessage(error)} onRetry={retry} />;
-  }
-  if (children.length === 0) {
-    return <StateView title="لا يوجد أبناء" message="لم يتم ربط أي طالب بحسابك بعد." onRetry={retry} />;
-  }
+  const [refresh, refreshing] = useOneAtATime(query.refetch);
   return (
-    <Screen scroll edges={['left', 'right']} onRefresh={retry} refreshing={isRefetching}>
+    <Screen scroll edges={['left', 'right']} onRefresh={refresh} refreshing={refreshing}>
       <Glass style={styles.heading}>
         <RowContent leading={<Well icon="users" tone="sec" />} title="أبنائي" subtitle="اختر ابناً لعرض تبويباته" />
       </Glass>
-      {children.map((child, index) => (
+      {known.map((child, index) => (
         <ChildCard
           key={child.id}
           student={child}

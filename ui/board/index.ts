@@ -10,6 +10,7 @@ export { initials } from './initials';
 export { KeyValue } from './KeyValue';
 export { clampPercent } from './percent';
 export { Press } from './Press';
+export { FINGERTIP, type PressProps } from './pressProps';
 export { PullRefresh } from './PullRefresh';
 export { Row } from './Row';
 export { Chevron, RowContent } from './RowContent';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
+import { FINGERTIP, Press } from '../board';
 import { Icon } from '../icons';
 import { TextInput, type TextInputProps } from './TextInput';
 
@@ -22,7 +22,6 @@ export function PasswordInput({ style, ...rest }: TextInputProps) {
       />
       <Press
         aria-label={shown ? 'إخفاء كلمة المرور' : 'إظهار كلمة المرور'}
-        hitSlop={10}
         onPress={() => setShown(!shown)}
         style={styles.eye}
       >
@@ -34,5 +33,14 @@ export function PasswordInput({ style, ...rest }: TextInputProps) {
 
 const styles = StyleSheet.create({
   roomForEye: { paddingEnd: 34 },
-  eye: { position: 'absolute', end: 0, top: 0, bottom: 0, width: 28, alignItems: 'center', justifyContent: 'center' },
+  eye: {
+    position: 'absolute',
+    end: 0,
+    top: 0,
+    bottom: 0,
+    width: FINGERTIP,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingEnd: 5,
+  },
 });

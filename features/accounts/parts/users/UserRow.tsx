@@ -102,7 +102,7 @@ function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   name: { maxWidth: '100%', fontSize: 15, fontWeight: '600' },
-  controls: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   stacked: { flexDirection: 'column' },
   notSelectable: { opacity: 0.5 },
 });
