@@ -19,7 +19,7 @@ interface Props<Data> {
   failureTitle?: string;
   /** Stands where the answer is a list without records. */
   empty?: ReactElement;
-  children: (data: Data) => ReactNode;
+  children?: (data: Data) => ReactNode;
 }
 
 /**
@@ -33,7 +33,7 @@ export function Loaded<Data>({ query, waiting = <LoadingView />, failureTitle, e
     return (
       <>
         {error && <NotRefreshed error={error} refetch={refetch} />}
-        {hasNothing && empty ? empty : children(data)}
+        {hasNothing && empty ? empty : children?.(data)}
       </>
     );
   }

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 
 import { formatTime12, formatTimeRange } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
 import { dayName, type DayOfWeek } from '../../../core/weekdays';
-import { ErrorView, font, Icon, LoadingView, Screen, showAppAlert, Text, theme } from '../../../ui';
+import { font, Icon, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
+import { Loaded } from '../../../ui/lists';
 import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
@@ -50,13 +50,9 @@ export function SectionWeek({ sectionId, label, onChangeSection, onAdd, onEdit }
         <Text style={[styles.label, font(700), { color: ink }]}>{label}</Text>
         <Text style={[styles.change, { color: primaryText }]}>تغيير الشعبة</Text>
       </Press>
-      {lessons.isError ? (
-        <ErrorView message={getErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />
-      ) : lessons.data ? (
-        <WeekBoard entries={lessons.data} onEntry={askWhatToDo} onAdd={onAdd} />
-      ) : (
-        <LoadingView />
-      )}
+      <Loaded query={lessons}>
+        {(entries) => <WeekBoard entries={entries} onEntry={askWhatToDo} onAdd={onAdd} />}
+      </Loaded>
       <Text style={[styles.footnote, { color: ink3 }]}>اضغط مادة لتعديلها أو حذفها، و«+» لإضافة حصة في يومها.</Text>
     </Screen>
   );

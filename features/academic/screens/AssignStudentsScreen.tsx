@@ -6,7 +6,8 @@ import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
-import { EmptyNote, ErrorView, FilterTray, LoadingView, Screen, showAppAlert, spacing } from '../../../ui';
+import { EmptyNote, FilterTray, Screen, showAppAlert, spacing } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
 import { JoiningLists } from '../parts/assignStudents/JoiningLists';
@@ -23,7 +24,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const { sectionId } = place;
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const { section, roster, candidates, loading, error, refetch } = useJoiningStudents(place, useSearchTerm(search));
+  const { section, roster, candidates, loading, query } = useJoiningStudents(place, useSearchTerm(search));
   const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
@@ -64,14 +65,12 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     }
   });
 
-  const inPlaceOfLists = () => {
-    // It may have gone to another grade, or be deleted.
-    const isGone = !loading && !error && !section;
-    if (!sectionId || isGone) return <EmptyNote icon="users" text="حدّد الصف ثم الشعبة لإسناد طلابها." />;
-    if (error) return <ErrorView message={error} onRetry={refetch} />;
-    return section && roster ? undefined : <LoadingView />;
-  };
-  const instead = inPlaceOfLists();
+  // It may have gone to another grade, or be deleted.
+  const isGone = !loading && !query.error && !section;
+  const isReady = !!sectionId && !!query.data;
+  const progress = <Loaded query={query} />;
+  const inPlaceOfLists =
+    !sectionId || isGone ? <EmptyNote icon="users" text="حدّد الصف ثم الشعبة لإسناد طلابها." /> : progress;
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
@@ -79,7 +78,12 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
         header={
           <View style={styles.header}>
             <SectionFields sectionId={sectionId} onChange={chooseSection} />
-            {!instead && <CapacityRow capacity={capacity} occupied={occupied} free={free} onPress={editSection} />}
+            {isReady && (
+              <>
+                <CapacityRow capacity={capacity} occupied={occupied} free={free} onPress={editSection} />
+                {progress}
+              </>
+            )}
           </View>
         }
         search={
@@ -97,13 +101,13 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
         }
         roster={roster}
         candidates={visible}
-        inPlaceOfLists={instead}
+        inPlaceOfLists={isReady ? undefined : inPlaceOfLists}
         loading={loading}
         picked={picked}
         hasRoom={hasRoom}
         onPick={pick}
       />
-      {!instead && visible.length > 0 && (
+      {isReady && visible.length > 0 && (
         <AssignBar
           sectionName={name}
           fullNote={free === 0 ? `${isFull} عدّل سعة الشعبة أو انقل طالباً منها.` : undefined}

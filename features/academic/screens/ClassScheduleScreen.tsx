@@ -1,8 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { ErrorView, LoadingView } from '../../../ui';
+import { allOf, Loaded } from '../../../ui/lists';
 import { SectionChooser } from '../parts/SectionChooser';
 import { SectionWeek } from '../parts/SectionWeek';
 import { useGrades, useSections } from '../queries';
@@ -15,17 +14,13 @@ export function ClassScheduleScreen({ navigation }: NativeStackScreenProps<Acade
   const sections = useSections();
   const [sectionId, setSectionId] = useState<string>();
 
-  const error = grades.error ?? sections.error;
-  if (error) {
-    const retry = () => void Promise.all([grades.refetch(), sections.refetch()]);
-    return <ErrorView message={getErrorMessage(error)} onRetry={retry} />;
-  }
-  if (!grades.data || !sections.data) return <LoadingView />;
+  const lists = allOf({ grades, sections });
+  if (!lists.data) return <Loaded query={lists} />;
 
-  const section = sections.data.find(({ id }) => id === sectionId);
-  if (!section) return <SectionChooser grades={grades.data} sections={sections.data} onChoose={setSectionId} />;
+  const section = lists.data.sections.find(({ id }) => id === sectionId);
+  if (!section) return <SectionChooser {...lists.data} onChoose={setSectionId} />;
 
-  const label = sectionLabel(grades.data.find(({ id }) => id === section.gradeId)?.name, section.name);
+  const label = sectionLabel(lists.data.grades.find(({ id }) => id === section.gradeId)?.name, section.name);
   return (
     <SectionWeek
       sectionId={section.id}

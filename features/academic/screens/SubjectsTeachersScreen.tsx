@@ -2,20 +2,10 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { strings } from '../../../core/text/strings';
-import {
-  ChalkSwitch,
-  DButton,
-  EmptyNote,
-  ErrorView,
-  FilterTray,
-  LoadingView,
-  Screen,
-  showAppAlert,
-  Text,
-  theme,
-} from '../../../ui';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { ChalkSwitch, DButton, EmptyNote, FilterTray, Screen, showAppAlert, Text, theme } from '../../../ui';
+import { allOf, Loaded } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
 import { deleteOrSayWhyNot } from '../../../ui/overlays/confirmDeletion';
@@ -51,28 +41,12 @@ export function SubjectsTeachersScreen({
       { text: strings.common.cancel, style: 'cancel' },
     ]);
 
-  const lists = [subjects, assignments, ...(view === 'teacher' ? [teachers] : [])];
-  const refetch = () => void Promise.all([subjects, assignments, teachers].map((list) => list.refetch()));
-  const failed = lists.find(({ isError }) => isError);
-
-  const blocks = () => {
-    if (failed) return <ErrorView message={getErrorMessage(failed.error)} onRetry={refetch} />;
-    if (lists.some(({ isLoading }) => isLoading)) return <LoadingView />;
-    const shown = { search: search.trim(), assignments: inOrder, onAssignment: askWhatToDo };
-    return (
-      <>
-        {view === 'subject' ? (
-          <SubjectBlocks {...shown} subjects={subjects.data ?? []} />
-        ) : (
-          <TeacherBlocks {...shown} teachers={teachers.data ?? []} />
-        )}
-        {subjects.data?.length === 0 && <EmptyNote icon="book" text="لا مواد بعد — أضف أول مادة." />}
-      </>
-    );
-  };
+  const needed = view === 'teacher' ? allOf({ subjects, assignments, teachers }) : allOf({ subjects, assignments });
+  const [refresh, refreshing] = useOneAtATime(needed.refetch);
+  const shown = { search: search.trim(), assignments: inOrder, onAssignment: askWhatToDo };
 
   return (
-    <Screen scroll onRefresh={refetch} refreshing={assignments.isRefetching} keyboardShouldPersistTaps="handled">
+    <Screen scroll onRefresh={refresh} refreshing={refreshing} keyboardShouldPersistTaps="handled">
       <YearScopeBar working />
       <ChalkSwitch testID="subjects-teachers-view" options={VIEWS} value={view} onChange={setView} />
       <FilterTray
@@ -86,7 +60,18 @@ export function SubjectsTeachersScreen({
         variant="soft"
         onPress={() => navigation.navigate('CreateSubject')}
       />
-      {blocks()}
+      <Loaded query={needed}>
+        {() => (
+          <>
+            {view === 'subject' ? (
+              <SubjectBlocks {...shown} subjects={subjects.data ?? []} />
+            ) : (
+              <TeacherBlocks {...shown} teachers={teachers.data ?? []} />
+            )}
+            {subjects.data?.length === 0 && <EmptyNote icon="book" text="لا مواد بعد — أضف أول مادة." />}
+          </>
+        )}
+      </Loaded>
       <Text style={[styles.footnote, { color: theme().ink3 }]}>
         اضغط اسم المادة لتعديلها، وأي شعبة لتعديل إسنادها أو حذفه.
       </Text>

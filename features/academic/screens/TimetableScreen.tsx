@@ -2,21 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange, hhmmOf, type HhmmTime } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { todayDayIndex } from '../../../core/weekdays';
-import {
-  EmptyNote,
-  ErrorView,
-  GroupCard,
-  LoadingView,
-  Screen,
-  Segmented,
-  Tag,
-  Text,
-  theme,
-  TimelineRow,
-} from '../../../ui';
+import { EmptyNote, GroupCard, Screen, Segmented, Tag, Text, theme, TimelineRow } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
 import { WeekBoard } from '../WeekBoard';
 import { useClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
@@ -38,24 +28,27 @@ const STATE_TAGS = {
 export function TimetableScreen() {
   const { user } = useAuth();
   const lessons = useClassSchedule({ teacherId: user?.id });
+  const [refresh, refreshing] = useOneAtATime(lessons.refetch);
+  return (
+    <Screen scroll onRefresh={refresh} refreshing={refreshing}>
+      <Loaded query={lessons}>{(entries) => <Lessons entries={entries} />}</Loaded>
+    </Screen>
+  );
+}
+
+function Lessons({ entries }: { entries: ClassScheduleEntry[] }) {
+  const todays = entriesForDay(entries, todayDayIndex());
   const [chosenMode, setChosenMode] = useState<(typeof MODES)[number]['value']>();
-
-  if (lessons.isError) {
-    return <ErrorView message={getErrorMessage(lessons.error)} onRetry={() => void lessons.refetch()} />;
-  }
-  if (!lessons.data) return <LoadingView />;
-
-  const todays = entriesForDay(lessons.data, todayDayIndex());
   const mode = chosenMode ?? (todays.length > 0 ? 'today' : 'week');
   return (
-    <Screen scroll onRefresh={() => void lessons.refetch()} refreshing={lessons.isRefetching}>
+    <>
       <Segmented testID="timetable-mode" options={MODES} value={mode} onChange={setChosenMode} />
       {mode === 'today' ? (
         <Today entries={todays} />
       ) : (
-        <WeekBoard entries={lessons.data} showSection showCounts emptyText="لا حصص مُسندة إليك بعد." />
+        <WeekBoard entries={entries} showSection showCounts emptyText="لا حصص مُسندة إليك بعد." />
       )}
-    </Screen>
+    </>
   );
 }
 

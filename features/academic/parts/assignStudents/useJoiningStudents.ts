@@ -1,4 +1,3 @@
-import { getErrorMessage } from '../../../../core/http/errors';
 import { assignCandidates } from '../../../students/studentPicks';
 import { useAcademicYears, useSections, useStudentsOfYear } from '../../queries';
 import { isAhead } from '../../rules';
@@ -23,9 +22,9 @@ export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search:
 
   const pools = [ownPool, ...(takesActive ? [activePool] : [])];
   const lists = [sections, roster, ...pools, ...(viewedYearId ? [years] : [])];
-  const failed = lists.find(({ isError }) => isError);
+  const section = sections.data?.find(({ id }) => id === sectionId);
   return {
-    section: sections.data?.find(({ id }) => id === sectionId),
+    section,
     roster: roster.data,
     candidates: sectionId
       ? assignCandidates(
@@ -34,7 +33,11 @@ export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search:
         )
       : [],
     loading: lists.some(({ isLoading }) => isLoading),
-    error: failed && getErrorMessage(failed.error),
-    refetch: () => void Promise.all(lists.map((list) => list.refetch())),
+    /** The candidates may follow the section: while one types, others are looked for. */
+    query: {
+      data: section && roster.data,
+      error: lists.find(({ error }) => error)?.error ?? null,
+      refetch: () => Promise.all(lists.map((list) => list.refetch())),
+    },
   };
 }

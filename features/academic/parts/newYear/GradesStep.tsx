@@ -1,23 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../../core/http/errors';
-import { Chip, ErrorView, font, IconButton, SelectionCheckbox, Text, TextField, theme } from '../../../../ui';
+import { Chip, font, IconButton, SelectionCheckbox, Text, TextField, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
+import { Loaded } from '../../../../ui/lists';
 import type { GradeRow } from './newYear';
 import { findGradeByName, GRADE_PRESETS } from '../../rules';
 import { StepHeading } from './StepHeading';
 import type { NewYear } from './useNewYear';
 
 export function GradesStep({ newYear }: { newYear: NewYear }) {
-  const { rows, isBuilt, error, refetch, changeRow, addRow, removeRow } = newYear;
+  const { rows, isBuilt, source, changeRow, addRow, removeRow } = newYear;
   return (
     <>
       <StepHeading
         title="اختر صفوف السنة"
         hint="منسوخة من السنة الجارية — ألغِ اختيار صف لا يُفتح هذه السنة، أو أضف صفاً جديداً."
       />
-      {error && <ErrorView message={getErrorMessage(error)} onRetry={refetch} />}
-      {!isBuilt && !error && <Text style={{ color: theme().ink3 }}>...جارٍ تحميل الصفوف</Text>}
+      {!isBuilt && <Loaded query={source} waiting={<Text style={{ color: theme().ink3 }}>...جارٍ تحميل الصفوف</Text>} />}
       {rows.map((row) => (
         <GradeLine
           key={row.key}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { allOf } from '../../../../ui/lists';
 import { existingRows, type GradeRow, withoutDoubles } from './newYear';
 import { useGrades, useSectionsOfYear } from '../../queries';
 
@@ -16,14 +17,5 @@ export function useGradeRows() {
 
   const changeRow = (key: string, change: Partial<GradeRow>) =>
     setRows((all) => all.map((row) => (row.key === key ? { ...row, ...change } : row)));
-  const refetch = () => void Promise.all([grades.refetch(), currentSections.refetch()]);
-  return {
-    rows,
-    setRows,
-    changeRow,
-    isBuilt,
-    grades: grades.data,
-    error: isBuilt ? null : (grades.error ?? currentSections.error),
-    refetch,
-  };
+  return { rows, setRows, changeRow, isBuilt, grades: grades.data, source: allOf({ grades, currentSections }) };
 }
