@@ -27,7 +27,9 @@ test('archiving the active year says what left the lists and whose accounts were
   await press(/· نشطة ·/);
   await press('أرشفة السنة');
   await press('تأكيد');
-  await screen.findByText(/ما صار خارج العرض:\s+3 شعبة · 9 طالب · 12 سجل حضور\s+الحسابات:\s+عُطِّل 9 حساب طالب/);
+  await screen.findByText(
+    /ما صار خارج العرض:\s+3 شعبة · 9 طالب · 12 سجل حضور · \d+ تقييم\s+الحسابات:\s+عُطِّل 9 حساب طالب/,
+  );
   await waitFor(() => expect(screen.getAllByText(/· مؤرشفة ·/)).toHaveLength(2));
 });
 

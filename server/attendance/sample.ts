@@ -57,9 +57,13 @@ export const samples: Feature['samples'] = {
     for (const date of days.slice(0, 2)) {
       confirmDay(alnoor, pupilDay(alnoor, students.get('student-2'), date), { status: 'PRESENT' });
     }
-    staffDays.change(`staff-day-alnoor-teacher-${days[5]}`, {
-      set: { status: 'EXCUSED', note: 'مرافقة الطلاب في المسابقة' },
-    });
+    // On some weekdays there is nothing to teach, and so no day to be excused from.
+    const excused = days.slice(5).find((date) => staffDays.find(`staff-day-alnoor-teacher-${date}`));
+    if (excused) {
+      staffDays.change(`staff-day-alnoor-teacher-${excused}`, {
+        set: { status: 'EXCUSED', note: 'مرافقة الطلاب في المسابقة' },
+      });
+    }
 
     // Last year there was no gate: the days were kept by hand.
     const { startDate } = alnoor.years.get('alnoor-year-last');
