@@ -1,0 +1,74 @@
+import { read, remove, update } from '../../core/http/calls';
+import { apiClient } from '../../core/http/client';
+import { path } from '../../core/http/path';
+import { USE_MOCK_TIMETABLE } from '../../core/switches';
+import { mockTimetableApi } from './inMemory/service';
+import type {
+  AvailabilityBody,
+  FeasibilityReport,
+  GeneratedPlan,
+  GenerateRequest,
+  GradeCurriculum,
+  GradeSubjectLoad,
+  LockResult,
+  MoveResult,
+  PlanSummary,
+  PublishedPlan,
+  SectionCurriculumRecord,
+  SlotBody,
+  SubjectLoad,
+  TeacherAvailability,
+  TimetablePlan,
+  TimetableSettings,
+  TimetableSettingsRecord,
+} from './records';
+
+/** The server searches for up to a minute. */
+const GENERATION_TIMEOUT_MS = 90_000;
+
+const put = async <Result>(url: string, body: object) => (await apiClient.put<Result>(url, body)).data;
+/** A step on a record that needs nothing said. */
+const take = async <Result>(url: string) => (await apiClient.post<Result>(url)).data;
+
+const ofTeacher = (teacherId: string) => path`/timetable/availability/${teacherId}`;
+const ofSection = (sectionId: string) => path`/timetable/curriculum/sections/${sectionId}`;
+const ofPlan = (planId: string) => path`/timetable/plans/${planId}`;
+const ofEntry = (planId: string, entryId: string) => path`/timetable/plans/${planId}/entries/${entryId}`;
+
+const restApi = {
+  getSettings: () => read<TimetableSettingsRecord>('/timetable/settings'),
+  updateSettings: (settings: TimetableSettings) => put<TimetableSettingsRecord>('/timetable/settings', settings),
+  getAvailability: () => read<TeacherAvailability[]>('/timetable/availability'),
+  getTeacherAvailability: (teacherId: string) => read<TeacherAvailability>(ofTeacher(teacherId)),
+  /** The windows take the place of all that the teacher had. */
+  updateTeacherAvailability: (teacherId: string, body: AvailabilityBody) =>
+    put<TeacherAvailability>(ofTeacher(teacherId), body),
+  getCurriculum: (gradeId?: string) => read<GradeCurriculum[]>('/timetable/curriculum', { gradeId }),
+  updateCurriculum: (body: { entries: GradeSubjectLoad[] }) => put<GradeCurriculum[]>('/timetable/curriculum', body),
+  getSectionCurriculum: (sectionId: string) => read<SectionCurriculumRecord>(ofSection(sectionId)),
+  /** Each row takes the place of the grade's for this section. */
+  updateSectionCurriculum: (sectionId: string, body: { entries: SubjectLoad[] }) =>
+    put<SectionCurriculumRecord>(ofSection(sectionId), body),
+  removeSectionCurriculumEntry: async (sectionId: string, subjectId: string) =>
+    (await remove(`${ofSection(sectionId)}${path`/subjects/${subjectId}`}`)) as SectionCurriculumRecord,
+  checkFeasibility: async (body?: { gradeIds: string[] }) =>
+    (await apiClient.post<FeasibilityReport>('/timetable/feasibility', body?.gradeIds.length ? body : undefined)).data,
+  generatePlan: async (body: GenerateRequest, signal: AbortSignal) =>
+    (
+      await apiClient.post<GeneratedPlan>('/timetable/plans/generate', body, {
+        signal,
+        timeout: GENERATION_TIMEOUT_MS,
+      })
+    ).data,
+  listPlans: () => read<PlanSummary[]>('/timetable/plans'),
+  getPlan: (planId: string) => read<TimetablePlan>(ofPlan(planId)),
+  moveEntry: (planId: string, entryId: string, body: SlotBody) => update<MoveResult>(ofEntry(planId, entryId), body),
+  lockEntry: (planId: string, entryId: string) => take<LockResult>(`${ofEntry(planId, entryId)}/lock`),
+  unlockEntry: (planId: string, entryId: string) => take<LockResult>(`${ofEntry(planId, entryId)}/unlock`),
+  publishPlan: (planId: string) => take<PublishedPlan>(`${ofPlan(planId)}/publish`),
+  deletePlan: async (planId: string): Promise<void> => void (await remove(ofPlan(planId))),
+};
+
+export type TimetableApi = typeof restApi;
+
+export const timetableApi: TimetableApi = USE_MOCK_TIMETABLE ? mockTimetableApi : restApi;

@@ -1,0 +1,78 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { timetableApi } from './api';
+import { usePlan } from './queries';
+import type { PlanEntry, SlotBody } from './records';
+import { useMoveEntry, usePublishPlan, useSetEntryLock } from './writes';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+/** A draft with two lessons a week in each of the ninth grade's sections. */
+async function openDraft() {
+  await signInAs('admin@alnoor.test');
+  const load = { maxPerDay: 1, allowDoubleSessions: false, weeklyPeriods: 2 };
+  await timetableApi.updateCurriculum({ entries: [{ ...load, gradeId: 'grade-ninth', subjectId: 'subject-math' }] });
+  const plan = await timetableApi.generatePlan({ timeBudgetSeconds: 1 }, new AbortController().signal);
+  const { result } = renderHook(
+    () => ({
+      plan: usePlan(plan.id).data,
+      move: useMoveEntry(plan.id).mutateAsync,
+      lock: useSetEntryLock(plan.id).mutateAsync,
+      publish: usePublishPlan(plan.id).mutateAsync,
+    }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.plan).toBeDefined());
+  const [first, second] = plan.entries as [PlanEntry, PlanEntry];
+  const slot = (periodIndex: number): SlotBody => ({ dayOfWeek: first.dayOfWeek === 0 ? 1 : 0, periodIndex });
+  const move = (entry: PlanEntry, to: SlotBody) => result.current.move({ entryId: entry.id, body: to });
+  const shown = (entry: PlanEntry) => result.current.plan!.entries.find(({ id }) => id === entry.id);
+  const isAsOnServer = () =>
+    waitFor(async () => expect(result.current.plan).toEqual(await timetableApi.getPlan(plan.id)));
+  return { plan, result, first, second, slot, move, shown, isAsOnServer, path: `/timetable/plans/${plan.id}` };
+}
+
+test('a move is on show at once, and one that fails takes back nothing but itself', async () => {
+  const { first, second, slot, move, shown, isAsOnServer, path } = await openDraft();
+  await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, status: 500, delayMs: 200 });
+  const fails = expect(move(first, slot(5))).rejects.toThrow();
+  const saves = move(second, slot(6));
+  await waitFor(() => expect(shown(first)).toMatchObject(slot(5)));
+  await act(() => Promise.all([fails, saves]));
+  expect(shown(second)).toMatchObject(slot(6));
+  await isAsOnServer();
+  expect(shown(first)).toEqual(first);
+});
+
+test('a move whose answer got lost is shown as the server has it', async () => {
+  const { first, slot, move, shown, isAsOnServer, path } = await openDraft();
+  await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, loseAnswer: true });
+  await act(async () => expect(move(first, slot(5))).rejects.toThrow());
+  await waitFor(() => expect(shown(first)).toMatchObject(slot(5)));
+  await isAsOnServer();
+});
+
+test('publishing waits for the moves before it, and a move after it is refused and leaves the plan published', async () => {
+  const { result, first, slot, move, isAsOnServer } = await openDraft();
+  const ends = await act(() =>
+    Promise.allSettled([move(first, slot(5)), result.current.publish(), move(first, slot(6))]),
+  );
+  expect(ends).toMatchObject([
+    { status: 'fulfilled' },
+    { value: { entries: expect.arrayContaining([expect.objectContaining({ id: first.id, ...slot(5) })]) } },
+    { reason: { response: { status: 409 } } },
+  ]);
+  await isAsOnServer();
+  expect(result.current.plan).toMatchObject({ status: 'PUBLISHED' });
+  expect(result.current.plan).not.toHaveProperty('publishResult');
+});

@@ -1,0 +1,149 @@
+import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+
+import { showRemoved } from '../../core/cachedRecords';
+import { useWrite } from '../../core/useWrite';
+import { m2Keys } from '../academic/queries';
+import { timetableApi } from './api';
+import { withEntry } from './changes';
+import { m12Keys } from './queries';
+import type {
+  AvailabilityBody,
+  GenerateRequest,
+  GradeSubjectLoad,
+  PlanEntry,
+  SectionCurriculumRecord,
+  SlotBody,
+  SubjectLoad,
+  TimetablePlan,
+} from './records';
+
+export const useUpdateTimetableSettings = () =>
+  useWrite(timetableApi.updateSettings, {
+    refreshes: [m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility],
+    shows: (cache, settings) => void cache.setQueryData(m12Keys.settings, settings),
+  });
+
+export const useUpdateTeacherAvailability = (teacherId: string) =>
+  useWrite((body: AvailabilityBody) => timetableApi.updateTeacherAvailability(teacherId, body), {
+    refreshes: [m12Keys.availability, m12Keys.feasibility],
+    shows: (cache, teacher) => void cache.setQueryData(m12Keys.teacher(teacherId), teacher),
+  });
+
+export const useUpdateCurriculum = () =>
+  useWrite((entries: GradeSubjectLoad[]) => timetableApi.updateCurriculum({ entries }), {
+    refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
+  });
+
+export const useUpdateSectionCurriculum = (sectionId: string) =>
+  useSectionWrite(sectionId, (entries: SubjectLoad[]) => timetableApi.updateSectionCurriculum(sectionId, { entries }));
+
+/** The subject follows the grade again. */
+export const useRemoveSectionCurriculumEntry = (sectionId: string) =>
+  useSectionWrite(sectionId, (subjectId: string) => timetableApi.removeSectionCurriculumEntry(sectionId, subjectId));
+
+const useSectionWrite = <Input>(sectionId: string, write: (input: Input) => Promise<SectionCurriculumRecord>) =>
+  useWrite(write, {
+    refreshes: [m12Keys.availability, m12Keys.feasibility],
+    shows: (cache, record) => void cache.setQueryData(m12Keys.sectionCurriculum(sectionId), record),
+  });
+
+export const useGeneratePlan = () =>
+  useWrite(
+    ({ body, signal }: { body: GenerateRequest; signal: AbortSignal }) => timetableApi.generatePlan(body, signal),
+    {
+      refreshes: [m12Keys.plans],
+      shows: (cache, plan) => void cache.setQueryData(m12Keys.plan(plan.id), plan),
+    },
+  );
+
+export const useDeletePlan = () =>
+  useWrite(timetableApi.deletePlan, {
+    refreshes: [m12Keys.plans],
+    shows: (cache, _, planId) => {
+      cache.removeQueries({ queryKey: m12Keys.plan(planId) });
+      showRemoved(cache, m12Keys.plans, planId);
+    },
+  });
+
+/** The lesson is in its new place at once. */
+export const useMoveEntry = (planId: string) =>
+  usePlanWrite(
+    planId,
+    ({ entryId, body }: { entryId: string; body: SlotBody }) => timetableApi.moveEntry(planId, entryId, body),
+    {
+      before: (cache, { entryId, body }) => {
+        const former = cache
+          .getQueryData<TimetablePlan>(m12Keys.plan(planId))
+          ?.entries.find(({ id }) => id === entryId);
+        const put = (slot: SlotBody) => changeEntry(cache, planId, entryId, (entry) => ({ ...entry, ...slot }));
+        put(body);
+        return () => former && put({ dayOfWeek: former.dayOfWeek, periodIndex: former.periodIndex });
+      },
+      shows: (cache, { entry, score }) =>
+        changePlan(cache, planId, (plan) => ({ ...plan, score, entries: withEntry(plan.entries, entry) })),
+    },
+  );
+
+export const useSetEntryLock = (planId: string) =>
+  usePlanWrite(
+    planId,
+    ({ entryId, locked }: { entryId: string; locked: boolean }) =>
+      locked ? timetableApi.lockEntry(planId, entryId) : timetableApi.unlockEntry(planId, entryId),
+    { shows: (cache, { id, isLocked }) => changeEntry(cache, planId, id, (entry) => ({ ...entry, isLocked })) },
+  );
+
+/** Writes the plan into the class schedule. */
+export const usePublishPlan = (planId: string) =>
+  usePlanWrite(planId, () => timetableApi.publishPlan(planId), {
+    shows: (cache, { publishResult, ...plan }) => void cache.setQueryData(m12Keys.plan(planId), plan),
+    refreshes: [m12Keys.plans, m2Keys.allClassSchedules, m2Keys.allTeachingAssignments],
+  });
+
+interface PlanEffects<Input, Result> {
+  /** Shows the change ahead of the answer; gives the way to take it back. */
+  before?: (cache: QueryClient, input: Input) => () => void;
+  shows: (cache: QueryClient, result: Result) => void;
+  refreshes?: readonly QueryKey[];
+}
+
+/**
+ * A write to one plan. They are sent one after the other, since each may need what the one before it made free. After a
+ * failure nobody knows what the server holds, so the plan is read again once no write is under way: earlier, its answer
+ * could come without them.
+ */
+function usePlanWrite<Input = void, Result = unknown>(
+  planId: string,
+  write: (input: Input) => Promise<Result>,
+  { before, shows, refreshes = [] }: PlanEffects<Input, Result>,
+) {
+  const cache = useQueryClient();
+  const queryKey = m12Keys.plan(planId);
+  return useMutation({
+    mutationKey: queryKey,
+    scope: { id: queryKey.join() },
+    mutationFn: write,
+    onMutate: async (input) => {
+      await cache.cancelQueries({ queryKey });
+      return before?.(cache, input);
+    },
+    onSuccess: (result) => shows(cache, result),
+    onError: (_error, _input, takeBack) => {
+      takeBack?.();
+      void cache.invalidateQueries({ queryKey, refetchType: 'none' });
+    },
+    onSettled: () => {
+      for (const changed of refreshes) void cache.invalidateQueries({ queryKey: changed });
+      const isLast = cache.isMutating({ mutationKey: queryKey }) === 1;
+      if (isLast) void cache.refetchQueries({ queryKey, stale: true });
+    },
+  });
+}
+
+const changePlan = (cache: QueryClient, planId: string, change: (plan: TimetablePlan) => TimetablePlan) =>
+  void cache.setQueryData<TimetablePlan>(m12Keys.plan(planId), (plan) => plan && change(plan));
+
+const changeEntry = (cache: QueryClient, planId: string, entryId: string, change: (entry: PlanEntry) => PlanEntry) =>
+  changePlan(cache, planId, (plan) => ({
+    ...plan,
+    entries: plan.entries.map((entry) => (entry.id === entryId ? change(entry) : entry)),
+  }));
