@@ -2,6 +2,8 @@
  * Makes the pictures that the phone's system and the browser's tab show, from the app's own drawings:
  * `npx tsx scripts/renderArt.ts` after changing them.
  */
+import { writeFileSync } from 'node:fs';
+
 import { chromium } from '@playwright/test';
 
 import { flatInitial, framedBoard, initial, logoMark, svg } from '../ui/art/drawings';
@@ -21,14 +23,21 @@ const pictures = [
   { name: 'favicon', size: 96, markup: logoMark },
 ];
 
+/** Of the printed timetable, which is one file with all that it shows. */
+const PRINT_LOGO = { size: 140, path: 'features/timetabling/printLogo.ts' };
+
 async function render() {
   const browser = await chromium.launch({ executablePath: await findChromium() });
   const page = await browser.newPage();
-  for (const { name, size, markup } of pictures) {
+  const draw = async (size: number, markup: string, path?: string) => {
     await page.setViewportSize({ width: size, height: size });
     await page.setContent(`<body style="margin:0">${markup}`);
-    await page.screenshot({ path: `assets/${name}.png`, omitBackground: true });
-  }
+    return page.screenshot({ path, omitBackground: true });
+  };
+  for (const { name, size, markup } of pictures) await draw(size, markup, `assets/${name}.png`);
+  const logo = (await draw(PRINT_LOGO.size, logoMark)).toString('base64');
+  const note = '// Made by scripts/renderArt.ts.';
+  writeFileSync(PRINT_LOGO.path, `${note}\nexport const PRINT_LOGO_DATA_URI =\n  'data:image/png;base64,${logo}';\n`);
   await browser.close();
 }
 

@@ -35,11 +35,25 @@ export async function share({ uri }: LocalFile, type: FileType, title: string) {
   await Sharing.shareAsync(uri, { mimeType: MIME_TYPES[type], UTI: IDENTIFIERS[type], dialogTitle: title });
 }
 
-export async function print({ uri }: LocalFile) {
+export const print = ({ uri }: LocalFile) => printing({ uri });
+
+async function printing(what: Print.PrintOptions) {
   try {
-    await Print.printAsync({ uri });
+    await Print.printAsync(what);
   } catch (failure) {
     // iPhones report a dialog that was closed as a failure.
     if ((failure as { code?: string } | null)?.code !== 'ERR_PRINT_INCOMPLETE') throw failure;
   }
 }
+
+/** A page in landscape; the document has margins of its own. */
+const A4 = { width: 842, height: 595, margins: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+/** Makes a PDF of a document that the app has written, and offers it to the other apps. */
+export async function shareDocument(html: string, title: string) {
+  const { uri } = await Print.printToFileAsync({ html, ...A4 });
+  await share({ uri, name: `${title}.pdf` }, 'pdf', title);
+}
+
+export const printDocument = (html: string) =>
+  printing({ html, orientation: Print.Orientation.landscape, margins: A4.margins });

@@ -40,3 +40,9 @@ export async function print({ uri }: LocalFile) {
   });
   frame.contentWindow?.print();
 }
+
+export const printDocument = (html: string) =>
+  print({ uri: URL.createObjectURL(new Blob([html], { type: 'text/html' })), name: '' });
+
+/** A browser makes a PDF in its print dialog, and only there. */
+export const shareDocument = (html: string, _title: string) => printDocument(html);

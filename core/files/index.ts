@@ -1,4 +1,5 @@
-/** The one way by which files of the server reach the phone, other apps and the printer. */
+/** The one way by which files of the server, and documents of the app, reach the phone, other apps and the printer. */
+export { printDocument, shareDocument } from './device';
 export { queryString } from './queryString';
 export { CannotShareFile, type FileType, type LocalFile } from './records';
 export { downloadAndShare, printPdf, shareFile, sharePdf } from './serverFiles';

@@ -32,6 +32,8 @@ export const useUpdateTeacherAvailability = (teacherId: string) =>
 export const useUpdateCurriculum = () =>
   useWrite((entries: GradeSubjectLoad[]) => timetableApi.updateCurriculum({ entries }), {
     refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
+    // The rows of all grades are saved at once, so the answer has them all.
+    shows: (cache, curricula) => void cache.setQueryData(m12Keys.curriculum(), curricula),
   });
 
 export const useUpdateSectionCurriculum = (sectionId: string) =>

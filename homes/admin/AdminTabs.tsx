@@ -62,6 +62,10 @@ const StudyTabStack = stackOf({
     title: 'الدوام اليومي',
     options: withoutHeader,
   },
+  TimetablingAdmin: {
+    component: whenNeeded(async () => (await import('../../features/timetabling/navigator')).TimetablingAdminNavigator),
+    options: withoutHeader,
+  },
 });
 
 const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);

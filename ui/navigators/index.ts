@@ -3,3 +3,4 @@ export { createTabs } from './createTabs';
 export { stackOf, type StackRoute, withoutHeader } from './stackOf';
 export { whenNeeded } from './whenNeeded';
 export { type RouteChapter, type RouteEntry, useRouteChapters } from './useRouteChapters';
+export { useLeaveGuard } from './useLeaveGuard';

@@ -3,13 +3,15 @@ import { Animated, Easing } from 'react-native';
 
 import { LINEAR, type Frame, type MovingProps } from './motion';
 
-/** Moves its children along the frames, once, without any work in the app's own code while they move. */
-export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, style, ...rest }: MovingProps) {
+/** Moves its children along the frames without any work in the app's own code while they move. */
+export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swings, style, ...rest }: MovingProps) {
   const [progress] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
     const easing = Easing.bezier(...curve);
-    const motion = Animated.timing(progress, { toValue: 1, duration, delay, easing, useNativeDriver: true });
+    const moveTo = (toValue: number) =>
+      Animated.timing(progress, { toValue, duration, delay, easing, useNativeDriver: true });
+    const motion = swings ? Animated.loop(Animated.sequence([moveTo(1), moveTo(0)])) : moveTo(1);
     motion.start(({ finished }) => finished && onEnd?.());
     return () => motion.stop();
     // A motion runs once, from the moment its thing appears.

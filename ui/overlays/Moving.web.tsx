@@ -10,14 +10,15 @@ const keyframe = ({ at, x = 0, y = 0, tilt = 0, opacity = 1 }: Frame): Keyframe 
 });
 
 /** Leaves the motion to the browser, which moves things smoothly even while the page is busy. */
-export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, ...rest }: MovingProps) {
+export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swings, ...rest }: MovingProps) {
   const element = useRef<View>(null);
   const motion = useRef<Animation>(undefined);
 
   useLayoutEffect(() => {
     const node = element.current as unknown as HTMLElement;
     const easing = `cubic-bezier(${curve.join()})`;
-    motion.current = node.animate(null, { duration, delay, easing, fill: 'both' });
+    const repetition = swings ? ({ iterations: Infinity, direction: 'alternate' } as const) : {};
+    motion.current = node.animate(null, { duration, delay, easing, fill: 'both', ...repetition });
     motion.current.onfinish = () => onEnd?.();
     return () => motion.current?.cancel();
     // A motion runs once, from the moment its thing appears.

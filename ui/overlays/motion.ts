@@ -23,6 +23,8 @@ export interface MovingProps {
   delay?: number;
   curve?: Bezier;
   onEnd?: () => void;
+  /** Goes back and forth for as long as the thing is there. */
+  swings?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;

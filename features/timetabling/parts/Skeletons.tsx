@@ -1,0 +1,47 @@
+import { type DimensionValue, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { colors, radius, spacing, useReducedMotion } from '../../../ui';
+import { EASE_IN_OUT } from '../../../ui/overlays/motion';
+import { Moving } from '../../../ui/overlays/Moving';
+
+const PULSE = [
+  { at: 0, opacity: 0.4 },
+  { at: 1, opacity: 1 },
+];
+const STILL = PULSE.map(({ at }) => ({ at, opacity: 0.7 }));
+
+interface BlockProps {
+  height?: number;
+  width?: DimensionValue;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Stands where something is on its way. */
+export function SkeletonBlock({ height = 16, width = '100%', style }: BlockProps) {
+  const frames = useReducedMotion() ? STILL : PULSE;
+  return (
+    <Moving
+      frames={frames}
+      duration={700}
+      curve={EASE_IN_OUT}
+      swings
+      style={[styles.block, { height, width }, style]}
+    />
+  );
+}
+
+export function SkeletonRows({ rows = 6, height = 54 }: { rows?: number; height?: number }) {
+  return (
+    <View style={styles.rows} aria-busy aria-label="جارٍ التحميل">
+      {Array.from({ length: rows }, (_, index) => (
+        <SkeletonBlock key={index} height={height} style={styles.row} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { backgroundColor: colors.sunken, borderRadius: radius.sm },
+  rows: { gap: spacing.sm },
+  row: { borderRadius: radius.md },
+});

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, theme, typography } from '../../../../ui';
+import { readableOn } from '../../../../core/theme/engine';
+import { Press } from '../../../../ui/board';
+import { deltaText } from '../plan/ScoreCardPanel';
+
+interface Props {
+  total: number;
+  /** What the last move has changed. */
+  delta?: number;
+  isSending: boolean;
+  onUndo?: () => void;
+}
+
+export function CostBar({ total, delta, isSending, onUndo }: Props) {
+  const { primary, onPrimary, success, danger } = theme();
+  const ink = { color: onPrimary };
+  return (
+    <View style={[styles.bar, { backgroundColor: primary }]}>
+      <Text style={[styles.total, ink]}>الكلفة: {total}</Text>
+      {!!delta && (
+        <Text style={[styles.total, { color: readableOn(primary, delta < 0 ? success : danger) }]}>
+          {deltaText(delta)}
+        </Text>
+      )}
+      <View style={styles.end}>
+        {isSending && <Text style={[styles.note, ink]}>جارٍ الحفظ…</Text>}
+        {onUndo && (
+          <Press onPress={onUndo} aria-label="تراجع" style={styles.undo}>
+            <Text style={[styles.total, ink]}>↩️ تراجع</Text>
+          </Press>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16 },
+  total: { ...typography.subtitle },
+  note: { ...typography.caption },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 12, marginStart: 'auto' },
+  undo: { minHeight: 44, justifyContent: 'center' },
+});

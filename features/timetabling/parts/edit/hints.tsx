@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+
+import { colors, radius, Text, TextLink, typography } from '../../../../ui';
+import { Ionicon } from '../../../../ui/icons';
+import type { PlanEntry } from '../../records';
+
+export function MoveHint({ selected }: { selected?: PlanEntry }) {
+  if (!selected) return <Text style={styles.hint}>انقر حصة لبدء نقلها · اضغط مطوّلاً لخيارات إضافية</Text>;
+  return (
+    <View style={[styles.box, styles.moving]}>
+      <Ionicon name="move" size={18} color={colors.brandNavy} />
+      <Text style={styles.text} numberOfLines={2}>
+        اختَر خانة خضراء لنقل «{selected.subjectName}» — أو انقر الحصة ثانيةً للإلغاء.
+      </Text>
+    </View>
+  );
+}
+
+/** What the server has to say about a move that it has made. */
+export function MoveWarning({ text, onDismiss }: { text: string; onDismiss: () => void }) {
+  return (
+    <View style={[styles.box, styles.warning]} role="alert">
+      <Ionicon name="warning-outline" size={18} color={colors.warning} />
+      <Text style={styles.text}>{text}</Text>
+      <TextLink label="إخفاء" onPress={onDismiss} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { ...typography.caption, minHeight: 40, textAlignVertical: 'center', color: colors.textMuted },
+  box: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: radius.sm,
+  },
+  moving: { backgroundColor: colors.primarySoft },
+  warning: { backgroundColor: colors.warningSoft },
+  text: { ...typography.caption, flex: 1, color: colors.text },
+});

@@ -1,0 +1,66 @@
+import { useRef, useState } from 'react';
+
+import { getErrorMessage } from '../../../../core/http/errors';
+import { showAppAlert } from '../../../../ui';
+import type { PlanEntry, SlotBody, TimetablePlan } from '../../records';
+import { useMoveEntry } from '../../writes';
+
+type Former = { entryId: string; slot: SlotBody };
+
+/** Moves lessons and takes moves back, which is a move as well; tells what the last one did to the plan. */
+export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryId: string) => void) {
+  const { mutateAsync: send } = useMoveEntry(id);
+  const [undoable, setUndoable] = useState<Former[]>([]);
+  const [costBefore, setCostBefore] = useState<number>();
+  const [warning, setWarning] = useState<string>();
+  const [sending, setSending] = useState(0);
+  const underWay = useRef(new Set<Promise<boolean>>());
+
+  const run = (change: () => Promise<unknown>, failureTitle: string) => {
+    setCostBefore(score.total);
+    setSending((count) => count + 1);
+    const end = (async () => {
+      try {
+        await change();
+        return true;
+      } catch (error) {
+        setCostBefore(undefined);
+        showAppAlert(failureTitle, getErrorMessage(error));
+        return false;
+      } finally {
+        setSending((count) => count - 1);
+      }
+    })();
+    underWay.current.add(end);
+    void end.then(() => underWay.current.delete(end));
+  };
+
+  const move = (entry: PlanEntry, slot: SlotBody) => {
+    setWarning(undefined);
+    const former = { dayOfWeek: entry.dayOfWeek, periodIndex: entry.periodIndex };
+    run(async () => {
+      const { warnings } = await send({ entryId: entry.id, body: slot });
+      setUndoable((moves) => [...moves, { entryId: entry.id, slot: former }]);
+      if (warnings.length > 0) setWarning(warnings.join('\n'));
+      onMoved(entry.id);
+    }, 'تعذّر نقل الحصة');
+  };
+
+  const undo = () => {
+    const last = undoable.at(-1);
+    if (!last || entries.every((entry) => entry.id !== last.entryId)) return;
+    setUndoable((moves) => moves.filter((other) => other !== last));
+    run(() => send({ entryId: last.entryId, body: last.slot }), 'تعذّر التراجع');
+  };
+
+  return {
+    move,
+    undo: undoable.length > 0 ? undo : undefined,
+    delta: costBefore === undefined ? undefined : score.total - costBefore,
+    warning,
+    dismissWarning: () => setWarning(undefined),
+    isSending: sending > 0,
+    /** Waits for what is still being sent; false when some of it failed, which has been told then. */
+    allSaved: async () => (await Promise.all(underWay.current)).every(Boolean),
+  };
+}

@@ -1,0 +1,46 @@
+import { getErrorMessage } from '../../../../core/http/errors';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showAppAlert } from '../../../../ui';
+import type { PublishResult, TimetablePlan } from '../../records';
+import { usePublishPlan } from '../../writes';
+
+/** Puts the plan into force, after asking and after the last move has been saved. */
+export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boolean>, onDone: () => void) {
+  const { mutateAsync: send } = usePublishPlan(plan.id);
+  const [publish, isPublishing] = useOneAtATime(async () => {
+    // Once published it can't be changed any more: not without a move that belongs to it.
+    if (!(await allSaved())) return;
+    try {
+      const { publishResult } = await send();
+      showAppAlert('تم الاعتماد', summaryOf(publishResult), [{ text: 'حسناً', onPress: onDone }]);
+    } catch (error) {
+      showAppAlert('تعذّر الاعتماد', getErrorMessage(error));
+    }
+  });
+
+  const ask = () =>
+    showAppAlert(
+      'اعتماد النسخة النهائية',
+      `ستُكتب ${plan.entries.length} حصة في جدول الحصص المعتمد، وتُستبدل الخطة المنشورة الحالية إن وُجدت. لا يمكن تعديل الخطة بعد الاعتماد.`,
+      [
+        { text: 'إلغاء', style: 'cancel' },
+        { text: 'اعتماد', onPress: () => void publish() },
+      ],
+    );
+  return { ask, isPublishing };
+}
+
+const summaryOf = ({
+  publishedLessons,
+  replacedLessons,
+  detachedAttendanceRecords,
+  removedAttendanceRecords,
+}: PublishResult) =>
+  [
+    `كُتبت ${publishedLessons} حصة في جدول الحصص.`,
+    replacedLessons > 0 && `استُبدلت ${replacedLessons} حصة سابقة.`,
+    detachedAttendanceRecords > 0 && `فُصل ربط ${detachedAttendanceRecords} سجل حضور عن حصصه القديمة — البيانات محفوظة.`,
+    removedAttendanceRecords > 0 && `حُذف ${removedAttendanceRecords} سجل حصة يغنيه سجل يومي بنفس التاريخ.`,
+  ]
+    .filter(Boolean)
+    .join('\n');

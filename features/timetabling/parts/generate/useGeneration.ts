@@ -1,0 +1,70 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+
+import { getErrorMessage } from '../../../../core/http/errors';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showAppAlert } from '../../../../ui';
+import { useLeaveGuard } from '../../../../ui/navigators';
+import { type GenerationFailure, generateFailure } from '../../generateFailure';
+import type { Feasibility, FeasibilityReport, GenerateRequest } from '../../records';
+import { useGeneratePlan } from '../../writes';
+
+type Refused = GenerationFailure & { /** The check that was on show then. */ checkedAt: number };
+
+/** Has a timetable made. Nobody leaves the screen meanwhile without being asked: leaving cancels it. */
+export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: (planId: string) => void) {
+  const { mutateAsync: generate } = useGeneratePlan();
+  const [run, setRun] = useState<AbortController | null>(null);
+  const [refused, setRefused] = useState<Refused | null>(null);
+  // However the screen goes away, nobody waits for the plan any more.
+  useEffect(() => () => run?.abort(), [run]);
+
+  const cancel = () => {
+    run?.abort();
+    setRun(null);
+  };
+  const onceFree = useLeaveGuard(run !== null, (leave) =>
+    showAppAlert('التوليد قيد التنفيذ', 'الخروج الآن يُلغي التوليد. هل تريد الإلغاء والخروج؟', [
+      { text: 'متابعة التوليد', style: 'cancel' },
+      {
+        text: 'إلغاء والخروج',
+        style: 'destructive',
+        onPress: () => {
+          cancel();
+          leave();
+        },
+      },
+    ]),
+  );
+
+  const [start] = useOneAtATime(async (body: GenerateRequest) => {
+    const thisRun = new AbortController();
+    setRefused(null);
+    setRun(thisRun);
+    try {
+      const { id } = await generate({ body, signal: thisRun.signal });
+      onceFree(() => onMade(id));
+    } catch (error) {
+      if (thisRun.signal.aborted) return;
+      const failure = generateFailure(error) ?? { message: getErrorMessage(error) };
+      setRefused({ ...failure, checkedAt: check.dataUpdatedAt });
+      if (failure.feasibility) void check.refetch();
+    }
+    setRun(null);
+  });
+
+  // The server's own check counts until a newer one has come: who repairs the cause must be able to go on.
+  const refusedReport = refused?.checkedAt === check.dataUpdatedAt ? refused.feasibility : undefined;
+  const report: Feasibility = refusedReport ?? check.data ?? { ok: false, issues: [] };
+  return {
+    isRunning: run !== null,
+    start,
+    cancel,
+    report,
+    isRefusedReport: !!refused?.feasibility && !report.ok,
+    unplaced: refused?.unplaced ?? [],
+    errorText: refused && !refused.feasibility ? refused.message : undefined,
+    /** Another choice of grades is another question. */
+    forget: () => setRefused(null),
+  };
+}

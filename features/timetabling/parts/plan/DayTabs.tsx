@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+
+import { dayName, type DayOfWeek, todayDayIndex } from '../../../../core/weekdays';
+import { colors, radius, Text } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+import { type TimeStructure, workingDaysSorted } from '../../time';
+
+interface Props {
+  structure: TimeStructure;
+  value: DayOfWeek;
+  onChange: (day: DayOfWeek) => void;
+  /** The lessons of a day. */
+  countFor?: (day: DayOfWeek) => number;
+}
+
+export function DayTabs({ structure, value, onChange, countFor }: Props) {
+  const today = todayDayIndex();
+  return (
+    <View style={styles.days} role="tablist">
+      {workingDaysSorted(structure).map((day) => {
+        const count = countFor?.(day);
+        const isShown = day === value;
+        return (
+          <Press
+            key={day}
+            role="tab"
+            aria-selected={isShown}
+            aria-label={count === undefined ? dayName(day) : `${dayName(day)}، ${countLabel(count)}`}
+            hitSlop={4}
+            onPress={() => onChange(day)}
+            style={[styles.day, day === today && styles.today, isShown && styles.shown]}
+          >
+            {day === today && <View style={styles.dot} />}
+            <Text
+              style={[styles.name, isShown && styles.shownText]}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.75}
+            >
+              {dayName(day)}
+            </Text>
+            {count !== undefined && (
+              <Text style={[styles.count, count === 0 && styles.none, isShown && styles.shownCount]} numberOfLines={1}>
+                {count === 0 ? 'فارغ' : `${count} حصص`}
+              </Text>
+            )}
+          </Press>
+        );
+      })}
+    </View>
+  );
+}
+
+const countLabel = (count: number) => (count === 0 ? 'لا حصص' : `${count} حصص`);
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', gap: 6 },
+  day: {
+    flex: 1,
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: radius.sm,
+  },
+  today: { backgroundColor: colors.primarySoft, borderColor: colors.primaryBorder },
+  shown: { backgroundColor: colors.brandNavy, borderColor: colors.brandNavy },
+  dot: { position: 'absolute', top: 4, width: 6, height: 6, borderRadius: 3, backgroundColor: colors.brandGold },
+  name: { fontSize: 12.5, fontWeight: '700', color: colors.text },
+  count: { fontSize: 11, color: colors.textMuted },
+  none: { color: colors.textFaint },
+  shownText: { color: colors.white },
+  shownCount: { color: colors.white, opacity: 0.85 },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { colors, Text, typography } from '../../../../ui';
+import { InlineSelect } from '../InlineSelect';
+import { ModeTab } from './ModeTab';
+import type { PlanBrowser, PlanMode } from './usePlanBrowser';
+
+interface Props {
+  browser: PlanBrowser;
+  /** A teacher's name with what is to be known of their week. */
+  teacherLabel?: (teacher: { id: string; name: string }) => string;
+  /** Told before something else comes on show. */
+  onLeave?: () => void;
+  children?: ReactNode;
+}
+
+/** Chooses whose week is on show. */
+export function PlanToolbar({ browser, teacherLabel = ({ name }) => name, onLeave, children }: Props) {
+  const { mode, setMode, sections, teachers, shownId = '', show } = browser;
+  const isBySection = mode === 'section';
+  const change = (next: PlanMode) => {
+    onLeave?.();
+    setMode(next);
+  };
+  return (
+    <View style={styles.toolbar}>
+      <View style={styles.row} role="tablist">
+        <ModeTab label="حسب الشعبة" active={isBySection} onPress={() => change('section')} />
+        <ModeTab label="حسب الأستاذ" active={!isBySection} onPress={() => change('teacher')} />
+        {children}
+      </View>
+      <View style={styles.row}>
+        <Text style={styles.label}>{isBySection ? 'الشعبة' : 'الأستاذ'}</Text>
+        <InlineSelect
+          title={isBySection ? 'اختر الشعبة' : 'اختر الأستاذ'}
+          minWidth={isBySection ? 160 : 180}
+          value={shownId}
+          options={
+            isBySection
+              ? sections.map(({ id, name }) => ({ value: id, label: name }))
+              : teachers.map((teacher) => ({ value: teacher.id, label: teacherLabel(teacher) }))
+          }
+          onChange={(id) => {
+            onLeave?.();
+            show(id);
+          }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toolbar: { gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  label: { ...typography.caption, color: colors.textMuted },
+});

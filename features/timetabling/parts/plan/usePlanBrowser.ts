@@ -1,0 +1,60 @@
+import { useMemo, useState } from 'react';
+
+import type { DayOfWeek } from '../../../../core/weekdays';
+import { entriesOfSection, entriesOfTeacher, sectionsInPlan, teachersInPlan } from '../../plans';
+import type { ScoreDetail, ScoreItem, TimetablePlan } from '../../records';
+import { structureOfPlan, workingDaysSorted } from '../../time';
+
+export type PlanMode = 'section' | 'teacher';
+
+export type PlanBrowser = ReturnType<typeof usePlanBrowser>;
+
+/** What of a plan is on show: one day in the week of one section or teacher. */
+export function usePlanBrowser(plan: TimetablePlan) {
+  const { entries } = plan;
+  const [mode, setMode] = useState<PlanMode>('section');
+  const [sectionId, setSectionId] = useState<string>();
+  const [teacherId, setTeacherId] = useState<string>();
+  const [chosenDay, setDay] = useState<DayOfWeek>();
+
+  const structure = useMemo(() => structureOfPlan(plan), [plan]);
+  const sections = useMemo(() => sectionsInPlan(entries), [entries]);
+  const teachers = useMemo(() => teachersInPlan(entries), [entries]);
+  const section = sections.find(({ id }) => id === sectionId) ?? sections[0];
+  const teacher = teachers.find(({ id }) => id === teacherId) ?? teachers[0];
+  const shownId = (mode === 'section' ? section : teacher)?.id;
+  const shown = useMemo(() => {
+    if (shownId === undefined) return [];
+    return mode === 'section' ? entriesOfSection(entries, shownId) : entriesOfTeacher(entries, shownId);
+  }, [entries, mode, shownId]);
+
+  const showLesson = (id: string | undefined) => {
+    const entry = entries.find((other) => other.id === id);
+    if (!entry) return;
+    setMode('section');
+    setSectionId(entry.sectionId);
+    setDay(entry.dayOfWeek);
+  };
+
+  return {
+    mode,
+    setMode,
+    structure,
+    sections,
+    teachers,
+    section,
+    teacher,
+    shownId,
+    show: (id: string) => (mode === 'section' ? setSectionId(id) : setTeacherId(id)),
+    day: chosenDay ?? workingDaysSorted(structure)[0] ?? 0,
+    setDay,
+    shown,
+    showLesson,
+    /** Goes to what a fault of the plan is about. */
+    showDetail: ({ code }: ScoreItem, { refId }: ScoreDetail) => {
+      if (code !== 'TEACHER_GAPS') return showLesson(refId);
+      setMode('teacher');
+      setTeacherId(refId);
+    },
+  };
+}

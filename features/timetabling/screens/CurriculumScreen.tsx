@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import {
+  Button,
+  centeredColumn,
+  Chip,
+  ChipScroller,
+  colors,
+  FailureLine,
+  KeyboardAwareScreen,
+  Screen,
+  showAppAlert,
+  spacing,
+  Text,
+  TextLink,
+  typography,
+} from '../../../ui';
+import { Loaded } from '../../../ui/lists';
+import { balanceOf, curriculaToEdit, suggestionFor } from '../curriculumForm';
+import { BalanceBar } from '../parts/curriculum/BalanceBar';
+import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
+import { SectionLinks } from '../parts/curriculum/SectionLinks';
+import { SkeletonRows } from '../parts/Skeletons';
+import { useFormCopy } from '../parts/useFormCopy';
+import { useCanEditTimetable, useCurriculum } from '../queries';
+import type { GradeSubjectLoad } from '../records';
+import type { TimetablingScreenProps } from '../routes';
+import { useUpdateCurriculum } from '../writes';
+
+/** How many lessons each grade has of what. */
+export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>) {
+  const canEdit = useCanEditTimetable();
+  const form = useFormCopy(useCurriculum(), curriculaToEdit);
+  const { mutateAsync: update } = useUpdateCurriculum();
+  const [chosenId, setChosenId] = useState(route.params?.gradeId);
+  const [error, setError] = useState<string>();
+
+  const [save, isSaving] = useOneAtATime(async (rows: GradeSubjectLoad[]) => {
+    setError(undefined);
+    try {
+      await update(rows);
+      form.renew();
+      showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+    }
+  });
+
+  return (
+    <Loaded query={form.reading} waiting={<Waiting />}>
+      {({ record: grades, copy: rows }) => {
+        const shownId = chosenId ?? grades[0]?.gradeId;
+        const grade = grades.find(({ gradeId }) => gradeId === shownId);
+        const isSame = (row: GradeSubjectLoad, other: GradeSubjectLoad) =>
+          row.gradeId === other.gradeId && row.subjectId === other.subjectId;
+        const change = (changed: GradeSubjectLoad[]) =>
+          form.change(rows.map((row) => changed.find((other) => isSame(row, other)) ?? row));
+
+        const shown = (grade?.entries ?? []).flatMap((entry) => {
+          const load = rows.find((row) => isSame(row, entry));
+          return load ? [{ entry, load, suggestion: suggestionFor(entry, load) }] : [];
+        });
+        const suggested = shown.flatMap(({ load, suggestion }) =>
+          suggestion === null ? [] : [{ ...load, weeklyPeriods: suggestion }],
+        );
+        return (
+          <KeyboardAwareScreen
+            contentContainerStyle={styles.page}
+            footer={
+              canEdit && (
+                <View style={styles.footer}>
+                  <Button
+                    label={isSaving ? 'جارٍ الحفظ…' : 'حفظ المنهاج (كل الصفوف)'}
+                    disabled={isSaving}
+                    onPress={() => void save(rows)}
+                  />
+                </View>
+              )
+            }
+          >
+            <ChipScroller>
+              {grades.map(({ gradeId, gradeName }) => (
+                <Chip
+                  key={gradeId}
+                  label={gradeName}
+                  active={gradeId === shownId}
+                  onPress={() => setChosenId(gradeId)}
+                />
+              ))}
+            </ChipScroller>
+            <BalanceBar {...(grade ? balanceOf(rows, grade) : { required: 0, slots: 0, spare: 0 })} />
+            {shownId && <SectionLinks gradeId={shownId} />}
+            {canEdit && suggested.length > 0 && (
+              <Button
+                label={`قبول كل الاقتراحات (${suggested.length})`}
+                variant="secondary"
+                onPress={() => change(suggested)}
+              />
+            )}
+            {shown.map(({ entry, load, suggestion }) => (
+              <CurriculumRow
+                key={`${entry.gradeId}|${entry.subjectId}`}
+                subject={entry}
+                load={load}
+                editable={canEdit}
+                doublesLabel="يُسمح بحصتين متتاليتين"
+                onChange={(changed) => change([changed])}
+              >
+                {suggestion !== null && (
+                  <View style={styles.suggestion}>
+                    <Text style={styles.suggested}>💡 اقتراح من الجدول الحالي: {suggestion}</Text>
+                    {canEdit && (
+                      <TextLink label="قبول" onPress={() => change([{ ...load, weeklyPeriods: suggestion }])} />
+                    )}
+                  </View>
+                )}
+              </CurriculumRow>
+            ))}
+            <FailureLine text={error} />
+          </KeyboardAwareScreen>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+const Waiting = () => (
+  <Screen>
+    <SkeletonRows rows={8} height={72} />
+  </Screen>
+);
+
+const styles = StyleSheet.create({
+  page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
+  footer: { padding: 12 },
+  suggestion: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  suggested: { ...typography.caption, flexShrink: 1, color: colors.warning },
+});

@@ -1,0 +1,135 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { centeredColumn, colors, DButton, EmptyState, KitBadge, Screen, spacing } from '../../../ui';
+import { Loaded } from '../../../ui/lists';
+import { DayTabs } from '../parts/plan/DayTabs';
+import { ExportPdfSheet } from '../parts/plan/ExportPdfSheet';
+import { PeriodGrid } from '../parts/plan/PeriodGrid';
+import { PlanToolbar } from '../parts/plan/PlanToolbar';
+import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
+import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
+import { SkeletonRows } from '../parts/Skeletons';
+import { entriesOfTeacher, scopeLabel, teacherGapCount } from '../plans';
+import { useCanEditTimetable, usePlan, useTimetableSettings } from '../queries';
+import type { TimetablePlan } from '../records';
+import type { TimetablingScreenProps } from '../routes';
+
+/** One plan, to be looked at and printed. */
+export function PlanViewScreen({ navigation, route }: TimetablingScreenProps<'PlanView'>) {
+  const { planId, focusEntryId } = route.params;
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <Loaded query={usePlan(planId)} waiting={<Waiting />}>
+        {(plan) =>
+          plan.entries.length === 0 ? (
+            <EmptyState
+              title="الخطة فارغة"
+              description="لم تُوضع أي حصة في هذه الخطة — راجع المنهاج وتوفّر الأساتذة ثم أعد التوليد."
+            />
+          ) : (
+            <PlanBoard
+              plan={plan}
+              focusEntryId={focusEntryId}
+              onEdit={() => navigation.navigate('PlanEdit', { planId })}
+            />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+}
+
+interface BoardProps {
+  plan: TimetablePlan;
+  focusEntryId?: string;
+  onEdit: () => void;
+}
+
+function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
+  const { entries, grades, status, score } = plan;
+  const canEdit = useCanEditTimetable() && status === 'DRAFT';
+  const breaks = useTimetableSettings().data?.breaks ?? [];
+  const browser = usePlanBrowser(plan);
+  const { structure, shown, day, mode, section, teacher, sections, teachers } = browser;
+  const [isExporting, setExporting] = useState(false);
+
+  useEffect(() => {
+    browser.showLesson(focusEntryId);
+    // Only a new plan, or another lesson to point out, leads away from what a person has chosen.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [focusEntryId, entries]);
+
+  const withGaps = ({ id, name }: { id: string; name: string }) => {
+    const gaps = teacherGapCount(entriesOfTeacher(entries, id), structure);
+    return gaps > 0 ? `${name} — ${gaps} فجوة` : name;
+  };
+
+  return (
+    <>
+      <Screen scroll edges={[]} style={styles.page}>
+        <PlanToolbar browser={browser} teacherLabel={withGaps}>
+          {status === 'PUBLISHED' && <KitBadge label="معتمدة" tone="success" />}
+          {grades.length > 0 && <KitBadge label={scopeLabel(grades)} />}
+        </PlanToolbar>
+        <DayTabs
+          structure={structure}
+          value={day}
+          onChange={browser.setDay}
+          countFor={(other) => shown.filter(({ dayOfWeek }) => dayOfWeek === other).length}
+        />
+        <PeriodGrid
+          structure={structure}
+          breaks={breaks}
+          entries={shown}
+          dayOfWeek={day}
+          mode={mode}
+          highlightEntryId={focusEntryId}
+        />
+        <ScoreCardPanel score={score} onShowDetail={browser.showDetail} />
+      </Screen>
+      <View style={styles.actions}>
+        <DButton
+          label="تصدير PDF"
+          icon="file"
+          variant={canEdit ? 'soft' : 'primary'}
+          style={!canEdit && styles.fill}
+          onPress={() => setExporting(true)}
+        />
+        {canEdit && <DButton label="تعديل الجدول" style={styles.fill} onPress={onEdit} />}
+      </View>
+      <ExportPdfSheet
+        visible={isExporting}
+        onClose={() => setExporting(false)}
+        plan={plan}
+        structure={structure}
+        breaks={breaks}
+        mode={mode}
+        section={section}
+        teacher={teacher}
+        sectionCount={sections.length}
+        teacherCount={teachers.length}
+      />
+    </>
+  );
+}
+
+const Waiting = () => (
+  <Screen>
+    <SkeletonRows rows={7} height={54} />
+  </Screen>
+);
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.md },
+  actions: {
+    ...centeredColumn,
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    borderTopWidth: 1,
+    borderTopColor: colors.border,
+  },
+  fill: { flex: 1 },
+});

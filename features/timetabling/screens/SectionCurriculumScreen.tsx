@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import {
+  Button,
+  centeredColumn,
+  colors,
+  FailureLine,
+  KeyboardAwareScreen,
+  Screen,
+  SectionCard,
+  showAppAlert,
+  spacing,
+  Text,
+  typography,
+} from '../../../ui';
+import { Press } from '../../../ui/board';
+import { Loaded } from '../../../ui/lists';
+import { changedLoads, sectionToEdit } from '../curriculumForm';
+import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
+import { SkeletonRows } from '../parts/Skeletons';
+import { useFormCopy } from '../parts/useFormCopy';
+import { useCanEditTimetable, useSectionCurriculum } from '../queries';
+import type { SectionCurriculumEntry, SubjectLoad } from '../records';
+import type { TimetablingScreenProps } from '../routes';
+import { totalWeeklyPeriods } from '../school';
+import { useRemoveSectionCurriculumEntry, useUpdateSectionCurriculum } from '../writes';
+
+/** What one section is taught otherwise than its grade. */
+export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'SectionCurriculum'>) {
+  const { sectionId } = route.params;
+  const canEdit = useCanEditTimetable();
+  const form = useFormCopy(useSectionCurriculum(sectionId), sectionToEdit);
+  const { mutateAsync: update } = useUpdateSectionCurriculum(sectionId);
+  const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
+  const [error, setError] = useState<string>();
+
+  const [write, isWriting] = useOneAtATime(async (change: () => Promise<unknown>) => {
+    setError(undefined);
+    try {
+      await change();
+      form.renew();
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+    }
+  });
+  const save = (changed: SubjectLoad[]) =>
+    write(async () => {
+      await update(changed);
+      showAppAlert('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
+    });
+
+  return (
+    <Loaded query={form.reading} waiting={<Waiting />}>
+      {({ record, copy: rows }) => {
+        const changed = changedLoads(rows, record);
+        const saveLabel = changed.length > 0 ? `حفظ الاستثناءات (${changed.length})` : 'لا تغييرات';
+        return (
+          <KeyboardAwareScreen
+            contentContainerStyle={styles.page}
+            footer={
+              canEdit && (
+                <View style={styles.footer}>
+                  <Button
+                    label={isWriting ? 'جارٍ الحفظ…' : saveLabel}
+                    disabled={isWriting || changed.length === 0}
+                    onPress={() => void save(changed)}
+                  />
+                </View>
+              )
+            }
+          >
+            <SectionCard style={styles.head}>
+              <Text role="heading" style={styles.title}>
+                {record.gradeName} · شعبة {record.sectionName}
+              </Text>
+              <Text style={styles.hint}>
+                المواد ترث منهاج الصف. غيّر أي قيمة لتصبح استثناءً لهذه الشعبة وحدها؛ 0 يُسقط المادة عنها.
+              </Text>
+              <Text style={styles.total}>مجموع حصص الشعبة: {totalWeeklyPeriods(rows)}</Text>
+            </SectionCard>
+            {record.entries.map((entry) => {
+              const load = rows.find(({ subjectId }) => subjectId === entry.subjectId);
+              const isException = entry.source === 'SECTION';
+              return (
+                load && (
+                  <CurriculumRow
+                    key={entry.subjectId}
+                    subject={entry}
+                    load={load}
+                    editable={canEdit}
+                    doublesLabel="حصتان متتاليتان"
+                    note={originOf(entry)}
+                    isException={isException}
+                    onChange={(next) => form.change(rows.map((row) => (row === load ? next : row)))}
+                  >
+                    {canEdit && isException && (
+                      <Press
+                        disabled={isWriting}
+                        onPress={() => void write(() => follow(entry.subjectId))}
+                        aria-label={`إلغاء الاستثناء — ${entry.subjectName}`}
+                        style={styles.follow}
+                      >
+                        <Text style={styles.followLabel}>إلغاء الاستثناء</Text>
+                      </Press>
+                    )}
+                  </CurriculumRow>
+                )
+              );
+            })}
+            <FailureLine text={error} />
+          </KeyboardAwareScreen>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+const originOf = ({ source, gradeWeeklyPeriods, requiresTeacher }: SectionCurriculumEntry) =>
+  [
+    source === 'SECTION' ? `استثناء · الصف: ${gradeWeeklyPeriods ?? 0}` : 'موروث من منهاج الصف',
+    requiresTeacher ? '' : ' · بلا أستاذ',
+  ].join('');
+
+const Waiting = () => (
+  <Screen>
+    <SkeletonRows rows={8} height={72} />
+  </Screen>
+);
+
+const styles = StyleSheet.create({
+  page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
+  footer: { padding: 12 },
+  head: { gap: 8 },
+  title: { ...typography.subtitle, color: colors.text },
+  hint: { ...typography.caption, color: colors.textMuted },
+  total: { ...typography.body, fontWeight: '700', color: colors.text },
+  follow: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
+  followLabel: { ...typography.caption, textDecorationLine: 'underline', color: colors.danger },
+});

@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { latinDigits } from '../../../core/text/arabic';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
+import { Button, Chip, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
+import { TextField } from '../../../ui/formkit';
+import { FieldFrame } from '../../../ui/inputs';
+import { Loaded } from '../../../ui/lists';
+import { BreaksEditor } from '../parts/settings/BreaksEditor';
+import { PeriodsPreview } from '../parts/settings/PeriodsPreview';
+import { SkeletonRows } from '../parts/Skeletons';
+import { useFormCopy } from '../parts/useFormCopy';
+import { wholeNumber } from '../parts/wholeNumber';
+import { useCanEditTimetable, useTimetableSettings } from '../queries';
+import type { TimetableSettings } from '../records';
+import { settingsFault, settingsToEdit, toggledDay } from '../settingsForm';
+import { useUpdateTimetableSettings } from '../writes';
+
+type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
+
+/** When the school works: its days, its periods and the breaks between them. */
+export function TimetableSettingsScreen() {
+  const canEdit = useCanEditTimetable();
+  const form = useFormCopy(useTimetableSettings(), settingsToEdit);
+  const { mutateAsync: update } = useUpdateTimetableSettings();
+  const [error, setError] = useState<string>();
+
+  const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
+    const fault = settingsFault(copy);
+    setError(fault);
+    if (fault) return;
+    try {
+      await update(copy);
+      form.renew();
+      showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+    }
+  });
+
+  return (
+    <Screen scroll keyboardShouldPersistTaps="handled">
+      <Loaded query={form.reading} waiting={<SkeletonRows rows={6} height={64} />}>
+        {({ record, copy }) => {
+          const change = (changes: Partial<TimetableSettings>) => form.change({ ...copy, ...changes });
+          const isChanged = JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
+          const numberField = (label: string, name: NumberName, hint?: string) => (
+            <TextField
+              label={label}
+              hint={hint}
+              value={String(copy[name])}
+              onChangeText={(text) => change({ [name]: wholeNumber(text) })}
+              keyboardType="number-pad"
+              maxLength={3}
+              editable={canEdit}
+            />
+          );
+          return (
+            <>
+              <FieldFrame kind="form" label="أيام الدوام">
+                <View style={[styles.days, !canEdit && styles.dimmed]}>
+                  {DAY_NAMES_AR.map((name, index) => {
+                    const day = index as DayOfWeek;
+                    return (
+                      <Chip
+                        key={name}
+                        label={name}
+                        active={copy.workingDays.includes(day)}
+                        onPress={canEdit ? () => change({ workingDays: toggledDay(copy.workingDays, day) }) : undefined}
+                      />
+                    );
+                  })}
+                </View>
+              </FieldFrame>
+              <TextField
+                label="بداية الدوام"
+                hint="بصيغة 24 ساعة، مثل 08:00"
+                placeholder="08:00"
+                value={copy.dayStartTime}
+                onChangeText={(text) => change({ dayStartTime: latinDigits(text) })}
+                keyboardType="numbers-and-punctuation"
+                maxLength={5}
+                editable={canEdit}
+              />
+              {numberField('مدة الحصة (دقيقة)', 'periodDurationMinutes')}
+              {numberField('عدد الحصص في اليوم', 'periodsPerDay')}
+              {numberField(
+                'الحد اليومي الافتراضي للمادة',
+                'defaultMaxSubjectPerDay',
+                'يُستعمل كقيمة ابتدائية لكل مادة في شاشة المنهاج.',
+              )}
+              <FieldFrame kind="form" label="الاستراحات">
+                <BreaksEditor
+                  breaks={copy.breaks}
+                  periodsPerDay={copy.periodsPerDay}
+                  editable={canEdit}
+                  onChange={(breaks) => change({ breaks })}
+                />
+              </FieldFrame>
+              <Text style={styles.slots}>{copy.workingDays.length * copy.periodsPerDay} خانة أسبوعياً</Text>
+              <FailureLine text={error} />
+              {canEdit && (
+                <Button
+                  label={isSaving ? 'جارٍ الحفظ…' : 'حفظ الإعدادات'}
+                  disabled={isSaving || !isChanged}
+                  onPress={() => void save(copy)}
+                />
+              )}
+              <PeriodsPreview settings={record} />
+            </>
+          );
+        }}
+      </Loaded>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  dimmed: { opacity: 0.6 },
+  slots: { ...typography.subtitle, color: colors.text },
+});
