@@ -93,10 +93,10 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
           label="تصدير PDF"
           icon="file"
           variant={canEdit ? 'soft' : 'primary'}
-          style={!canEdit && styles.fill}
+          style={[styles.button, !canEdit && styles.fill]}
           onPress={() => setExporting(true)}
         />
-        {canEdit && <DButton label="تعديل الجدول" style={styles.fill} onPress={onEdit} />}
+        {canEdit && <DButton label="تعديل الجدول" style={[styles.button, styles.fill]} onPress={onEdit} />}
       </View>
       <ExportPdfSheet
         visible={isExporting}
@@ -131,5 +131,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.border,
   },
+  // On the narrowest phones both labels just fit.
+  button: { paddingHorizontal: 10 },
   fill: { flex: 1 },
 });

@@ -26,6 +26,7 @@ export function TimeWindowRow({ window, settings, error, onChange, onRemove }: P
       <View style={styles.row}>
         <InlineSelect
           title="اليوم"
+          minWidth={0}
           value={window.dayOfWeek}
           options={workingDaysSorted(settings).map((value) => ({ value, label: DAY_NAMES_AR[value] }))}
           disabled={disabled}
@@ -34,6 +35,7 @@ export function TimeWindowRow({ window, settings, error, onChange, onRemove }: P
         <Text style={styles.word}>من</Text>
         <InlineSelect
           title="من الساعة"
+          minWidth={0}
           value={window.fromTime}
           options={times}
           disabled={disabled}
@@ -42,6 +44,7 @@ export function TimeWindowRow({ window, settings, error, onChange, onRemove }: P
         <Text style={styles.word}>إلى</Text>
         <InlineSelect
           title="إلى الساعة"
+          minWidth={0}
           value={window.toTime}
           options={times}
           disabled={disabled}
@@ -60,7 +63,7 @@ export function TimeWindowRow({ window, settings, error, onChange, onRemove }: P
 
 const styles = StyleSheet.create({
   window: { gap: 4 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   word: { ...typography.caption, color: colors.textMuted },
   error: { ...typography.caption, color: colors.danger },
 });
