@@ -53,7 +53,8 @@ export function AttendanceColumns({ points, dayLabel }: Props) {
 
 const styles = StyleSheet.create({
   chart: { flexDirection: 'row', gap: 8 },
-  scale: { height: HEIGHT, justifyContent: 'space-between', marginVertical: -7 },
+  // Each mark is in the middle of its line.
+  scale: { height: HEIGHT + 14, marginTop: -7, justifyContent: 'space-between' },
   mark: { fontSize: 11 },
   plot: { flex: 1, flexDirection: 'row' },
   grid: { position: 'absolute', top: 0, start: 0, end: 0, height: HEIGHT, justifyContent: 'space-between' },

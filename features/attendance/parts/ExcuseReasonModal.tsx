@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 18 },
   quick: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
-  input: { alignSelf: 'stretch', minHeight: 96, borderWidth: 1, borderRadius: 10, textAlignVertical: 'top' },
+  input: { alignSelf: 'stretch', minHeight: 96, padding: 12, borderWidth: 1, borderRadius: 10, textAlignVertical: 'top' },
   notes: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between', gap: 10 },
   hint: { flex: 1, fontSize: 12.5 },
   count: { fontSize: 12.5 },
