@@ -7,7 +7,7 @@ import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
 import { findChromium } from '../scripts/chromium.mjs';
 import { startInstitute } from '../scripts/institute.mjs';
-import { openBalances, openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
+import { openAttendance, openBalances, openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
 import { median, phone } from './slowPhone';
 import { type Start, timeStart } from './startTimes';
 
@@ -30,15 +30,22 @@ async function measure() {
   const administrator = await newPhone();
   const school = await openBigSchool(administrator);
   const treasury = await openBalances(await newPhone());
+  const attendance = await openAttendance(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
-  const screens: Record<'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances', number[]> = {
+  const screens: Record<
+    'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances' | 'tap' | 'roster' | 'teachers',
+    number[]
+  > = {
     date: [],
     picker: [],
     chart: [],
     structure: [],
     scrolling: [],
     balances: [],
+    tap: [],
+    roster: [],
+    teachers: [],
   };
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
@@ -52,6 +59,10 @@ async function measure() {
     screens.structure.push(await school.openStructure());
     screens.scrolling.push(await school.scrollStudents());
     screens.balances.push(await treasury.scrollBalances());
+    const marking = await attendance.markSection();
+    screens.tap.push(marking.tap);
+    screens.roster.push(marking.longest);
+    screens.teachers.push(await attendance.scrollTeachers());
     await newcomer.close();
   }
   await browser.close();
@@ -69,6 +80,9 @@ async function measure() {
     'year structure of 40 sections, from the cache': alone(screens.structure, 100),
     'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
     'the same with the balances of 600 students': alone(screens.balances, 50),
+    "the same with a section's day at the gate": alone(screens.roster, 50),
+    'the same with the month of 40 teachers': alone(screens.teachers, 50),
+    "a tap on a student's status, until it is painted": alone(screens.tap, 100),
   });
   console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
   process.exit();

@@ -115,6 +115,49 @@ export async function openBalances(context: BrowserContext) {
   };
 }
 
+/** The administration's phone, in a school with sections of 25 students and 40 teachers. */
+export async function openAttendance(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByText('الدوام اليومي', { exact: true }).click();
+  const back = () => page.getByTestId('header-back-button').filter({ visible: true }).first().click();
+  return {
+    /** Milliseconds of the longest frame while a section's day scrolls by, and from a tap on a status to its painting. */
+    async markSection() {
+      await page.getByTestId('attendance-DailyAttendanceOversight').click();
+      await page.getByTestId('grade-manara-grade-7').click();
+      await page.getByTestId('section-manara-section-7-1').click();
+      await page.getByTestId('open-section-roster').click();
+      const row = page.locator('[data-testid^="day-row-"]').first();
+      await row.waitFor();
+      await page.waitForTimeout(1000);
+      const tap = await row.getByRole('button', { name: 'متأخر' }).evaluate(async (cell: HTMLElement) => {
+        const start = performance.now();
+        cell.click();
+        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+        while (cell.getAttribute('aria-pressed') !== 'true');
+        return performance.now() - start;
+      });
+      const longest = await longestFrame(row, 30);
+      await back();
+      await back();
+      return { tap, longest };
+    },
+
+    /** Milliseconds of the longest frame while the teachers' month scrolls by. */
+    async scrollTeachers() {
+      await page.getByTestId('attendance-StaffAttendanceOversight').click();
+      const row = page.locator('[data-testid^="teacher-manara"]').first();
+      await row.waitFor();
+      await page.waitForTimeout(1000);
+      const longest = await longestFrame(row, 30);
+      await back();
+      return longest;
+    },
+  };
+}
+
 /** Scrolls the list around the element to its end; it is there once so many frames have brought nothing more. */
 const longestFrame = (inList: Locator, patience = 0) =>
   inList.evaluate(async (element: HTMLElement, patience) => {

@@ -9,7 +9,7 @@ export { expect };
 /** A Monday in the middle of the first term, when every class is at school. */
 export const SCHOOL_DAY = '2026-10-12T08:30:00+03:00';
 
-type LoggedRequest = { method: string; path: string; status: number | null };
+type LoggedRequest = { method: string; path: string; body?: unknown; status: number | null };
 
 /** The sample server's steps for tests. */
 class Institute {
@@ -22,6 +22,8 @@ class Institute {
   endSessionsOf = (userId: string) => this.step('revoke', { userId });
   /** Carries out the next such request and cuts the line before its answer. */
   loseAnswer = (method: string, path: string) => this.step('fault', { method, path, loseAnswer: true });
+  /** Carries out the next such request so much later. */
+  slowDown = (method: string, path: string, delayMs: number) => this.step('fault', { method, path, delayMs });
   /** The newest code that was sent by mail. */
   mailedCode = async (): Promise<string> => (await (await this.request.get('/__control/outbox')).json()).at(-1).code;
   requests = async (): Promise<LoggedRequest[]> => (await this.request.get('/__control/requests')).json();

@@ -5,6 +5,7 @@ type Page = () => Promise<{ default: ComponentType }>;
 /** One page a family of the design system; each is loaded only when it is looked at. */
 export const pages: Record<string, Page> = {
   art: () => import('./art'),
+  attendance: () => import('./attendance'),
   board: () => import('./board'),
   chalk: () => import('./chalk'),
   charts: () => import('./charts'),

@@ -6,6 +6,7 @@ import type {
   StaffWorkLog,
 } from '../../features/attendance/records';
 import { testServer } from '../testing/people';
+import { addPunch } from './readings';
 
 /** A Monday: ninth "أ" has mathematics from 9:45, and its fifth school day before was a Monday too. */
 const today = '2026-10-12';
@@ -15,7 +16,8 @@ async function school(name = 'secretary', time = '10:00') {
   const { app, signIn } = await testServer({ now: at(time) });
   app.state.sessions.accessSeconds = 24 * 60 * 60;
   const { call } = await signIn(`${name}@alnoor.test`);
-  return { call, clock: app.state.clock, read: async (path: string) => (await call('GET', path)).body };
+  const alnoor = app.state.institutes.byCode('alnoor')!;
+  return { alnoor, call, clock: app.state.clock, read: async (path: string) => (await call('GET', path)).body };
 }
 
 const lesson = `/attendance/period?classScheduleId=lesson-1-1&date=${today}`;
@@ -36,7 +38,7 @@ test.each([
 });
 
 test('a lesson follows the readings but for the rows that a person saved', async () => {
-  const { call, clock, read } = await school('secretary', '07:59');
+  const { alnoor, call, clock, read } = await school('secretary', '07:59');
   const statuses = async () =>
     ((await read(lesson)) as SessionAttendance).records!.map(({ status, source }) => `${status} ${source}`);
   expect((await read(lesson)).state).toBe('NOT_STARTED');
@@ -55,6 +57,13 @@ test('a lesson follows the readings but for the rows that a person saved', async
   expect((await call('POST', '/attendance/bulk', { ...body, records: [excused] })).status).toBe(400);
   expect((await call('POST', '/attendance/bulk', body)).status).toBe(204);
   expect(await statuses()).toEqual(['PRESENT DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
+
+  clock.fix(at('10:05'));
+  for (const personId of ['student-3', 'student-4']) {
+    addPunch(alnoor, { personId, type: 'CHECK_OUT', at: at('09:40').toISOString(), deviceId: 'gate' });
+    addPunch(alnoor, { personId, type: 'CHECK_IN', at: at('10:00').toISOString(), deviceId: 'gate' });
+  }
+  expect(await statuses()).toEqual(['LATE DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
 });
 
 test("a corrected policy changes a past day once it is derived again, and leaves a person's word alone", async () => {

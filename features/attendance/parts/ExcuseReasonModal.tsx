@@ -28,11 +28,11 @@ export const ExcuseReasonModal = ({ visible, ...dialog }: DialogProps & { visibl
     testID="excuse-dialog"
   >
     {/* What was typed before a cancel isn't kept. */}
-    <Dialog key={dialog.initialReason ?? ''} {...dialog} />
+    <ExcuseReasonDialog key={dialog.initialReason ?? ''} {...dialog} />
   </OverlayWindow>
 );
 
-function Dialog({ studentName, initialReason, onCancel, onSave }: DialogProps) {
+export function ExcuseReasonDialog({ studentName, initialReason, onCancel, onSave }: DialogProps) {
   const [text, setText] = useState(initialReason ?? '');
   const reason = text.trim();
   const { surface, glassLine, primarySoft, primaryText, danger, ink2 } = theme();
@@ -95,7 +95,14 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 18 },
   quick: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
-  input: { alignSelf: 'stretch', minHeight: 96, padding: 12, borderWidth: 1, borderRadius: 10, textAlignVertical: 'top' },
+  input: {
+    alignSelf: 'stretch',
+    minHeight: 96,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    textAlignVertical: 'top',
+  },
   notes: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between', gap: 10 },
   hint: { flex: 1, fontSize: 12.5 },
   count: { fontSize: 12.5 },

@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { formatTimeRange } from '../../../core/dates';
+import { compareNames } from '../../../core/text/arabic';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { dayName } from '../../../core/weekdays';
 import { Button, EmptyNote, KitBadge, ListRow, Screen } from '../../../ui';
@@ -50,6 +51,7 @@ export function AttendancePolicyListScreen({ navigation }: Props) {
 function GradePolicies({ grade, navigation }: { grade: Grade } & Pick<Props, 'navigation'>) {
   const sections = useSections(grade.id);
   const policies = useAttendancePolicies(grade.id);
+  const byName = [...(sections.data ?? [])].sort((a, b) => compareNames(a.name, b.name));
   const [section, setSection] = useState<Section>();
   const scopeLabel = section ? `${grade.name} · شعبة ${section.name}` : grade.name;
   const { options: _, ...readingSections } = choicesOf(sections, sections.data);
@@ -60,7 +62,7 @@ function GradePolicies({ grade, navigation }: { grade: Grade } & Pick<Props, 'na
   };
   const scopes = [
     { key: WHOLE_GRADE, label: 'الصف كله' },
-    ...(sections.data ?? []).map((one) => ({ key: one.id, label: labelOf(one) })),
+    ...byName.map((one) => ({ key: one.id, label: labelOf(one) })),
   ];
   return (
     <>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { todayYMD } from '../../../core/dates';
-import { ltr } from '../../../core/text/arabic';
+import { compareNames, ltr } from '../../../core/text/arabic';
 import { useAppNavigation } from '../../../core/navigation';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -90,11 +90,12 @@ interface SectionFieldProps {
 
 function SectionField({ gradeId, value, onChange }: SectionFieldProps) {
   const sections = useSections(gradeId);
+  const byName = [...(sections.data ?? [])].sort((a, b) => compareNames(a.name, b.name));
   return (
     <RecordChips
       label="الشعبة"
       query={sections}
-      records={sections.data ?? []}
+      records={byName}
       value={value}
       onChange={(id) => onChange(sections.data?.find((section) => section.id === id))}
       emptyText="لا توجد شعب لهذا الصف."

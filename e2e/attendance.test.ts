@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+const IN_THE_LESSON = '2026-10-12T10:00:00+03:00';
+
+const pressed = (page: Page, testId: string) =>
+  expect(page.getByTestId(testId)).toHaveAttribute('aria-pressed', 'true');
+
+test('taps during a slow save of a lesson are neither lost nor called saved', async ({ page, institute }) => {
+  await institute.setClock(IN_THE_LESSON);
+  await page.clock.setSystemTime(IN_THE_LESSON);
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-teacher').click();
+  await page.getByText('خالد الدمشقي').click();
+  await page.getByTestId('secretary-hub-attendance').click();
+  await page.getByTestId('section-ninth-a').click();
+  await page.getByRole('radio', { name: /الرياضيات/ }).click();
+  await page.getByTestId('to-roster').click();
+
+  const save = page.getByTestId('save-lesson');
+  await page.getByTestId('status-student-3-LATE').click();
+  await page.getByTestId('status-student-4-ABSENT').click();
+  await institute.slowDown('POST', '/attendance/bulk', 1500);
+  await save.click();
+  await page.getByTestId('status-student-4-PRESENT').click();
+  await page.getByTestId('status-student-1-EXCUSED').click();
+  await page.getByRole('button', { name: 'سفر' }).click();
+  await page.getByTestId('excuse-save').click();
+  await expect(save).toHaveText('حفظ التعديلات (2)');
+  await expect(page.getByText('حُفظ التعديل')).toBeHidden();
+
+  await save.click();
+  await expect(page.getByText('حُفظ التعديل')).toBeVisible();
+  await pressed(page, 'status-student-3-LATE');
+  await pressed(page, 'status-student-4-PRESENT');
+  await pressed(page, 'status-student-1-EXCUSED');
+  const sent = (await institute.requests()).filter(({ path }) => path === '/attendance/bulk');
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    {
+      records: [
+        { studentId: 'student-3', status: 'LATE' },
+        { studentId: 'student-4', status: 'ABSENT' },
+      ],
+    },
+    {
+      records: [
+        { studentId: 'student-4', status: 'PRESENT' },
+        { studentId: 'student-1', status: 'EXCUSED', excuseReason: 'سفر' },
+      ],
+    },
+  ]);
+});
+
+test("the administration sets a teacher's day against the device, and the teacher reads it", async ({
+  page,
+  openPhone,
+}) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByText('الدوام اليومي', { exact: true }).click();
+  await page.getByTestId('attendance-StaffAttendanceOversight').click();
+  await page.getByTestId('teacher-search').fill('خالد');
+  const teacher = page.getByTestId('teacher-alnoor-teacher');
+  await expect(teacher).toContainText('غياب 1');
+  await teacher.click();
+  await page.getByTestId('staff-day-2026-10-06').click();
+  await page.getByTestId('staff-status-PRESENT').click();
+  const save = page.getByTestId('save-staff-day');
+  await expect(save).toHaveAttribute('aria-disabled', 'true');
+  await page.getByTestId('staff-reason').fill('نسي أن يبصم');
+  await save.click();
+  await expect(page.getByTestId('staff-day-2026-10-06')).toContainText('بصمة: غائب');
+  await page.getByTestId('header-back-button').filter({ visible: true }).click();
+  await expect(teacher).toContainText('غياب 0');
+
+  const teachersPhone = await openPhone();
+  await signIn(teachersPhone, 'teacher@alnoor.test');
+  await teachersPhone.getByRole('tab', { name: 'أنا' }).click();
+  await teachersPhone.getByText('دوامي').click();
+  await expect(teachersPhone.getByTestId('staff-day-2026-10-06')).toContainText('«نسي أن يبصم»');
+  await expect(teachersPhone.getByText('100%')).toBeVisible();
+});

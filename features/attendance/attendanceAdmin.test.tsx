@@ -1,0 +1,55 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { AttendanceAdminNavigator } from './navigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+async function openFromMenu(route: string) {
+  await signInAs('admin@alnoor.test');
+  renderInApp(
+    <>
+      <AttendanceAdminNavigator />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByTestId(`attendance-${route}`));
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+
+test('a policy of one weekday becomes one for every day', async () => {
+  await openFromMenu('AttendancePolicyList');
+  await press('grade-grade-ninth');
+  await press('scope-ninth-b');
+  await press('policy-policy-ninth-b-thursday');
+  await press('policy-day-all');
+  fireEvent.changeText(await screen.findByTestId('policy-tolerance'), '٢٠');
+  fireEvent.press(screen.getByText('حفظ'));
+  await screen.findByText('كل الأيام');
+  expect(screen.getByText(/تسامح 20 د/)).toBeOnTheScreen();
+
+  const sent = (await institutes.requests()).find(({ method }) => method === 'PATCH')!.body;
+  expect(sent).toMatchObject({ dayOfWeek: null, lateToleranceMinutes: 20 });
+  expect(sent).not.toHaveProperty('gradeId');
+});
+
+test.each([
+  ['AttendancePolicyList', '/grades'],
+  ['DailyAttendanceOversight', '/grades'],
+  ['DailyAttendanceOversight', '/daily-attendance'],
+  ['StaffAttendanceOversight', '/staff-daily-attendance'],
+  ['StaffAttendanceOversight', '/users'],
+  ['StaffAttendanceSettings', '/staff-attendance-settings'],
+  ['SessionAttendanceSettings', '/session-attendance-settings'],
+])('%s says that %s could not be read, and reads it again', async (route, path) => {
+  await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
+  await openFromMenu(route);
+  await screen.findByText('تعطّل الخادم');
+  fireEvent.press(screen.getByText('إعادة المحاولة'));
+  await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).toBeNull());
+});
