@@ -7,16 +7,14 @@ import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { decimal, sumOf, treasurers, treasurersAndFamily } from './amounts';
 import { arrearsOf, balancesOf, installmentsOf, summaryOf } from './balances';
-import { cashSummary } from './cashBox';
 import type { InstallmentRecord, StudentFeePlanRecord } from './records';
 
 const balancesQuery = pageQuery.extend({
   search: z.string().trim().default(''),
   status: z.enum(['OVERDUE', 'OWING', 'NO_PLAN', 'PAID_UP']).optional(),
 });
-const rangeQuery = z.object({ from: z.iso.date().optional(), to: z.iso.date().optional() });
 
-/** What students owe, and what is in the box. */
+/** What students owe. */
 export function balanceRoutes(api: Api): void {
   const family = { for: treasurersAndFamily };
 
@@ -70,10 +68,6 @@ export function balanceRoutes(api: Api): void {
     reply.type(MIME_TYPES.xlsx);
     return arrearsSheet(arrearsOf(institute));
   });
-
-  api.get('/finance/cash-entries/summary', { for: treasurers, query: rangeQuery }, ({ institute }, { query }) =>
-    cashSummary(institute, query),
-  );
 }
 
 function studentFeePlan({ feePlans, installments }: Institute, assignment: StudentFeePlanRecord): StudentFeePlan {

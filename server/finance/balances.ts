@@ -15,11 +15,11 @@ export const installmentsOf = ({ installments }: Institute, studentId: string) =
     .where('studentId', studentId)
     .toSorted((a, b) => a.dueDate.localeCompare(b.dueDate) || a.sequence - b.sequence);
 
-const remaining = ({ amount, paidAmount, status }: InstallmentRecord) =>
+export const remaining = ({ amount, paidAmount, status }: InstallmentRecord) =>
   status === 'CANCELLED' ? 0 : remainingOf(amount, paidAmount);
 
 /** What is due today isn't late yet. */
-const isOverdue = (installment: InstallmentRecord, today: YmdDate) =>
+export const isOverdue = (installment: InstallmentRecord, today: YmdDate) =>
   installment.dueDate < today && remaining(installment) > 0;
 
 const totalOf = (installments: InstallmentRecord[]) => sumOf(installments.map(remaining));

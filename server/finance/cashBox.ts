@@ -1,18 +1,74 @@
+import { ymdOf } from '../../core/dates';
+import { CASH_CATEGORIES, DIRECTION_META, sourceOf } from '../../features/finance/cash';
 import type { CashDay, CashSummary, DateRange } from '../../features/finance/cashRecords';
+import type { Caller } from '../caller';
 import type { Institute } from '../institute';
+import { conflict, invalid } from '../refusal';
 import { sumOf } from './amounts';
 import type { CashEntryRecord } from './records';
 
+export const isWithin = (day: string, { from, to }: DateRange) => (!from || day >= from) && (!to || day <= to);
+
+type WrittenByItself = Pick<
+  CashEntryRecord,
+  'direction' | 'amount' | 'category' | 'source' | 'sourceId' | 'origin' | 'description' | 'method' | 'reference'
+> & { at: string; recordedByName?: string };
+
+/** What was paid elsewhere goes through the box by itself, and is taken back where it was paid. */
+export const writeCash = ({ cashEntries }: Institute, { at, ...entry }: WrittenByItself) =>
+  cashEntries.add({
+    ...entry,
+    id: `cash-${entry.sourceId}`,
+    status: 'ACTIVE',
+    occurredAt: ymdOf(new Date(at)),
+    createdAt: at,
+  });
+
+/** Who took something back, when and why. */
+export type Reversal = { reversedAt: string; reversedByName: string; reversalReason: string };
+
+export const reversalBy = ({ account, institute }: Caller, { reason }: { reason: string }): Reversal => ({
+  reversedAt: institute.clock.now().toISOString(),
+  reversedByName: account.fullName,
+  reversalReason: reason,
+});
+
+export function reverseCashOf({ cashEntries }: Institute, sourceId: string, reversal: Reversal): void {
+  for (const { id } of cashEntries.where('sourceId', sourceId)) {
+    cashEntries.change(id, { status: 'REVERSED', ...reversal });
+  }
+}
+
+type EntryByHand = Pick<
+  CashEntryRecord,
+  'direction' | 'amount' | 'category' | 'description' | 'occurredAt' | 'method' | 'reference' | 'recordedByName'
+> & { id?: string; createdAt?: string };
+
+export function recordEntry({ cashEntries, clock }: Institute, entry: EntryByHand): CashEntryRecord {
+  const { direction, category, occurredAt } = entry;
+  if (!CASH_CATEGORIES[direction].some(({ code }) => code === category)) {
+    throw invalid(`هذا البند ليس من بنود «${DIRECTION_META[direction].label}»`);
+  }
+  if (occurredAt > clock.today()) throw invalid('لا يُسجَّل قيد بتاريخ مستقبلي');
+  return cashEntries.add({ createdAt: clock.now().toISOString(), ...entry, source: 'MANUAL', status: 'ACTIVE' });
+}
+
+export function reverseEntry({ cashEntries }: Institute, entry: CashEntryRecord, reversal: Reversal): CashEntryRecord {
+  if (sourceOf(entry) !== 'MANUAL') throw conflict('هذا القيد كتبه النظام — يُعكَس من مصدره');
+  if (entry.status === 'REVERSED') throw conflict('هذا القيد ملغى من قبل');
+  return cashEntries.change(entry.id, { status: 'REVERSED', ...reversal });
+}
+
 /** Above 0 for what came in. */
-const signed = ({ direction, amount }: CashEntryRecord) => (direction === 'IN' ? amount : -amount);
+export const signed = ({ direction, amount }: CashEntryRecord) => (direction === 'IN' ? amount : -amount);
 
 const totalOf = (entries: CashEntryRecord[], direction?: CashEntryRecord['direction']) =>
   sumOf(entries.filter((entry) => !direction || entry.direction === direction).map(({ amount }) => amount));
 
 /** The box of all time, and what moved in it within the range; reversed entries count nowhere. */
-export function cashSummary({ cashEntries }: Institute, { from, to }: DateRange): CashSummary {
+export function cashSummary({ cashEntries }: Institute, range: DateRange): CashSummary {
   const active = cashEntries.where('status', 'ACTIVE');
-  const ranged = active.filter(({ occurredAt }) => (!from || occurredAt >= from) && (!to || occurredAt <= to));
+  const ranged = active.filter(({ occurredAt }) => isWithin(occurredAt, range));
   return {
     balance: sumOf(active.map(signed)),
     totalIn: totalOf(ranged, 'IN'),
@@ -24,10 +80,12 @@ export function cashSummary({ cashEntries }: Institute, { from, to }: DateRange)
         return { date, in: moneyIn, out: moneyOut, net: sumOf(entries.map(signed)), count: entries.length };
       })
       .sort((a, b) => a.date.localeCompare(b.date)),
-    bySource: groups(ranged, ({ source = 'MANUAL', direction }) => `${source} ${direction}`).map(([, entries]) => {
-      const { source = 'MANUAL', direction } = entries[0]!;
-      return { source, direction, amount: totalOf(entries), count: entries.length };
-    }),
+    bySource: groups(ranged, (entry) => `${sourceOf(entry)} ${entry.direction}`).map(([, entries]) => ({
+      source: sourceOf(entries[0]!),
+      direction: entries[0]!.direction,
+      amount: totalOf(entries),
+      count: entries.length,
+    })),
     byCategory: groups(ranged, ({ category, direction }) => `${category} ${direction}`)
       .map(([, entries]) => {
         const { category, direction } = entries[0]!;

@@ -1,8 +1,8 @@
-import { ymdOf } from '../../core/dates';
 import type { PaymentMethod } from '../../features/finance/records';
 import { remainingOf, toCents } from '../../features/finance/schedule';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
+import { reverseCashOf, writeCash } from './cashBox';
 import type { InstallmentRecord, PaymentRecord } from './records';
 
 type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };
@@ -28,20 +28,17 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
   });
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const name = institute.students.get(installment.studentId).fullName;
-  institute.cashEntries.add({
-    id: `cash-${payment.id}`,
+  writeCash(institute, {
+    at: paidAt,
     direction: 'IN',
     amount,
     category: 'STUDENT_FEE',
     source: 'STUDENT_PAYMENT',
     sourceId: payment.id,
-    status: 'ACTIVE',
     description: `القسط ${installment.sequence} من «${institute.feePlans.get(feePlanId).name}» — ${name}`,
-    occurredAt: ymdOf(new Date(paidAt)),
     method: taken.method,
     reference: payment.receiptNumber,
     recordedByName: taken.recordedByName,
-    createdAt: paidAt,
   });
   return payment;
 }
@@ -53,12 +50,12 @@ export function reversePayment(
   reversal: Required<Pick<PaymentRecord, 'reversalReason' | 'reversedByName'>> & Pick<PaymentRecord, 'reversedAt'>,
 ): PaymentRecord {
   if (payment.status === 'REVERSED') throw conflict('هذه الدفعة ملغاة من قبل');
-  const { installments, payments, cashEntries, clock } = institute;
+  const { installments, payments, clock } = institute;
   const installment = installments.get(payment.installmentId);
   settle(institute, installment, installment.paidAmount - payment.amount);
-  const reversed = { status: 'REVERSED', reversedAt: clock.now().toISOString(), ...reversal } as const;
-  for (const { id } of cashEntries.where('sourceId', payment.id)) cashEntries.change(id, reversed);
-  return payments.change(payment.id, reversed);
+  const reversed = { reversedAt: clock.now().toISOString(), ...reversal };
+  reverseCashOf(institute, payment.id, reversed);
+  return payments.change(payment.id, { status: 'REVERSED', ...reversed });
 }
 
 function settle({ installments }: Institute, { id, amount }: InstallmentRecord, paid: number) {

@@ -1,8 +1,9 @@
 import { stepDays } from '../../core/dates';
-import type { Feature, Institute } from '../institute';
+import type { Feature } from '../institute';
 import { daysBefore } from '../sample/times';
 import { assign } from './assigning';
 import { addToManara } from './manara';
+import { addCashEntries } from './sampleEntries';
 import { reversePayment } from './payments';
 import type { FeePlanRecord } from './records';
 import { pay } from './samplePayments';
@@ -54,36 +55,7 @@ export const samples: Feature['samples'] = {
       reversedAt: daysBefore(clock, 14),
     });
     pay(alnoor, karim!, 120_000, 6);
-    addCashEntries(alnoor);
+    addCashEntries(alnoor, ACCOUNTANT);
   },
   manara: addToManara,
 };
-
-/** What was written into the box by hand today. */
-function addCashEntries({ cashEntries, clock }: Institute): void {
-  const today = {
-    source: 'MANUAL',
-    status: 'ACTIVE',
-    occurredAt: clock.today(),
-    createdAt: daysBefore(clock, 0, 8),
-    method: 'CASH',
-    recordedByName: ACCOUNTANT,
-  } as const;
-  cashEntries.add({
-    id: 'cash-entry-in',
-    direction: 'IN',
-    amount: 50_000,
-    category: 'SALE',
-    description: 'بيع كتب مدرسية',
-    ...today,
-  });
-  cashEntries.add({
-    id: 'cash-entry-out',
-    direction: 'OUT',
-    amount: 85_000,
-    category: 'UTILITIES',
-    description: 'فاتورة الكهرباء',
-    reference: '4471',
-    ...today,
-  });
-}
