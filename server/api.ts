@@ -54,6 +54,9 @@ export function apiOf(app: FastifyInstance): Api {
             throw forbidden('اختر كلمة مرور جديدة أولاً');
           }
           if (caller && rules.permission) requirePermission(caller, rules.permission);
+          if (caller && method !== 'GET') {
+            for (const { beforeWrites } of caller.institute.features) beforeWrites?.(caller.institute);
+          }
           const asked = {
             ...(request.params as object),
             body: rules.body && parse(rules.body, request.body),

@@ -6,6 +6,7 @@ import { auditLog } from './auditLog';
 import { finance } from './finance';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
+import { payroll } from './payroll';
 import { reports } from './reports';
 import { students } from './students';
 import { timetabling } from './timetabling';
@@ -32,6 +33,7 @@ export const features: Feature[] = [
   timetabling,
   assessments,
   finance,
+  payroll,
   notifications,
   reports,
   auditLog,

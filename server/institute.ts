@@ -43,6 +43,8 @@ export type Feature = {
   /** Its collections, empty. */
   records?: () => Partial<Institute>;
   routes?: ((api: Api) => void)[];
+  /** Keeps what the next write may change: runs before each one that somebody signed in asks for. */
+  beforeWrites?: (institute: Institute) => void;
   /** What it adds to the made-up schools, by their codes. */
   samples?: Record<string, (institute: Institute, passwordHash: string) => void>;
   /** Why a record must stay, as told to who wanted to delete it; nothing when it may go. */

@@ -1,0 +1,28 @@
+import type { Feature } from '../institute';
+import { withoutRepeats } from '../withoutRepeats';
+import { writeDownLessons } from './lessonsGiven';
+import { payrollRecords } from './records';
+import { samples } from './sample';
+import { staffPayrollRoutes } from './staffRoutes';
+import { teacherPayrollRoutes } from './teacherRoutes';
+
+/** What the people who work here earn, and its way out of the cash box. */
+export const payroll: Feature = {
+  records: payrollRecords,
+  routes: [teacherPayrollRoutes, staffPayrollRoutes].map(withoutRepeats),
+  samples,
+  beforeWrites: writeDownLessons,
+  keeps: {
+    person: ({ staffPayouts, teacherAdvances, teacherPayouts }, { accountIds }) =>
+      (staffPayouts.all().some(({ userId }) => accountIds.has(userId)) ||
+        [...teacherPayouts.all(), ...teacherAdvances.all()].some(({ teacherId }) => accountIds.has(teacherId))) &&
+      'للحساب رواتب مسجَّلة — عطّله بدل حذفه.',
+  },
+  removes: {
+    person: ({ sessionsGiven, staffSalaries, teacherRates }, { accountIds }) => {
+      sessionsGiven.removeWhere(({ teacherId }) => accountIds.has(teacherId));
+      teacherRates.removeWhere(({ teacherId }) => accountIds.has(teacherId));
+      staffSalaries.removeWhere(({ userId }) => accountIds.has(userId));
+    },
+  },
+};

@@ -1,0 +1,81 @@
+import type { HhmmTime, YmdDate } from '../../core/dates';
+import type { CashMethod } from '../../features/finance/cashRecords';
+import type { SessionBasis, SessionStatus, YearMonth } from '../../features/finance/payrollRecords';
+import { Collection } from '../collection';
+
+/** A lesson that was given, with the names of its day: the timetable it stood in may change and go. */
+export type SessionRecord = {
+  id: string;
+  teacherId: string;
+  date: YmdDate;
+  /** An extra session belongs to none of these. */
+  sectionId?: string;
+  startTime?: HhmmTime;
+  endTime?: HhmmTime;
+  subjectName?: string;
+  sectionName?: string;
+  origin: 'SCHEDULE' | 'EXTRA';
+  /** By a person, in place of what the teacher's day says. */
+  decision: { status: SessionStatus; reason: string; byName?: string } | null;
+  /** As it was paid: neither a new rate nor a corrected day changes it any more. */
+  paidAs: { payoutId: string; rate: number; basis: SessionBasis } | null;
+};
+
+export type RateRecord = { id: string; teacherId: string; sessionRate: number; effectiveFrom: YmdDate; note?: string };
+
+type Paid = { paidAt: string; paidByName?: string; method: CashMethod; note?: string };
+type MaybeReversed = {
+  status: 'PAID' | 'REVERSED';
+  reversedAt?: string;
+  reversedByName?: string;
+  reversalReason?: string;
+};
+
+export type AdvanceRecord = Paid &
+  MaybeReversed & {
+    id: string;
+    teacherId: string;
+    amount: number;
+    /** How much of it payouts have deducted. */
+    appliedAmount: number;
+  };
+
+export type PayoutRecord = Paid &
+  MaybeReversed & {
+    id: string;
+    teacherId: string;
+    amount: number;
+    sessionsCount: number;
+    upTo: YmdDate;
+    breakdown: { sessions: number; rate: number }[];
+    /** What it deducted from which advance. */
+    deducted: { advanceId: string; amount: number }[];
+  };
+
+export type SalaryRecord = {
+  id: string;
+  userId: string;
+  monthlyAmount: number;
+  /** The first day of a month. */
+  effectiveFrom: YmdDate;
+  createdByName?: string;
+  note?: string;
+};
+
+export type StaffPayoutRecord = Paid &
+  MaybeReversed & { id: string; userId: string; month: YearMonth; amount: number; baseAmount: number | null };
+
+export const payrollRecords = () => ({
+  sessionsGiven: new Collection<SessionRecord>('session', 'الجلسة غير موجودة'),
+  teacherRates: new Collection<RateRecord>('rate'),
+  teacherAdvances: new Collection<AdvanceRecord>('advance', 'الدفعة غير موجودة'),
+  teacherPayouts: new Collection<PayoutRecord>('payout', 'الصرف غير موجود'),
+  staffSalaries: new Collection<SalaryRecord>('salary'),
+  staffPayouts: new Collection<StaffPayoutRecord>('staff-payout', 'الصرف غير موجود'),
+  /** Lessons that had ended by this moment are written down. */
+  lessonsWritten: { until: null as Date | null },
+});
+
+declare module '../institute' {
+  interface Institute extends ReturnType<typeof payrollRecords> {}
+}
