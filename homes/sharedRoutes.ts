@@ -1,6 +1,6 @@
 import { strings } from '../core/text/strings';
 import { type HelpEntry, helpOf } from '../ui/chrome';
-import { type StackRoute, whenNeeded } from '../ui/navigators';
+import { type StackRoute, whenNeeded, withoutHeader } from '../ui/navigators';
 
 /** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */
 
@@ -117,3 +117,9 @@ export const GuardianDetail = {
     ),
   ),
 } satisfies StackRoute;
+
+const AssessmentBook = whenNeeded(
+  async () => (await import('../features/assessments/screens/MyAssessmentsScreen')).MyAssessmentsScreen,
+);
+
+export const MyAssessments = { component: AssessmentBook, options: withoutHeader };

@@ -105,6 +105,7 @@ export {
   InfoRow,
   KitBadge,
   ListRow,
+  LoadingLine,
   LoadingView,
   MeterBar,
   QuickAction,

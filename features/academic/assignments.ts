@@ -1,6 +1,6 @@
 import { compareNames } from '../../core/text/arabic';
 import type { Grade, TeachingAssignment } from './records';
-import { shortSectionLabel } from './rules';
+import { sectionLabel, shortSectionLabel } from './rules';
 
 /** By grade, then by section and subject; a section without a known grade comes last. */
 export function assignmentsInOrder(assignments: TeachingAssignment[] = [], grades: Grade[] = []) {
@@ -13,6 +13,20 @@ export function assignmentsInOrder(assignments: TeachingAssignment[] = [], grade
       compareNames(a.subject.name, b.subject.name),
   );
 }
+
+/** Each section once, by grade and name: a teacher may have two that are called "أ". */
+export const sectionsOf = (assignments: readonly TeachingAssignment[] = []) =>
+  eachOnce(
+    assignments.map(({ section }) => ({ id: section.id, name: sectionLabel(section.grade?.name, section.name) })),
+  );
+
+/** Each subject once that is taught in the section. */
+export const subjectsOf = (assignments: readonly TeachingAssignment[] = [], sectionId: string | undefined) =>
+  eachOnce(assignments.filter((assignment) => assignment.sectionId === sectionId).map(({ subject }) => subject));
+
+/** In the order in which they first come. */
+const eachOnce = (records: readonly { id: string; name: string }[]) =>
+  records.filter(({ id }, place) => records.findIndex((record) => record.id === id) === place);
 
 type Owner = { id: string; name: string };
 type Side = 'teacher' | 'subject';

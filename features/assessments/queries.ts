@@ -53,7 +53,7 @@ export const useAssessmentGrades = (assessmentId: string | undefined) =>
 export function useKinds() {
   const { data, isLoading, isError, error, refetch } = useAssessmentTypes();
   const kinds = useMemo(() => kindsFromTypes(data), [data]);
-  return { kinds, isLoading, isError, error, refetch };
+  return { kinds, hasLoaded: data !== undefined, isLoading, isError, error, refetch };
 }
 
 /** The institute's own scale; the usual one until it is known. */

@@ -1,13 +1,13 @@
 import { helpOf } from '../../ui/chrome';
 import { emptyTab } from '../NothingYet';
-import { AccountProfile, Notifications } from '../sharedRoutes';
+import { AccountProfile, MyAssessments, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { TeacherMeScreen } from './TeacherMeScreen';
 
 const TeacherTabs = tabsOf({
   TeacherDaily: { label: 'حصصي', icon: 'clock', component: emptyTab('حصصي') },
-  TeacherAssessments: { label: 'الدفتر', icon: 'clipboard', component: emptyTab('الدفتر') },
+  TeacherAssessments: { label: 'الدفتر', icon: 'clipboard', component: MyAssessments.component },
   TeacherMe: { label: 'أنا', icon: 'user', component: TeacherMeScreen },
 });
 
@@ -26,6 +26,7 @@ export const TeacherNavigator = stackOf({
     ),
     options: withoutHeader,
   },
+  MyAssessments,
   AccountProfile,
   Notifications,
 });

@@ -25,6 +25,8 @@ interface Props {
   /** Darkens the dashes of a ghost button. */
   dashed?: boolean;
   textColor?: string;
+  /** Where the label alone doesn't say enough to someone who hears it. */
+  'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -58,7 +60,14 @@ export function DButton(props: Props) {
     );
   }
   return (
-    <Press onPress={onPress} disabled={busy} aria-busy={loading} aria-label={label} testID={testID} style={box}>
+    <Press
+      onPress={onPress}
+      disabled={busy}
+      aria-busy={loading}
+      aria-label={props['aria-label'] ?? label}
+      testID={testID}
+      style={box}
+    >
       {face}
     </Press>
   );

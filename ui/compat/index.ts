@@ -5,6 +5,7 @@ export { Card, SectionCard } from './Card';
 export { FailureLine } from './FailureLine';
 export { InfoRow } from './InfoRow';
 export { ListRow } from './ListRow';
+export { LoadingLine } from './LoadingLine';
 export { MeterBar } from './MeterBar';
 export { pageContent, Screen, ScrollingPage } from './Screen';
 export { SectionLabel } from './SectionLabel';

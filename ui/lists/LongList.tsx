@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useLayoutEffect, useRef } from 'react';
+import { memo, type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { FlatList, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -11,7 +11,13 @@ import type { Reading } from './reading';
 /** In a browser, ten pages before and after the one in sight: its own search finds only what is drawn. */
 const DRAWN_PAGES = Platform.OS === 'web' ? 21 : 5;
 
+export interface LongListHandle {
+  /** Scrolls to an item, which may not be drawn yet. */
+  reveal: (index: number) => void;
+}
+
 interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
+  ref?: Ref<LongListHandle>;
   data: readonly Item[];
   keyOf: (item: Item) => string;
   /**
@@ -19,6 +25,8 @@ interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
    * repeat it.
    */
   query?: Reading<unknown>;
+  /** Stands until the read has answered. */
+  waiting?: ReactElement;
   /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
   failureTitle?: string;
   /** Stands, with what is being typed into it, whatever becomes of the items. */
@@ -54,6 +62,10 @@ export function LongList<Item>(props: Props<Item>) {
     shownPage.current = page;
   });
 
+  useImperativeHandle(props.ref, () => ({
+    reveal: (index) => focusScroll.ref.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false }),
+  }));
+
   const failure = query?.error && data.length > 0 && <NotRefreshed {...query} />;
   const hasTop = !!(header || failure);
   // The list counts its header as well.
@@ -82,7 +94,7 @@ export function LongList<Item>(props: Props<Item>) {
       ListFooterComponent={footer && <View style={styles.footer}>{footer}</View>}
       ListEmptyComponent={
         query ? (
-          <Loaded query={query} failureTitle={props.failureTitle}>
+          <Loaded query={query} waiting={props.waiting} failureTitle={props.failureTitle}>
             {() => empty}
           </Loaded>
         ) : (
@@ -90,6 +102,9 @@ export function LongList<Item>(props: Props<Item>) {
         )
       }
       stickyHeaderIndices={headings}
+      onScrollToIndexFailed={({ index, averageItemLength }) =>
+        focusScroll.ref.current?.scrollToOffset({ offset: index * averageItemLength, animated: false })
+      }
       onEndReached={props.onEndReached}
       onEndReachedThreshold={0.4}
       refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing} />}

@@ -1,6 +1,6 @@
 export { EndlessList } from './EndlessList';
 export { Loaded } from './Loaded';
-export { LongList } from './LongList';
+export { LongList, type LongListHandle } from './LongList';
 export { allOf, type Reading } from './reading';
 export { RecordList } from './RecordList';
 export type { OwnAction } from './rowActions';

@@ -77,7 +77,7 @@ function SearchBox({ value, onChange, placeholder, testID }: FilterSearch) {
         style={styles.searchInput}
       />
       {value !== '' && (
-        <Press onPress={clear} hitSlop={8} aria-label="مسح البحث">
+        <Press onPress={clear} hitSlop={8} aria-label="مسح البحث" testID={testID && `${testID}-clear`}>
           <Icon name="x" size={16} color={ink3} />
         </Press>
       )}

@@ -1,0 +1,136 @@
+import { type NavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { AccessibilityInfo } from 'react-native';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { stackOf } from '../../ui/navigators';
+import { actingTeacherStore } from '../accounts/actingTeacher';
+import type { BookIntent } from './book';
+import { MyAssessmentsScreen } from './screens/MyAssessmentsScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+// Every step of a growing bar would be reported as a change outside of the test.
+beforeAll(() => void jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true));
+afterEach(() => act(() => actingTeacherStore.getState().setActing(null)));
+
+const Book = stackOf({ MyAssessments: { component: MyAssessmentsScreen, options: { headerShown: false } } });
+
+const press = (id: string) => fireEvent.press(screen.getByTestId(id));
+const markOf = (studentId: string) => screen.getByTestId(`mark-${studentId}`);
+const type = (studentId: string, text: string) => fireEvent.changeText(markOf(studentId), text);
+
+async function openAssessment(id: string) {
+  renderInApp(<Book />);
+  fireEvent.press(await screen.findByTestId(`assessment-${id}`));
+  await screen.findByTestId('roster-save');
+}
+
+test('marks that are typed while others are being saved stay, and are still to be saved', async () => {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-9');
+  type('student-2', '15');
+  await institutes.fault({ method: 'POST', path: '/assessments/assessment-9/grades/bulk', delayMs: 300 });
+  press('roster-save');
+  await screen.findByText('...جارٍ الحفظ');
+  type('student-5', '12');
+  await waitFor(() => expect(screen.queryByText('...جارٍ الحفظ')).toBeNull());
+  expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['15', '12']);
+  expect(screen.queryByText('حُفظت الدرجات.')).toBeNull();
+
+  press('roster-save');
+  await screen.findByText('حُفظت الدرجات.');
+  press('roster-done');
+  const card = within(await screen.findByTestId('assessment-assessment-9'));
+  expect(await card.findByText(/2\/3/)).toBeOnTheScreen();
+});
+
+test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-9');
+  type('student-2', '25');
+  type('student-5', '5');
+  fireEvent.changeText(screen.getByTestId('roster-search'), 'عمر');
+  expect(screen.queryByTestId('mark-student-2')).toBeNull();
+  expect(screen.getByTestId('roster-save')).toBeDisabled();
+
+  fireEvent.changeText(screen.getByTestId('roster-search'), '');
+  type('student-2', '20');
+  await institutes.fault({ method: 'POST', path: '/assessments/assessment-9/grades/bulk', drop: true });
+  press('roster-save');
+  await screen.findByText(/تعذّر الاتصال/);
+  expect(markOf('student-2').props.value).toBe('20');
+});
+
+test('an assessment is gone from the list at once, and nobody asks for its marks any more', async () => {
+  await signInAs('teacher@alnoor.test');
+  renderInApp(
+    <>
+      <Book />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByTestId('assessment-assessment-1'));
+  await screen.findByTestId('mark-student-1');
+  press('assessment-delete');
+  expect(await screen.findByText(/ستُحذف معه 2 علامة/)).toBeOnTheScreen();
+  fireEvent.press(screen.getAllByText('حذف').at(-1)!);
+  await screen.findByTestId('assessments-new');
+  expect(screen.queryByTestId('assessment-assessment-1')).toBeNull();
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect((await institutes.requests()).filter(({ status }) => status === 404)).toEqual([]);
+});
+
+test('a secretary finds the assessments of a teacher that the latest hundred of the school leave out', async () => {
+  await signInAs('secretary@manara.test');
+  actingTeacherStore.getState().setActing({ teacherId: 'manara-teacher-1', teacherName: '' });
+  renderInApp(<Book />);
+  expect(await screen.findByText('الكل (9)')).toBeOnTheScreen();
+});
+
+test('a failed read never says that there is nothing', async () => {
+  await signInAs('teacher@alnoor.test');
+  await institutes.fault({ method: 'GET', path: '/assessments', drop: true, times: 9 });
+  await institutes.fault({ method: 'GET', path: '/teaching-assignments', drop: true, times: 9 });
+  renderInApp(<Book />);
+  await screen.findByText('إعادة المحاولة');
+  expect(screen.queryByText(/لا تقييمات/)).toBeNull();
+  press('assessments-new');
+  await screen.findByText('إعادة المحاولة');
+  expect(screen.queryByText(/لا توجد شعب/)).toBeNull();
+});
+
+test('a request from another screen is followed once, and opens the marks afresh', async () => {
+  await signInAs('teacher@alnoor.test');
+  const navigation = createRef<NavigationContainerRef<{ MyAssessments: { intent: BookIntent } }>>();
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer ref={navigation}>
+        <Book />
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+  const open = {
+    sectionId: 'ninth-b',
+    sectionName: 'ب',
+    assessmentId: 'assessment-9',
+    title: 'مذاكرة',
+    maxScore: 20,
+    typeName: 'مذاكرة',
+  };
+  const ask = (nonce: number) =>
+    act(() => navigation.current!.navigate('MyAssessments', { intent: { type: 'open', open, nonce } }));
+  ask(1);
+  await screen.findByTestId('roster-save');
+  type('student-2', '9');
+  ask(1);
+  expect(markOf('student-2').props.value).toBe('9');
+  ask(2);
+  expect((await screen.findByTestId('mark-student-2')).props.value).toBe('');
+});

@@ -1,0 +1,65 @@
+/** The steps that lead through a teacher's assessments. They belong to one screen and its header. */
+
+export type BookSection = { id: string; name: string };
+
+type InSection = { sectionId: string; sectionName: string };
+
+export type OpenedAssessment = InSection & {
+  assessmentId: string;
+  title: string;
+  maxScore: number;
+  typeName: string;
+};
+
+export type BookStep =
+  | { name: 'list' }
+  | { name: 'section' }
+  | ({ name: 'kind' } & InSection)
+  | ({ name: 'create'; kindId: string } & InSection)
+  | ({ name: 'roster' } & OpenedAssessment);
+
+/** What another screen wants done here; it is done once, however often it is delivered. */
+export type BookIntent = { nonce: number } & (
+  { type: 'new'; section: InSection } | { type: 'open'; open: OpenedAssessment }
+);
+
+export type BookRoutes = {
+  TeacherAssessments: { intent?: BookIntent } | undefined;
+  MyAssessments: { intent?: BookIntent } | undefined;
+};
+
+export const stepOfIntent = (intent: BookIntent): BookStep =>
+  intent.type === 'new' ? { name: 'kind', ...intent.section } : { name: 'roster', ...intent.open };
+
+/** The lesson under way, which a new assessment is most likely for. */
+export type CurrentLesson = InSection & { subjectName: string; startTime: string; endTime: string };
+
+/** Where a new assessment begins; whoever has one section isn't asked for it. */
+export function firstStep(sections: readonly BookSection[], lesson?: CurrentLesson, sectionId?: string): BookStep {
+  const section = sectionId ? sections.find(({ id }) => id === sectionId) : onlyOne(sections);
+  if (section) return { name: 'kind', sectionId: section.id, sectionName: section.name };
+  if (lesson && lesson.sectionId === sectionId) {
+    return { name: 'kind', sectionId: lesson.sectionId, sectionName: lesson.sectionName };
+  }
+  return { name: 'section' };
+}
+
+const onlyOne = (sections: readonly BookSection[]) => (sections.length === 1 ? sections[0] : undefined);
+
+/** Whether the section is a step of its own. */
+export const asksForSection = (sections: readonly BookSection[]) => !onlyOne(sections);
+
+export function stepBefore(step: BookStep, sections: readonly BookSection[]): BookStep {
+  if (step.name === 'create') return { name: 'kind', sectionId: step.sectionId, sectionName: step.sectionName };
+  return { name: step.name === 'kind' && asksForSection(sections) ? 'section' : 'list' };
+}
+
+const ORDER = ['section', 'kind', 'create', 'roster'] as const;
+
+const LABELS = { section: 'الشعبة', kind: 'نوع التقييم', create: 'بيانات التقييم', roster: 'الطلاب' };
+
+/** How far one has come, counted from 1. */
+export function placeOf(name: keyof typeof LABELS, sections: readonly BookSection[]) {
+  const total = asksForSection(sections) ? 4 : 3;
+  return { step: ORDER.indexOf(name) + total - 3, total, label: LABELS[name] };
+}

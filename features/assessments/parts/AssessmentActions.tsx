@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { dayOf } from '../../../core/dates';
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { DButton, FailureLine, theme } from '../../../ui';
+import { TextField } from '../../../ui/formkit';
+import { confirmDeletion } from '../../../ui/overlays';
+import { DateField } from '../../reports/kit';
+import { readScore } from '../rules';
+import { useDeleteAssessment, useUpdateAssessment } from '../writes';
+
+interface Props {
+  assessmentId: string;
+  title: string;
+  /** Unknown until the mark sheet has come. */
+  date: string | undefined;
+  maxScore: number;
+  typeName: string;
+  isRating: boolean;
+  /** How many marks the server holds. */
+  enteredCount: number;
+  onDeleted: () => void;
+}
+
+/** Changes an assessment, or deletes it with its marks. */
+export function AssessmentActions(props: Props) {
+  const { assessmentId, title, typeName, enteredCount, onDeleted } = props;
+  const [isEditing, setEditing] = useState(false);
+  const { mutateAsync: remove, isPending: isDeleting } = useDeleteAssessment(onDeleted);
+
+  const confirm = () => {
+    const lost = `\nستُحذف معه ${enteredCount} علامة/تقدير مُدخلة، ويخرج من معدّلات الطلاب.`;
+    const message = `${typeName} — لا يمكن التراجع عن الحذف.${enteredCount > 0 ? lost : ''}`;
+    confirmDeletion(`حذف «${title}»؟`, message, () => remove(assessmentId));
+  };
+
+  if (isEditing) return <EditForm {...props} onClose={() => setEditing(false)} />;
+  return (
+    <View style={styles.row}>
+      <DButton
+        small
+        icon="edit"
+        variant="ghost"
+        label="تعديل"
+        aria-label="تعديل التقييم"
+        onPress={() => setEditing(true)}
+        style={styles.half}
+        testID="assessment-edit"
+      />
+      <DButton
+        small
+        icon="trash"
+        variant="ghost"
+        label={isDeleting ? '...جارٍ الحذف' : 'حذف'}
+        aria-label="حذف التقييم"
+        textColor={theme().danger}
+        disabled={isDeleting}
+        onPress={confirm}
+        style={styles.half}
+        testID="assessment-delete"
+      />
+    </View>
+  );
+}
+
+function EditForm({ assessmentId, isRating, onClose, ...before }: Props & { onClose: () => void }) {
+  const [title, setTitle] = useState(before.title);
+  const [maxText, setMaxText] = useState(String(before.maxScore));
+  const [date, setDate] = useState(() => dayOf(before.date));
+  const update = useUpdateAssessment();
+  const maxScore = readScore(maxText);
+  const isReady = title.trim() !== '' && !!date && (isRating || maxScore > 0);
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!date) return;
+    const body = { title: title.trim(), date, ...(isRating ? {} : { maxScore }) };
+    await update.mutateAsync({ assessmentId, body }).then(onClose, () => {});
+  });
+
+  return (
+    <View style={styles.form}>
+      <TextField label="العنوان" value={title} onChangeText={setTitle} testID="edit-title" />
+      {!isRating && (
+        <TextField
+          label="العلامة العظمى"
+          value={maxText}
+          onChangeText={setMaxText}
+          keyboardType="numeric"
+          hint="لا تقلّ عن أعلى علامة مُدخلة"
+          testID="edit-max"
+        />
+      )}
+      <DateField label="التاريخ" value={date} onChange={setDate} testID="edit-date" />
+      <FailureLine text={update.error && getErrorMessage(update.error)} />
+      <DButton
+        block
+        label="حفظ التعديل"
+        loading={isSaving}
+        disabled={!isReady}
+        onPress={() => void save()}
+        testID="edit-save"
+      />
+      <DButton block variant="ghost" label="إلغاء" onPress={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  half: { flex: 1 },
+  form: { gap: 12 },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+
+import { font, Glass, ltr, ProgressBar, Tag, Text, theme } from '../../../ui';
+import { formatDateLevant } from '../../reports/kit/dates';
+import type { Assessment } from '../records';
+import { isComplete, progressOf } from '../rules';
+
+interface Props {
+  item: Assessment;
+  /** Of its kind. */
+  color: string | undefined;
+  onPress: () => void;
+}
+
+export function AssessmentCard({ item, color, onPress }: Props) {
+  const { id, title, date, assessmentType, subject, section, gradedCount, rosterCount } = item;
+  const { ink, ink2, primary } = theme();
+  const isDone = isComplete(item);
+  const about = [assessmentType.name, subject.name, section.name, formatDateLevant(date.slice(0, 10))];
+  return (
+    <Glass padded style={styles.card} onPress={onPress} accessibilityLabel={title} testID={`assessment-${id}`}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={[styles.title, font(700), { color: ink }]}>
+            {title}
+          </Text>
+          <Text numberOfLines={1} style={[styles.about, { color: ink2 }]}>
+            {about.join(' · ')}
+          </Text>
+        </View>
+        <Tag
+          numeric
+          label={ltr(`${gradedCount}/${rosterCount}`)}
+          tone={isDone ? 'ok' : gradedCount > 0 ? 'warn' : 'neutral'}
+          icon={isDone ? 'check' : undefined}
+        />
+      </View>
+      <ProgressBar pct={progressOf(item)} color={color ?? primary} height={6} />
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontSize: 15 },
+  about: { fontSize: 12.5 },
+});

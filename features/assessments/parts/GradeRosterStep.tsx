@@ -1,0 +1,231 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import {
+  centeredColumn,
+  Chip,
+  DButton,
+  EmptyNote,
+  FailureLine,
+  FilterTray,
+  font,
+  Icon,
+  LoadingLine,
+  SectionCard,
+  Text,
+  theme,
+} from '../../../ui';
+import { LongList, type LongListHandle } from '../../../ui/lists';
+import { CHART_PALETTE, GrowBarH } from '../../reports/kit';
+import type { OpenedAssessment } from '../book';
+import { kindByTypeName } from '../kinds';
+import { rowsShown, type StatusFilter } from '../markSheet';
+import { useKinds, useRatingScale } from '../queries';
+import { useMarkSheet } from '../useMarkSheet';
+import { AssessmentActions } from './AssessmentActions';
+import { type FocusableField, MarkRow } from './MarkRow';
+import { SectionResults } from './SectionResults';
+
+interface Props extends OpenedAssessment {
+  /** For a teacher whose marks the secretary enters. */
+  readOnly: boolean;
+  onDone: () => void;
+}
+
+/** The section's students with their marks on one assessment. */
+export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName, readOnly, onDone, ...opened }: Props) {
+  const { query, max, rows, scores, setScore, ...saving } = useMarkSheet(assessmentId, maxScore);
+  const { kinds } = useKinds();
+  const scale = useRatingScale();
+  const isRating = !!kindByTypeName(kinds, typeName)?.rating;
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<StatusFilter>('all');
+  const focus = useFocusOrder();
+
+  const shown = rowsShown(rows, search, filter, focus.typedInto);
+  const goToNext = useSteadyCallback((studentId: string) => {
+    const place = shown.findIndex(({ student }) => student.id === studentId) + 1;
+    focus.goTo(shown[place]?.student.id, place);
+  });
+
+  const sheet = query.data;
+  const title = sheet?.assessment.title ?? opened.title;
+  const entered = scores.length;
+  const { ink, ink2 } = theme();
+  return (
+    <View style={styles.fill}>
+      <LongList
+        ref={focus.list}
+        data={shown}
+        keyOf={({ student }) => student.id}
+        query={query}
+        waiting={<LoadingLine text="...جارٍ تحميل قائمة الطلاب" />}
+        gap={8}
+        renderItem={(row, index) => (
+          <MarkRow
+            student={row.student}
+            text={row.text}
+            state={row.state}
+            max={max}
+            scale={isRating ? scale : undefined}
+            readOnly={readOnly}
+            isLast={index === shown.length - 1}
+            onChange={setScore}
+            onNext={goToNext}
+            fieldRef={focus.hold}
+            onFocusChange={focus.noteFocus}
+          />
+        )}
+        header={
+          <>
+            <SectionCard style={styles.card}>
+              <Text numberOfLines={2} style={[styles.title, font(700), { color: ink }]}>
+                {title}
+              </Text>
+              <Text style={{ color: ink2 }}>
+                {[typeName, sectionName, !isRating && `العلامة العظمى ${max}`].filter(Boolean).join(' · ')}
+              </Text>
+              <GrowBarH percent={rows.length > 0 ? (entered / rows.length) * 100 : 0} color={CHART_PALETTE.navy} />
+              {!readOnly && (
+                <AssessmentActions
+                  assessmentId={assessmentId}
+                  title={title}
+                  date={sheet?.assessment.date}
+                  maxScore={max}
+                  typeName={typeName}
+                  isRating={isRating}
+                  enteredCount={sheet?.entries.filter(({ score }) => score !== null).length ?? 0}
+                  onDeleted={onDone}
+                />
+              )}
+            </SectionCard>
+            {readOnly && (
+              <View style={styles.note}>
+                <Icon name="eye" size={18} color={ink2} />
+                <Text style={[styles.noteText, { color: ink2 }]}>
+                  {`«${typeName}» تُدخلها السكرتيرة — تطّلع على علامات طلابك دون تعديلها.`}
+                </Text>
+              </View>
+            )}
+            {rows.length > 0 && (
+              <>
+                <FilterTray
+                  search={{
+                    value: search,
+                    onChange: setSearch,
+                    placeholder: 'ابحث بالاسم أو الرقم الأكاديمي',
+                    testID: 'roster-search',
+                  }}
+                />
+                <View style={styles.chips}>
+                  <Chip label={`الكل (${rows.length})`} active={filter === 'all'} onPress={() => setFilter('all')} />
+                  <Chip
+                    label={`لم تُدخل (${rows.length - entered})`}
+                    active={filter === 'todo'}
+                    onPress={() => setFilter('todo')}
+                    testID="roster-todo"
+                  />
+                  <Chip label={`أُدخلت (${entered})`} active={filter === 'done'} onPress={() => setFilter('done')} />
+                </View>
+              </>
+            )}
+          </>
+        }
+        empty={emptyNote(rows.length === 0, search.trim())}
+        footer={entered > 0 ? <SectionResults scores={scores} max={max} /> : undefined}
+      />
+      {rows.length > 0 && (
+        <SaveBar {...saving} entered={entered} count={rows.length} readOnly={readOnly} onDone={onDone} />
+      )}
+    </View>
+  );
+}
+
+function emptyNote(hasNobody: boolean, search: string) {
+  if (hasNobody) return <EmptyNote icon="users" text="لا طلاب نشطين في هذه الشعبة." />;
+  return search ? <EmptyNote icon="search" text={`لا نتائج مطابقة لـ«${search}».`} /> : undefined;
+}
+
+/** Which row is being typed into, and the way to the next one, though it may not be drawn yet. */
+function useFocusOrder() {
+  const list = useRef<LongListHandle>(null);
+  const fields = useRef(new Map<string, FocusableField>());
+  const awaited = useRef<string>(undefined);
+  const [typedInto, setTypedInto] = useState<string | null>(null);
+
+  const hold = useSteadyCallback((studentId: string, field: FocusableField | null) => {
+    if (!field) return void fields.current.delete(studentId);
+    fields.current.set(studentId, field);
+    if (awaited.current !== studentId) return;
+    awaited.current = undefined;
+    field.focus();
+  });
+  const noteFocus = useSteadyCallback((studentId: string, hasFocus: boolean) =>
+    setTypedInto((before) => (hasFocus ? studentId : before === studentId ? null : before)),
+  );
+  const goTo = (studentId: string | undefined, place: number) => {
+    if (!studentId) return;
+    const field = fields.current.get(studentId);
+    if (field) return field.focus();
+    awaited.current = studentId;
+    list.current?.reveal(place);
+  };
+  return { list, typedInto, hold, noteFocus, goTo };
+}
+
+interface BarProps extends Pick<
+  ReturnType<typeof useMarkSheet>,
+  'save' | 'isSaving' | 'isSendable' | 'isSaved' | 'failure'
+> {
+  entered: number;
+  count: number;
+  readOnly: boolean;
+  onDone: () => void;
+}
+
+/** Stays in sight under the list. */
+function SaveBar({ entered, count, readOnly, onDone, save, isSaving, isSendable, isSaved, failure }: BarProps) {
+  const { glassStrong, line, ink2, success } = theme();
+  return (
+    <View style={[styles.bar, { backgroundColor: glassStrong, borderColor: line }]}>
+      <View style={styles.barContent}>
+        {isSaved && (
+          <View role="status" style={styles.saved}>
+            <Icon name="check" size={16} color={success} />
+            <Text style={{ color: success }}>حُفظت الدرجات.</Text>
+          </View>
+        )}
+        <FailureLine text={failure && !isSaving ? getErrorMessage(failure) : null} />
+        <Text style={[styles.count, { color: ink2 }]}>{`أُدخلت ${entered} من ${count}`}</Text>
+        <View style={styles.buttons}>
+          <DButton variant="ghost" label={readOnly ? 'رجوع' : 'إنهاء'} onPress={onDone} testID="roster-done" />
+          {!readOnly && (
+            <DButton
+              label={isSaving ? '...جارٍ الحفظ' : `حفظ الدرجات (${entered})`}
+              disabled={!isSendable || isSaving}
+              onPress={() => void save()}
+              style={styles.fill}
+              testID="roster-save"
+            />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  card: { gap: 10 },
+  title: { fontSize: 17 },
+  note: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  noteText: { flex: 1, fontSize: 13.5 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  bar: { borderTopWidth: 1, paddingVertical: 10, paddingHorizontal: 16 },
+  barContent: { ...centeredColumn, gap: 8 },
+  saved: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  count: { fontSize: 13, textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 10 },
+});
