@@ -81,6 +81,10 @@ const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) 
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, title: 'المكتب' },
   Finance: { component: withFinanceGate(Finance), options: withoutHeader },
+  Reports: {
+    component: whenNeeded(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
+    options: withoutHeader,
+  },
   AuditLog: {
     component: whenNeeded(async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen),
     title: strings.auditLog.title,

@@ -26,6 +26,10 @@ export const TeacherNavigator = stackOf({
     ),
     options: withoutHeader,
   },
+  Reports: {
+    component: whenNeeded(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
+    options: withoutHeader,
+  },
   MyAssessments,
   AccountProfile,
   Notifications,

@@ -17,6 +17,8 @@ interface Props<Data> {
   waiting?: ReactElement;
   /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
   failureTitle?: string;
+  /** Says why, where the server's own words aren't the ones to show. */
+  explain?: (error: Error) => string;
   /** Stands where the answer is a list without records. */
   empty?: ReactElement;
   children?: (data: Data) => ReactNode;
@@ -26,30 +28,35 @@ interface Props<Data> {
  * What a read has brought, or that it is under way, has failed or found nothing. Records that are on show stay when
  * reading them again fails: the failure stands above them, with its retry.
  */
-export function Loaded<Data>({ query, waiting = <LoadingView />, failureTitle, empty, children }: Props<Data>) {
+export function Loaded<Data>(props: Props<Data>) {
+  const { query, waiting = <LoadingView />, failureTitle, explain = getErrorMessage, empty, children } = props;
   const { data, error, refetch } = query;
   if (data !== undefined) {
     const hasNothing = Array.isArray(data) && data.length === 0;
     return (
       <>
-        {error && <NotRefreshed error={error} refetch={refetch} />}
+        {error && <NotRefreshed error={error} refetch={refetch} explain={explain} />}
         {hasNothing && empty ? empty : children?.(data)}
       </>
     );
   }
   if (!error) return waiting;
-  const reason = { message: getErrorMessage(error), onRetry: () => void refetch() };
+  const reason = { message: explain(error), onRetry: () => void refetch() };
   return failureTitle ? <StateView tone="error" title={failureTitle} {...reason} /> : <ErrorView {...reason} />;
 }
 
+interface NotRefreshedProps extends Pick<Props<unknown>, 'explain'>, Pick<Reading<unknown>, 'refetch'> {
+  error: Error;
+}
+
 /** Stands above older records. It is one line, so that they hardly move. */
-export function NotRefreshed({ error, refetch }: Pick<Reading<unknown>, 'error' | 'refetch'>) {
+export function NotRefreshed({ error, refetch, explain = getErrorMessage }: NotRefreshedProps) {
   const [retry, retrying] = useOneAtATime(refetch);
   const { danger, ink2 } = theme();
   return (
     <View role="alert" style={styles.line}>
       <Icon name="alert" size={18} color={danger} />
-      <Text style={[styles.reason, { color: ink2 }]}>{getErrorMessage(error)}</Text>
+      <Text style={[styles.reason, { color: ink2 }]}>{explain(error)}</Text>
       <DButton label="إعادة المحاولة" variant="ghost" small loading={retrying} onPress={() => void retry()} />
     </View>
   );

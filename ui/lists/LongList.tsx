@@ -29,6 +29,7 @@ interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
   waiting?: ReactElement;
   /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
   failureTitle?: string;
+  explain?: (error: Error) => string;
   /** Stands, with what is being typed into it, whatever becomes of the items. */
   header?: ReactElement;
   footer?: ReactElement | null;
@@ -66,7 +67,9 @@ export function LongList<Item>(props: Props<Item>) {
     reveal: (index) => focusScroll.ref.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false }),
   }));
 
-  const failure = query?.error && data.length > 0 && <NotRefreshed {...query} />;
+  const failure = query?.error && data.length > 0 && (
+    <NotRefreshed error={query.error} refetch={query.refetch} explain={props.explain} />
+  );
   const hasTop = !!(header || failure);
   // The list counts its header as well.
   const headings = isHeading && data.flatMap((item, index) => (isHeading(item) ? index + (hasTop ? 1 : 0) : []));
@@ -94,7 +97,7 @@ export function LongList<Item>(props: Props<Item>) {
       ListFooterComponent={footer && <View style={styles.footer}>{footer}</View>}
       ListEmptyComponent={
         query ? (
-          <Loaded query={query} waiting={props.waiting} failureTitle={props.failureTitle}>
+          <Loaded query={query} waiting={props.waiting} failureTitle={props.failureTitle} explain={props.explain}>
             {() => empty}
           </Loaded>
         ) : (

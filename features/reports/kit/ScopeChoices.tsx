@@ -83,7 +83,7 @@ export function ScopeChoices({ options, value, onChange, allowWide, gradeId, onG
           </View>
         )}
         empty={<Text style={[styles.none, { color: ink2 }]}>{m10Strings.filters.noSections}</Text>}
-        style={styles.list}
+        inSheet
       />
     </>
   );
@@ -130,7 +130,6 @@ function idOf(scope: ReportScope | null) {
 
 const styles = StyleSheet.create({
   search: { ...typography.body, minHeight: 48, borderBottomWidth: 1.5 },
-  list: { flexGrow: 0, flexShrink: 1 },
   head: { gap: spacing.sm },
   grades: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   none: { ...typography.caption, textAlign: 'center', padding: spacing.md },

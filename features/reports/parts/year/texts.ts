@@ -1,0 +1,7 @@
+import type { StatusCounts } from '../../records';
+
+/** As the server saved it, without rounding. */
+export const savedPercent = (value: number | null) => (value == null ? '—' : `${value}%`);
+
+export const attendanceLine = ({ present, absent, late, excused }: StatusCounts) =>
+  `حاضر ${present} · غائب ${absent} · متأخر ${late} · معذور ${excused}`;

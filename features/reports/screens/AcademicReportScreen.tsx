@@ -1,0 +1,76 @@
+import { useMemo, useState } from 'react';
+
+import { exportAcademicReportPdf } from '../api';
+import { paramsOf, parseStoredScope, resolveScope } from '../filters';
+import { ReportScopePicker } from '../kit';
+import type { ReportScope } from '../kit/scope';
+import { m10Strings } from '../kit/texts';
+import { AcademicSummary } from '../parts/AcademicSummary';
+import { useRemembered, useReportRange } from '../parts/remembered';
+import { ReportPage } from '../parts/ReportPage';
+import { placed, type PlacedStudent, StudentAverage } from '../parts/StudentAverage';
+import { useAcademicReport, useScopedSections } from '../queries';
+import { byAverage } from '../rules';
+
+const { academic, filters } = m10Strings;
+
+const PDF_COVERS: Record<ReportScope['kind'], string> = {
+  section: 'للشعبة',
+  grade: 'للصف كاملاً',
+  all: 'للمعهد كله',
+};
+
+const keyOf = ({ studentId }: PlacedStudent) => studentId;
+const renderStudent = (student: PlacedStudent) => <StudentAverage student={student} />;
+
+export function AcademicReportScreen() {
+  const sections = useScopedSections();
+  const allowWide = !sections.scoped;
+  const [remembered, setScope] = useRemembered<ReportScope | null>('academic.scope', null, parseStoredScope);
+  const [range, setRange] = useReportRange('academic');
+  const scope = resolveScope(remembered, sections.data, allowWide);
+  const params = scope && { ...paramsOf(scope), ...range };
+  const report = useAcademicReport(params);
+  const [sorted, setSorted] = useState(false);
+
+  const { data } = report;
+  const rows = useMemo(() => {
+    const students = data?.studentSummary ?? [];
+    return placed(sorted ? byAverage(students) : students);
+  }, [data, sorted]);
+  const hasFigures = !!data && (data.subjectSummary?.length || data.studentSummary?.length);
+
+  return (
+    <ReportPage
+      picker={
+        <ReportScopePicker
+          options={sections.data}
+          value={scope}
+          onChange={setScope}
+          loading={sections.isLoading}
+          isError={sections.isError}
+          onRetry={sections.refetch}
+          allowWide={allowWide}
+          hint={sections.scoped ? filters.teacherScopeHint : undefined}
+        />
+      }
+      range={range}
+      onRange={setRange}
+      report={params && report}
+      pdfNote={`بشعار المعهد وهويّته · ${PDF_COVERS[scope?.kind ?? 'section']} والفترة المختارة`}
+      pdf={{
+        key: 'academic',
+        title: 'التقرير الأكاديمي',
+        caption: 'متوسط المواد وترتيب الطلاب بمعدّلاتهم',
+        icon: 'school-outline',
+        run: () => exportAcademicReportPdf(params ?? {}),
+      }}
+      failureTitle={academic.loadError}
+      emptyTitle={academic.empty}
+      summary={hasFigures ? <AcademicSummary report={data} sorted={sorted} onSort={setSorted} /> : null}
+      rows={rows}
+      keyOf={keyOf}
+      renderRow={renderStudent}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { seriesColor } from './kit/palette';
+import type { PerformanceTrendData, SubjectOption } from './records';
+
+export interface SubjectLine {
+  key: string;
+  label: string;
+  color: string;
+  /** One a date, or none. */
+  data: (number | null)[];
+}
+
+/** A line a subject over all days with marks, the earliest first; until the subjects' names are known, by their ids. */
+export function subjectLines(points: PerformanceTrendData['points'], subjects: readonly SubjectOption[] = []) {
+  const dates = [...new Set(points.map(({ date }) => date.slice(0, 10)))].sort();
+  const ids = [...new Set(points.map(({ subjectId }) => subjectId))];
+  const lines = ids.map((id, index): SubjectLine => ({
+    key: id,
+    label: subjects.find((subject) => subject.id === id)?.name ?? id,
+    color: seriesColor(index),
+    data: dates.map(
+      (day) => points.findLast((point) => point.subjectId === id && point.date.startsWith(day))?.percent ?? null,
+    ),
+  }));
+  return { dates, lines };
+}
