@@ -24,6 +24,7 @@ export default defineConfig({
     timezoneId: 'Asia/Damascus',
     colorScheme: 'dark',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: await findChromium() },
+    // Without a screen, the preview of a printed document would end the browser.
+    launchOptions: { executablePath: await findChromium(), args: ['--disable-print-preview'] },
   },
 });

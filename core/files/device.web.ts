@@ -31,7 +31,8 @@ export async function print({ uri }: LocalFile) {
   if (printed) URL.revokeObjectURL(printed.src);
   printed?.remove();
   const frame = (printed = document.createElement('iframe'));
-  frame.style.cssText = 'position: fixed; width: 0; height: 0; border: 0; visibility: hidden';
+  // Some browsers print only what they have drawn, if ever so small.
+  frame.style.cssText = 'position: fixed; top: 0; width: 1px; height: 1px; border: 0; opacity: 0; pointer-events: none';
   frame.ariaHidden = 'true';
   frame.src = uri;
   await new Promise((loaded) => {

@@ -1,4 +1,3 @@
-import { dateOf } from '../../core/dates';
 import { toHundredths } from '../../core/toHundredths';
 import { attendanceRate } from '../../features/attendance/rules';
 import type { StatusCounts, YearReport } from '../../features/reports/records';
@@ -21,7 +20,7 @@ export const samples: Feature['samples'] = {
     }),
 };
 
-const lastDayOf = ({ years }: Institute, yearId: string) => dateOf(years.get(yearId).endDate).toISOString();
+const lastDayOf = ({ years }: Institute, yearId: string) => `${years.get(yearId).endDate}T13:00`;
 
 const SCHOOL_DAYS = 160;
 const ASSESSMENTS = 6;

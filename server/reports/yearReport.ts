@@ -1,3 +1,4 @@
+import { hhmmOf } from '../../core/dates';
 import { weightedAverage } from '../../features/assessments/rules';
 import type { YearReport } from '../../features/reports/records';
 import type { SectionRecord } from '../academic/records';
@@ -28,7 +29,8 @@ export function yearReportOf(institute: Institute, yearId: string): YearReport {
   const teacherIds = distinct([...assignments, ...lessons].map(({ teacherId }) => teacherId));
 
   return {
-    generatedAt: clock.now().toISOString(),
+    // By the clock on the wall: the app shows the day as it stands here.
+    generatedAt: `${clock.today()}T${hhmmOf(clock.now())}`,
     data: {
       year: { name, startDate, endDate },
       totals: {

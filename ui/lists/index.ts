@@ -1,5 +1,5 @@
 export { EndlessList } from './EndlessList';
-export { Loaded } from './Loaded';
+export { Loaded, NotRefreshed } from './Loaded';
 export { LongList, type LongListHandle } from './LongList';
 export { allOf, type Reading } from './reading';
 export { RecordList } from './RecordList';

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { PdfExportCard, type PdfExport, Text, theme } from '../../../ui';
-import { LongList, type Reading } from '../../../ui/lists';
+import { LongList, NotRefreshed, type Reading } from '../../../ui/lists';
 import { DateRangeField, StateView } from '../kit';
 import type { DateRange, QuickRangeKey } from '../kit/ranges';
 import { explainReport } from './failureTexts';
@@ -39,7 +39,8 @@ export function ReportPage<Row>(props: Props<Row>) {
       keyOf={props.keyOf}
       renderItem={props.renderRow}
       gap={props.gap}
-      query={report ?? undefined}
+      // The figures begin in the header, and a failure to refresh them stands above them all.
+      query={report ? { ...report, error: summary ? null : report.error } : undefined}
       failureTitle={props.failureTitle}
       explain={explainReport}
       empty={report ? summary ? undefined : <StateView title={emptyTitle} /> : unchosen}
@@ -48,6 +49,9 @@ export function ReportPage<Row>(props: Props<Row>) {
           {picker}
           <DateRangeField {...range} onChange={onRange} />
           {report && <PdfExportCard note={pdfNote} exports={[pdf]} />}
+          {summary && report?.error && (
+            <NotRefreshed error={report.error} refetch={report.refetch} explain={explainReport} />
+          )}
           {summary}
         </>
       }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, theme } from '../../../../ui';
+import { ltr, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import { spacing, Surface, typography } from '../../kit';
@@ -26,7 +26,7 @@ export function YearSection({ section }: { section: Section }) {
         <View style={styles.words}>
           <Text style={[typography.subtitle, { color: ink }]}>{`${gradeName} · ${name}`}</Text>
           <Text style={[styles.small, { color: ink2 }]}>
-            {`${studentCount} طالب · حضور ${savedPercent(attendance.ratePercent)} · معدّل ${savedPercent(averagePercent)}`}
+            {`${studentCount} طالب · حضور ${ltr(savedPercent(attendance.ratePercent))} · معدّل ${ltr(savedPercent(averagePercent))}`}
           </Text>
         </View>
         <Ionicon name={open ? 'chevron-up' : 'chevron-down'} size={18} color={ink2} />
