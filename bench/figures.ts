@@ -7,7 +7,14 @@ import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
 import { findChromium } from '../scripts/chromium.mjs';
 import { startInstitute } from '../scripts/institute.mjs';
-import { openAttendance, openBalances, openBigSchool, scriptInGallery, scriptOfFirstDate } from './screenTimes';
+import {
+  openAttendance,
+  openBalances,
+  openBigSchool,
+  openWholeReport,
+  scriptInGallery,
+  scriptOfFirstDate,
+} from './screenTimes';
 import { median, phone } from './slowPhone';
 import { type Start, timeStart } from './startTimes';
 
@@ -31,10 +38,11 @@ async function measure() {
   const school = await openBigSchool(administrator);
   const treasury = await openBalances(await newPhone());
   const attendance = await openAttendance(await newPhone());
+  const report = await openWholeReport(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
   const screens: Record<
-    'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances' | 'tap' | 'roster' | 'teachers',
+    'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances' | 'report' | 'tap' | 'roster' | 'teachers',
     number[]
   > = {
     date: [],
@@ -46,6 +54,7 @@ async function measure() {
     tap: [],
     roster: [],
     teachers: [],
+    report: [],
   };
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
@@ -63,6 +72,7 @@ async function measure() {
     screens.tap.push(marking.tap);
     screens.roster.push(marking.longest);
     screens.teachers.push(await attendance.scrollTeachers());
+    screens.report.push(await report.scrollStudents());
     await newcomer.close();
   }
   await browser.close();
@@ -83,6 +93,7 @@ async function measure() {
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),
     "a tap on a student's status, until it is painted": alone(screens.tap, 100),
+    'the same with the averages of 600 students': alone(screens.report, 50),
   });
   console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
   process.exit();

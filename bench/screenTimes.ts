@@ -175,6 +175,29 @@ const longestFrame = (inList: Locator, patience = 0) =>
     return longest;
   }, patience);
 
+/** The academic report of a whole school, on its administrator's phone. */
+export async function openWholeReport(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await page.getByTestId('admin-home-reports').click();
+  const report = page.getByTestId('reports-academic');
+  await report.click();
+  const scope = page.getByTestId('report-scope');
+  await scope.click();
+  await page.getByRole('button', { name: /^كل المعهد/ }).click();
+
+  return {
+    async scrollStudents() {
+      await page.getByRole('button', { name: 'ترتيب حسب المعدّل' }).waitFor();
+      const longest = await longestFrame(scope);
+      await page.getByTestId('header-back-button').filter({ visible: true }).click();
+      await report.click();
+      return longest;
+    },
+  };
+}
+
 async function addSections({ request }: BrowserContext) {
   const person = { tenantCode: 'alnoor', email: 'admin@alnoor.test', password: 'sample-pass' };
   const device = { deviceId: randomUUID(), deviceInfo: 'bench' };

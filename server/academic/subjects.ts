@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Api } from '../api';
-import { office, staff } from '../caller';
+import { everyone, office } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
@@ -16,7 +16,7 @@ const subjectBody = z.object({
 });
 
 export function subjectRoutes(api: Api): void {
-  api.get('/subjects', { for: staff, query: pageQuery }, ({ institute }, { query }) =>
+  api.get('/subjects', { for: everyone, query: pageQuery }, ({ institute }, { query }) =>
     pageOf(institute.subjects.all(), query),
   );
 

@@ -39,6 +39,8 @@ export function ReportPage<Row>(props: Props<Row>) {
       keyOf={props.keyOf}
       renderItem={props.renderRow}
       gap={props.gap}
+      // The header fills the first page.
+      pageful={2}
       // The figures begin in the header, and a failure to refresh them stands above them all.
       query={report ? { ...report, error: summary ? null : report.error } : undefined}
       failureTitle={props.failureTitle}

@@ -8,7 +8,7 @@ import { m10Strings } from '../kit/texts';
 import { AcademicSummary } from '../parts/AcademicSummary';
 import { useRemembered, useReportRange } from '../parts/remembered';
 import { ReportPage } from '../parts/ReportPage';
-import { placed, type PlacedStudent, StudentAverage } from '../parts/StudentAverage';
+import { inGroups, type StudentGroup, StudentAverages } from '../parts/StudentAverages';
 import { useAcademicReport, useScopedSections } from '../queries';
 import { byAverage } from '../rules';
 
@@ -20,8 +20,8 @@ const PDF_COVERS: Record<ReportScope['kind'], string> = {
   all: 'للمعهد كله',
 };
 
-const keyOf = ({ studentId }: PlacedStudent) => studentId;
-const renderStudent = (student: PlacedStudent) => <StudentAverage student={student} />;
+const keyOf = ({ students }: StudentGroup) => students[0]!.studentId;
+const renderGroup = (group: StudentGroup) => <StudentAverages group={group} />;
 
 export function AcademicReportScreen() {
   const sections = useScopedSections();
@@ -36,7 +36,7 @@ export function AcademicReportScreen() {
   const { data } = report;
   const rows = useMemo(() => {
     const students = data?.studentSummary ?? [];
-    return placed(sorted ? byAverage(students) : students);
+    return inGroups(sorted ? byAverage(students) : students);
   }, [data, sorted]);
   const hasFigures = !!data && (data.subjectSummary?.length || data.studentSummary?.length);
 
@@ -70,7 +70,7 @@ export function AcademicReportScreen() {
       summary={hasFigures ? <AcademicSummary report={data} sorted={sorted} onSort={setSorted} /> : null}
       rows={rows}
       keyOf={keyOf}
-      renderRow={renderStudent}
+      renderRow={renderGroup}
     />
   );
 }

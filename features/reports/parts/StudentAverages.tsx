@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, theme } from '../../../ui';
+import { radius, spacing, typography } from '../kit';
+import { pct } from '../kit/formats';
+import { m10Strings } from '../kit/texts';
+import type { AcademicReportData } from '../records';
+
+type Student = AcademicReportData['studentSummary'][number];
+
+export interface StudentGroup {
+  students: Student[];
+  isFirst: boolean;
+  isLast: boolean;
+}
+
+const GROUP = 5;
+
+/** A list looks at each of its items whenever further ones come into view: hundreds of single rows would take it long. */
+export const inGroups = (students: Student[]): StudentGroup[] =>
+  Array.from({ length: Math.ceil(students.length / GROUP) }, (_, index) => ({
+    students: students.slice(index * GROUP, (index + 1) * GROUP),
+    isFirst: index === 0,
+    isLast: (index + 1) * GROUP >= students.length,
+  }));
+
+/** A part of the table of students, with its part of the edge. */
+export function StudentAverages({ group: { students, isFirst, isLast } }: { group: StudentGroup }) {
+  return (
+    <View style={[styles.group, { backgroundColor: theme().glass }, isFirst && styles.first, isLast && styles.last]}>
+      {students.map((student) => (
+        <StudentAverage key={student.studentId} student={student} />
+      ))}
+    </View>
+  );
+}
+
+function StudentAverage({ student }: { student: Student }) {
+  const { studentName, sectionLabel, weightedAveragePercent } = student;
+  const { line, ink, ink2 } = theme();
+  const hasAverage = weightedAveragePercent != null;
+  return (
+    <View style={[styles.row, { borderBottomColor: line }, !hasAverage && { backgroundColor: line }]}>
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={[typography.body, { color: ink }]}>
+          {studentName}
+        </Text>
+        {!!sectionLabel && (
+          <Text numberOfLines={1} style={[styles.section, { color: ink2 }]}>
+            {sectionLabel}
+          </Text>
+        )}
+      </View>
+      {hasAverage ? (
+        <Text style={[styles.average, { color: ink }]}>{pct(weightedAveragePercent)}</Text>
+      ) : (
+        <Text style={[typography.caption, { color: ink2 }]}>{m10Strings.academic.noGrades}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { overflow: 'hidden' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    minHeight: 48,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  first: { borderTopStartRadius: radius.lg, borderTopEndRadius: radius.lg },
+  last: { borderBottomStartRadius: radius.lg, borderBottomEndRadius: radius.lg },
+  words: { flex: 1, minWidth: 0 },
+  section: { fontSize: 12 },
+  average: { ...typography.body, fontWeight: '800' },
+});

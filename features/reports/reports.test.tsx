@@ -1,0 +1,82 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { File, Paths } from 'expo-file-system';
+
+import { otherApps } from '../../core/files/testing';
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { stackOf } from '../../ui/navigators';
+import { withFinanceGate } from '../finance/roleRule';
+import { ReportsNavigator } from './navigator';
+import { m10Keys } from './queries';
+import type { ReportRoutes } from './routes';
+import { FinancialReportScreen } from './screens/FinancialReportScreen';
+import { PerformanceTrendScreen } from './screens/PerformanceTrendScreen';
+
+const institute = serveInstitutes();
+startWithNewPhone();
+
+test.each([
+  ['teacher', ['reports-academic', 'reports-attendance']],
+  ['secretary', ['reports-academic', 'reports-attendance', 'reports-years']],
+  ['admin', ['reports-academic', 'reports-attendance', 'reports-years', 'reports-finance']],
+])('%s finds the reports that are theirs', async (name, entries) => {
+  await signInAs(`${name}@alnoor.test`);
+  renderInApp(<ReportsNavigator />);
+  expect(screen.getAllByTestId(/^reports-/).map(({ props }) => props.testID)).toEqual(entries);
+});
+
+test.each([
+  ['secretary', 'للمدير والمحاسب'],
+  ['teacher', 'التقارير المالية غير متاحة'],
+  ['accountant', 'لم تُضف التقارير المالية إلى التطبيق بعد.'],
+])('money is told to %s: %s', async (name, text) => {
+  await signInAs(`${name}@alnoor.test`);
+  const Money = stackOf({ FinancialReport: { component: withFinanceGate(FinancialReportScreen) } });
+  renderInApp(<Money />);
+  screen.getByText(text);
+});
+
+test("a student's marks are drawn by subject, one of which can be singled out", async () => {
+  await signInAs('student@alnoor.test');
+  const Trend = stackOf<Pick<ReportRoutes, 'PerformanceTrend'>>({
+    PerformanceTrend: { component: PerformanceTrendScreen },
+  });
+  renderInApp(<Trend />);
+  await screen.findByText('اتجاه الأداء — 5 تقييم');
+  const chart = () => screen.getByRole('img').props['aria-label'];
+  await screen.findByRole('button', { name: 'الرياضيات' });
+  const all = chart();
+  fireEvent.press(screen.getByRole('button', { name: 'اللغة العربية' }));
+  expect(chart().split('، ')).toHaveLength(2);
+  fireEvent.press(screen.getByRole('button', { name: 'اللغة العربية' }));
+  expect(chart()).toBe(all);
+});
+
+test('a report stays on show when it can not be read again, and a refused export leaves no file', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(
+    <>
+      <ReportsNavigator />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(screen.getByTestId('reports-attendance'));
+  const section = await screen.findByRole('button', { name: 'الشعبة: اختر…' });
+  fireEvent.press(section);
+  fireEvent.press(screen.getByRole('radio', { name: 'الصف التاسع · أ' }));
+  await screen.findByText('آدم ناصر الزعبي');
+
+  await institute.fault({ method: 'GET', path: '/reports/attendance', drop: true });
+  void queryClient.refetchQueries({ queryKey: m10Keys.attendance({ sectionId: 'ninth-a' }) });
+  await screen.findByRole('button', { name: 'إعادة المحاولة' });
+  screen.getByText('آدم ناصر الزعبي');
+
+  await institute.fault({ method: 'GET', path: '/reports/attendance/pdf', status: 401, message: 'no' });
+  fireEvent.press(screen.getByTestId('pdf-export-attendance'));
+  await screen.findByText('تعذّر تصدير التقرير');
+  expect(new File(Paths.cache, 'reports', 'attendance-report.pdf').exists).toBe(false);
+  expect(otherApps.offered).toEqual([]);
+});
