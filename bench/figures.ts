@@ -92,8 +92,8 @@ async function measure() {
     'the same with the balances of 600 students': alone(screens.balances, 50),
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),
-    "a tap on a student's status, until it is painted": alone(screens.tap, 100),
     'the same with the averages of 600 students': alone(screens.report, 50),
+    "a tap on a student's status, until it is painted": alone(screens.tap, 100),
   });
   console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
   process.exit();

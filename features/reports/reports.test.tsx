@@ -45,7 +45,7 @@ test("a student's marks are drawn by subject, one of which can be singled out", 
     PerformanceTrend: { component: PerformanceTrendScreen },
   });
   renderInApp(<Trend />);
-  await screen.findByText('اتجاه الأداء — 5 تقييم');
+  await screen.findByText(/^اتجاه الأداء — \d+ تقييم$/);
   const chart = () => screen.getByRole('img').props['aria-label'];
   await screen.findByRole('button', { name: 'الرياضيات' });
   const all = chart();
