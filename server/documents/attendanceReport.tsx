@@ -1,3 +1,4 @@
+import { formatDateTime } from '../../core/dates';
 import { num, pct } from '../../features/reports/kit/formats';
 import type { AttendanceReportData } from '../../features/reports/records';
 import { attendanceSummary } from '../../features/reports/rules';
@@ -5,8 +6,15 @@ import type { Institute } from '../institute';
 import { type Cover, coverOf } from './cover';
 import { Line, pdfOf, Table } from './frame';
 
-/** Whoever comes least stands first. */
-export function attendanceReportPdf(institute: Institute, { studentSummary }: AttendanceReportData, cover: Cover) {
+export type GateReadings = { studentName: string; days: number; last: string | null };
+
+/** Whoever comes least stands first; what the gate read follows. */
+export function attendanceReportPdf(
+  institute: Institute,
+  { studentSummary }: AttendanceReportData,
+  readings: GateReadings[],
+  cover: Cover,
+) {
   const { average, below } = attendanceSummary(studentSummary);
   const rateOf = ({ ratePercent }: (typeof studentSummary)[number]) => ratePercent ?? 101;
   return pdfOf(institute, { title: 'تقرير الحضور', about: coverOf(cover) }, [
@@ -37,6 +45,15 @@ export function attendanceReportPdf(institute: Institute, { studentSummary }: At
               absent,
               excused,
             ])}
+        />
+        <Line kind="heading">قراءات البصمة</Line>
+        <Table
+          columns={[
+            { title: 'الطالب', share: 4 },
+            { title: 'أيام لها قراءة', share: 2 },
+            { title: 'آخر قراءة', share: 4 },
+          ]}
+          rows={readings.map(({ studentName, days, last }) => [studentName, days, last ? formatDateTime(last) : '—'])}
         />
       </>
     ),

@@ -3,11 +3,13 @@ import { plainAverage, weightedAverage } from '../../features/assessments/rules'
 import type { AcademicReportData, AttendanceReportData } from '../../features/reports/records';
 import type { SectionRecord } from '../academic/records';
 import type { Api } from '../api';
+import { punchesOf } from '../attendance/readings';
 import { type Caller, office } from '../caller';
+import type { GateReadings } from '../documents/attendanceReport';
 import type { Institute } from '../institute';
 import { forbidden } from '../refusal';
 import { labelOf, pupilsOf } from './classes';
-import { attendanceOfStudent, countsOf, marksOfStudent, type Period, rateOf } from './figures';
+import { attendanceOfStudent, countsOf, isWithin, marksOfStudent, type Period, rateOf } from './figures';
 import { currentSections, reportedSection } from './sections';
 
 const period = { fromDate: z.iso.date('تاريخ غير صالح').optional(), toDate: z.iso.date('تاريخ غير صالح').optional() };
@@ -42,10 +44,9 @@ export function sectionReportRoutes(api: Api): void {
     const section = reportedSection(caller, query.sectionId);
     const { attendanceReportPdf } = await import('../documents/attendanceReport');
     reply.type('application/pdf');
-    return attendanceReportPdf(institute, attendanceReport(institute, section, query), {
-      ...query,
-      about: labelOf(institute, section),
-    });
+    const cover = { ...query, about: labelOf(institute, section) };
+    const report = attendanceReport(institute, section, query);
+    return attendanceReportPdf(institute, report, gateReadings(institute, section, query), cover);
   });
 }
 
@@ -89,6 +90,17 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
     })),
   };
 }
+
+/** On how many days the gate read each student, and when last. */
+const gateReadings = (institute: Institute, { id }: SectionRecord, period: Period): GateReadings[] =>
+  pupilsOf(institute, id).map((student) => {
+    const punches = punchesOf(institute, student.id).filter(({ date }) => isWithin(date, period));
+    return {
+      studentName: student.fullName,
+      days: new Set(punches.map(({ date }) => date)).size,
+      last: punches[0]?.at ?? null,
+    };
+  });
 
 function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): AttendanceReportData {
   const pupils = pupilsOf(institute, id).map((student) => ({
