@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { memo, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTime12, type YmdDate } from '../../../core/dates';
@@ -8,15 +8,14 @@ import { useStateWithin } from '../../../core/useStateWithin';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Button, EmptyNote, FailureLine, font, SectionCard, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
-import { DonutChart } from '../../reports/kit';
 import { useConfirmDailyAttendance, useDailyAttendanceRoster } from '../queries';
 import type { AttendanceStatus, DailyRosterRow } from '../records';
 import { countStatuses } from '../rules';
-import { sharesOf } from '../statuses';
 import { type RosterEdits, useRosterEdits } from '../useRosterEdits';
 import { ExcuseReasonModal } from './ExcuseReasonModal';
 import { Notice } from './Notice';
 import { RosterRow } from './RosterRow';
+import { StatusRing } from './StatusRing';
 import { useExcuseDialog } from './useExcuseDialog';
 
 interface Props {
@@ -149,7 +148,7 @@ const REFUSALS: Record<number, string> = {
 const confirmErrorMessage = (failure: unknown) => REFUSALS[getErrorStatus(failure) ?? 0] ?? getErrorMessage(failure);
 
 /** What the server holds: changes count once they are saved. */
-function Summary({ title, rows }: { title: string; rows: DailyRosterRow[] }) {
+const Summary = memo(function Summary({ title, rows }: { title: string; rows: DailyRosterRow[] }) {
   const confirmed = rows.flatMap(({ finalStatus }) => (finalStatus ? [{ status: finalStatus }] : []));
   const notStarted = rows.filter(({ dayState }) => dayState === 'NOT_STARTED');
   const outside = rows.filter(({ outOfWindowPunches = 0 }) => outOfWindowPunches > 0).length;
@@ -175,15 +174,15 @@ function Summary({ title, rows }: { title: string; rows: DailyRosterRow[] }) {
       )}
       <SectionCard style={styles.summary}>
         <Text style={[styles.title, font(700), { color: theme().ink }]}>{title}</Text>
-        <DonutChart
-          data={sharesOf(countStatuses(confirmed))}
+        <StatusRing
+          counts={countStatuses(confirmed)}
           centerValue={`${confirmed.length}/${rows.length}`}
           centerLabel="مؤكَّد"
         />
       </SectionCard>
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   footer: { gap: 12 },

@@ -7,7 +7,7 @@ interface Props {
   tone?: 'primary' | 'warning' | 'success';
   icon?: IconName;
   title?: string;
-  text: string;
+  text?: string;
 }
 
 /** What a person should know before going on, on a pale ground. */
@@ -23,7 +23,7 @@ export function Notice({ tone = 'primary', icon, title, text }: Props) {
       {icon && <Icon name={icon} size={20} color={readableOn(ground, color)} />}
       <View style={styles.words}>
         {!!title && <Text style={[styles.text, font(700), { color: readableOn(ground, color) }]}>{title}</Text>}
-        <Text style={[styles.text, { color: readableOn(ground, ink) }]}>{text}</Text>
+        {!!text && <Text style={[styles.text, { color: readableOn(ground, ink) }]}>{text}</Text>}
       </View>
     </View>
   );

@@ -20,17 +20,17 @@ import {
   Well,
 } from '../../../ui';
 import { Loaded, LongList } from '../../../ui/lists';
-import { AttendanceLegend, DonutChart } from '../../reports/kit';
+import { AttendanceLegend } from '../../reports/kit';
 import { useSectionAttendanceTrend } from '../../reports/queries';
 import { useMarkAttendanceBulk, useSessionAttendance } from '../queries';
 import type { AttendanceStatus, SessionAttendance, SessionAttendanceRecord } from '../records';
 import { countStatuses } from '../rules';
-import { sharesOf } from '../statuses';
 import { type RosterEdits, useRosterEdits } from '../useRosterEdits';
 import { AttendanceColumns } from './AttendanceColumns';
 import { ExcuseReasonModal } from './ExcuseReasonModal';
 import { Notice } from './Notice';
 import { SessionRow } from './SessionRow';
+import { StatusRing } from './StatusRing';
 import { useExcuseDialog } from './useExcuseDialog';
 
 export interface ChosenLesson {
@@ -201,7 +201,7 @@ function RosterHeader({ chosen, lesson, edits }: Omit<OfLesson, 'query'> & { edi
       </View>
       <SectionCard style={styles.card}>
         <Text style={[styles.title, font(700), { color: ink }]}>{titleOf(chosen)}</Text>
-        <DonutChart data={sharesOf(counts)} centerValue={`${fromDevice}/${rows.length}`} centerLabel="من الجهاز" />
+        <StatusRing counts={counts} centerValue={`${fromDevice}/${rows.length}`} centerLabel="من الجهاز" />
       </SectionCard>
       <Notice
         icon="finger"

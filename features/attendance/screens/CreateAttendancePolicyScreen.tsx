@@ -84,7 +84,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
       deleteLabel="حذف السياسة"
       isDeleting={removal.isPending}
     >
-      {!!scope && <Notice title={`النطاق: ${scope}`} text={sectionId ? 'تعلو سياسة الصف لهذه الشعبة فقط.' : ''} />}
+      {!!scope && <Notice title={`النطاق: ${scope}`} text={sectionId && 'تعلو سياسة الصف لهذه الشعبة فقط.'} />}
       <SectionCard style={styles.card}>
         <FieldFrame kind="form" label="اليوم">
           <ChoiceChips label="اليوم" options={DAYS} value={day} onChange={setDay} testID="policy-day" />
