@@ -52,8 +52,10 @@ export const mix = (from: string, to: string, share: number) => {
 
 export const alpha = (hex: string, opacity: number) => `rgba(${hexToRgb(hex).join(',')},${opacity})`;
 
-/** The solid colour that a translucent one of the theme makes on a ground. */
+/** The solid colour that a translucent one, "rgba(…)" or "#rrggbbaa", makes on a ground. */
 export function laidOver(ground: string, fill: string) {
+  if (fill.startsWith('#'))
+    return mix(ground, fill.slice(0, 7), fill.length > 7 ? parseInt(fill.slice(7), 16) / 255 : 1);
   const [red = 0, green = 0, blue = 0, opacity = 1] = (fill.match(/[\d.]+/g) ?? []).map(Number);
   return mix(ground, rgbToHex(red, green, blue), opacity);
 }
