@@ -155,7 +155,7 @@ export const useArchiveAcademicYear = () => useYearSwitch(archiveAcademicYear, f
 
 const useYearSwitch = (switchYear: typeof activateAcademicYear, isActive: boolean) =>
   useWrite(switchYear, {
-    refreshes: [m2Keys.all, cacheRoots.users, cacheRoots.reports],
+    refreshes: [m2Keys.all, cacheRoots.students, cacheRoots.users, cacheRoots.reports],
     shows: (cache, _, yearId) => {
       cache.setQueryData<AcademicYear[]>(m2Keys.academicYears, (all) =>
         all?.map((year) => ({ ...year, isActive: isActive && year.id === yearId })),
