@@ -11,6 +11,7 @@ import {
   openAttendance,
   openBalances,
   openBigSchool,
+  openStudentList,
   openWholeReport,
   scriptInGallery,
   scriptOfFirstDate,
@@ -37,12 +38,23 @@ async function measure() {
   const administrator = await newPhone();
   const school = await openBigSchool(administrator);
   const treasury = await openBalances(await newPhone());
+  const studentList = await openStudentList(await newPhone());
   const attendance = await openAttendance(await newPhone());
   const report = await openWholeReport(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
   const screens: Record<
-    'date' | 'picker' | 'chart' | 'structure' | 'scrolling' | 'balances' | 'report' | 'tap' | 'roster' | 'teachers',
+    | 'date'
+    | 'picker'
+    | 'chart'
+    | 'structure'
+    | 'scrolling'
+    | 'balances'
+    | 'students'
+    | 'report'
+    | 'tap'
+    | 'roster'
+    | 'teachers',
     number[]
   > = {
     date: [],
@@ -51,6 +63,7 @@ async function measure() {
     structure: [],
     scrolling: [],
     balances: [],
+    students: [],
     tap: [],
     roster: [],
     teachers: [],
@@ -68,6 +81,7 @@ async function measure() {
     screens.structure.push(await school.openStructure());
     screens.scrolling.push(await school.scrollStudents());
     screens.balances.push(await treasury.scrollBalances());
+    screens.students.push(await studentList.scroll());
     const marking = await attendance.markSection();
     screens.tap.push(marking.tap);
     screens.roster.push(marking.longest);
@@ -90,6 +104,7 @@ async function measure() {
     'year structure of 40 sections, from the cache': alone(screens.structure, 100),
     'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
     'the same with the balances of 600 students': alone(screens.balances, 50),
+    'the same on a page of the students': alone(screens.students, 50),
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),
     'the same with the averages of 600 students': alone(screens.report, 50),

@@ -158,6 +158,24 @@ export async function openAttendance(context: BrowserContext) {
   };
 }
 
+/** An administrator's phone in a school of real size, on a page of its students. */
+export async function openStudentList(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const first = page.getByTestId(/^student-/).first();
+
+  return {
+    /** Milliseconds of the longest frame while the page's students scroll by, none of them drawn before. */
+    async scroll() {
+      await page.getByTestId('pager-next').click();
+      await first.waitFor();
+      await page.waitForTimeout(500);
+      return longestFrame(first);
+    },
+  };
+}
+
 /** Scrolls the list around the element to its end; it is there once so many frames have brought nothing more. */
 const longestFrame = (inList: Locator, patience = 0) =>
   inList.evaluate(async (element: HTMLElement, patience) => {

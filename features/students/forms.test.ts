@@ -1,0 +1,92 @@
+import { unmetDemand } from '../../ui/formkit/demands';
+import { buildAccountBody, buildStudentBody, demandsOfEdit, formOf, type StudentForm } from './editing';
+import { demandsOfEnrolment, newStudentBody, startOfEnrolment } from './enrolment';
+import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody } from './guardians';
+import type { Student } from './records';
+
+const lastYears = {
+  userId: 'account',
+  firstName: 'مجد',
+  lastName: 'الطويل',
+  fatherName: 'سليم',
+  motherName: 'غادة',
+  dateOfBirth: '2010-02-19',
+  gender: 'MALE',
+  phone: '+963994440010',
+  email: 'majd@alnoor.test',
+} as const;
+
+test('who is enrolled again is placed anew, and may keep the password', () => {
+  const form = startOfEnrolment(lastYears);
+  expect(unmetDemand(demandsOfEnrolment(form, true))).toBe('اختر الصف.');
+  const placed = { ...form, gradeId: 'ninth' };
+  expect(unmetDemand(demandsOfEnrolment(placed, true))).toBeUndefined();
+  expect(unmetDemand(demandsOfEnrolment({ ...placed, password: '1234567' }, true))).toMatch(/^كلمة المرور/);
+  expect(unmetDemand(demandsOfEnrolment(placed, false))).toMatch(/^كلمة المرور/);
+
+  const { userId, ...data } = lastYears;
+  expect(newStudentBody(placed, userId)).toEqual({
+    ...data,
+    gradeId: 'ninth',
+    status: 'ACTIVE',
+    reenrollUserId: userId,
+  });
+});
+
+/** An older record, whose phone its country's rule wouldn't let in today. */
+const stored: Student = {
+  id: 'student',
+  fullName: 'سلمى عمر الحسن',
+  academicNumber: '20200001',
+  status: 'GRADUATED',
+  gradeId: 'ninth',
+  user: { email: 'salma@alnoor.test', phone: '+96311222333', isActive: true },
+  guardians: [],
+};
+const edited = (changes: Partial<StudentForm>): StudentForm => {
+  const form = formOf(stored);
+  return { ...form, names: { ...form.names, motherName: 'هند' }, ...changes };
+};
+
+test.each<[Partial<StudentForm>, string | undefined]>([
+  [{}, undefined],
+  [{ names: formOf(stored).names }, 'اسم الأم مطلوب.'],
+  [{ phone: '+96311222334' }, 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
+  [{ phone: '' }, undefined],
+  [{ phone: '', email: ' ' }, 'أبقِ البريد أو الهاتف على الأقل — بدونهما لا يقدر الطالب يسجّل الدخول.'],
+])('an edit with %j is told "%s"', (changes, told) => {
+  expect(unmetDemand(demandsOfEdit(edited(changes), stored))).toBe(told);
+});
+
+test('of an edit only what changed is sent', () => {
+  expect(buildStudentBody(formOf(stored), { ...stored, ...formOf(stored).names })).toEqual({});
+  expect(buildStudentBody(edited({ gradeId: 'tenth' }), stored)).toEqual({
+    firstName: 'سلمى',
+    lastName: 'الحسن',
+    fatherName: 'عمر',
+    motherName: 'هند',
+    gradeId: 'tenth',
+  });
+  expect(buildStudentBody(edited({ gradeId: 'tenth' }), { ...stored, sectionId: 'ninth-a' })).not.toHaveProperty(
+    'gradeId',
+  );
+  expect(buildAccountBody(edited({ email: ' ' }), stored)).toEqual({ email: null });
+});
+
+test('what a guardian needs an account or an e-mail for is neither demanded nor sent without it', () => {
+  const guardian = { ...EMPTY_GUARDIAN, fullName: 'سامر', phone: '+963991112223', relation: ' ', password: '12345678' };
+  const person = { fullName: 'سامر', phone: '+963991112223', studentIds: ['a', 'b'] };
+  const withEmail = { ...guardian, email: 'samer@alnoor.test' };
+  expect(newGuardianBody(guardian, ['a', 'b'])).toEqual({ ...person, createAccount: true });
+  expect(newGuardianBody({ ...withEmail, createAccount: false }, ['a', 'b'])).toEqual({
+    ...person,
+    createAccount: false,
+  });
+
+  const told = (form: typeof guardian) => unmetDemand(demandsOfGuardian(form, ['a']));
+  expect(
+    [guardian, withEmail, { ...withEmail, password: '' }, { ...withEmail, password: '', createAccount: false }].map(
+      told,
+    ),
+  ).toEqual([undefined, undefined, 'تحقّق من البريد الإلكتروني وكلمة المرور (8 أحرف على الأقل).', undefined]);
+});
