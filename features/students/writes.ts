@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
+import { dayOf } from '../../core/dates';
 import { useWrite } from '../../core/useWrite';
 import { listUsers, updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
@@ -38,6 +39,7 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite((changes: StudentChanges) => updateStudent(studentId, changes), {
     refreshes: studentAndLists(studentId),
     shows: (cache, _, changes) => showStudent(cache, studentId, recordOf(cache, changes)),
+    findsMade: async (changes) => holds(await fetchStudentProfile(studentId), changes) || undefined,
   });
 
 export const useTransferStudent = (studentId: string) =>
@@ -125,6 +127,12 @@ function recordOf(cache: QueryClient, { dateOfBirth, ...changes }: StudentChange
     ...(dateOfBirth && { birthDate: dateOfBirth }),
     ...(grade && { grade }),
   };
+}
+
+/** Whether the changes have been saved already. */
+function holds(student: Student, { dateOfBirth, ...changes }: StudentChanges): boolean {
+  const isSaved = ([field, value]: [string, unknown]) => student[field as keyof typeof changes] === value;
+  return (!dateOfBirth || dateOfBirth === dayOf(student.birthDate)) && Object.entries(changes).every(isSaved);
 }
 
 /** The enrolment that this would make, for a second try after the answer to the first one got lost. */
