@@ -1,6 +1,14 @@
 import { type NavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  waitForElementToBeRemoved,
+  within,
+} from '@testing-library/react-native';
 import { createRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
@@ -40,7 +48,7 @@ test('marks that are typed while others are being saved stay, and are still to b
   press('roster-save');
   await screen.findByText('...جارٍ الحفظ');
   type('student-5', '12');
-  await waitFor(() => expect(screen.queryByText('...جارٍ الحفظ')).toBeNull());
+  await waitForElementToBeRemoved(() => screen.queryByText('...جارٍ الحفظ'));
   expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['15', '12']);
   expect(screen.queryByText('حُفظت الدرجات.')).toBeNull();
 

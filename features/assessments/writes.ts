@@ -1,7 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
-import { showRemoved } from '../../core/cachedRecords';
+import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { dayOf } from '../../core/dates';
 import { getErrorStatus } from '../../core/http/errors';
 import { type RecordKind, useCreation } from '../../core/recordWrites';
@@ -31,7 +31,11 @@ const assessmentViews = ({ assessmentId }: { assessmentId: string }) => [
   cacheRoots.teacherFigures,
 ];
 
-export const useUpsertAssessmentType = () => useWrite(upsertAssessmentType, { refreshes: [m6Keys.types] });
+export const useUpsertAssessmentType = () =>
+  useWrite(upsertAssessmentType, {
+    refreshes: [m6Keys.types],
+    shows: (cache, type) => showChanged(cache, m6Keys.types, type),
+  });
 
 export const useDeleteAssessmentType = () =>
   useWrite(goneAlreadyIsDone(deleteAssessmentType), {

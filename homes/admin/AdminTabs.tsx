@@ -57,6 +57,10 @@ const StudyTabStack = stackOf({
     component: whenNeeded(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
     options: withoutHeader,
   },
+  AssessmentsAdmin: {
+    component: whenNeeded(async () => (await import('../../features/assessments/navigator')).AssessmentsAdminNavigator),
+    options: withoutHeader,
+  },
   AttendanceAdmin: {
     component: whenNeeded(async () => (await import('../../features/attendance/navigator')).AttendanceAdminNavigator),
     title: 'الدوام اليومي',

@@ -4,12 +4,19 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Press } from './Press';
 
-type Props = { label: string; onPress: () => void; disabled?: boolean; testID?: string };
+type Props = {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** For what deletes. */ tone?: 'bad';
+  testID?: string;
+};
 
-export function TextLink({ label, disabled, ...rest }: Props) {
+export function TextLink({ label, disabled, tone, ...rest }: Props) {
+  const { primaryText, danger } = theme();
   return (
     <Press role="link" hitSlop={10} disabled={disabled} style={[styles.link, disabled && styles.disabled]} {...rest}>
-      <Text style={[styles.label, { color: theme().primaryText }]}>{label}</Text>
+      <Text style={[styles.label, { color: tone === 'bad' ? danger : primaryText }]}>{label}</Text>
     </Press>
   );
 }

@@ -1,0 +1,75 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { fetchAssessmentTypes } from './api';
+import { ApproveGradeEditScreen } from './screens/ApproveGradeEditScreen';
+import { AssessmentTypeFormScreen } from './screens/AssessmentTypeFormScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+beforeEach(() => signInAs('admin@alnoor.test'));
+
+const type = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(id), text);
+const press = (id: string) => fireEvent.press(screen.getByTestId(id));
+const writes = async () =>
+  (await institutes.requests()).filter(({ method, path }) => method !== 'GET' && !/auth/.test(path));
+
+test('a new type under the name of another asks before it takes its place', async () => {
+  renderInApp(
+    <>
+      <AssessmentTypeFormScreen />
+      <AppAlertHost />
+    </>,
+  );
+  await screen.findByTestId('assessment-type-type-exam');
+  press('assessment-type-new');
+  type('assessment-type-new-name', ' امتحان ');
+  type('assessment-type-new-weight', '١٢٫٥');
+  press('assessment-type-new-save');
+  await screen.findByText('«امتحان» موجود');
+  expect(await writes()).toEqual([]);
+
+  fireEvent.press(screen.getByText('استبدال'));
+  await waitFor(async () =>
+    expect((await fetchAssessmentTypes()).at(-1)).toMatchObject({ name: 'امتحان', weight: 0.125 }),
+  );
+});
+
+test('a weight that was refused stays typed', async () => {
+  renderInApp(
+    <>
+      <AssessmentTypeFormScreen />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByTestId('assessment-type-type-quiz-edit'));
+  type('assessment-type-type-quiz-input', '101');
+  expect(screen.getByTestId('assessment-type-type-quiz-save')).toBeDisabled();
+  type('assessment-type-type-quiz-input', '40');
+  await institutes.fault({ method: 'POST', path: '/assessment-types', status: 409, message: 'لا يمكن الآن' });
+  press('assessment-type-type-quiz-save');
+  await screen.findByText('تعذّر حفظ الوزن');
+  fireEvent.press(screen.getByText('حسناً'));
+  expect(screen.getByTestId('assessment-type-type-quiz-input').props.value).toBe('40');
+  press('assessment-type-type-quiz-save');
+  await screen.findByText('40%');
+});
+
+test('an id that would lead elsewhere is never sent; a right one applies the latest request', async () => {
+  renderInApp(<ApproveGradeEditScreen />);
+  const submit = () => fireEvent.press(screen.getByText('موافقة وتطبيق العلامة'));
+  type('approve-mark', ' .. ');
+  submit();
+  await screen.findByText(/حدث خطأ غير متوقع/);
+  expect(await writes()).toEqual([]);
+
+  type('approve-mark', ' 00000001-0000-4000-8000-000000000011 ');
+  submit();
+  await screen.findByText('العلامة الحالية: 20');
+  press('approve-next');
+  expect(screen.getByTestId('approve-mark').props.value).toBe('');
+  expect(await writes()).toMatchObject([{ body: {} }]);
+});

@@ -1,0 +1,184 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
+import { unmetDemand } from '../../../ui/formkit';
+import type { AssessmentType } from '../records';
+import { RATING_MAX } from '../rules';
+import { isPercent, readNumber, weightOfPercent } from '../weights';
+import { useUpsertAssessmentType } from '../writes';
+import { NumberField } from './NumberField';
+
+type Mode = AssessmentType['inputMode'];
+
+const MODES: { value: Mode; label: string; hint: string }[] = [
+  { value: 'SCORE', label: 'علامة رقمية', hint: 'يكتب الأستاذ علامة لكل طالب من علامة عظمى (مثل 17 من 20).' },
+  {
+    value: 'RATING',
+    label: 'تقدير',
+    hint: 'يختار الأستاذ لكل طالب درجة من سلّم المعهد (ممتاز · جيد · وسط · ضعيف).',
+  },
+];
+
+const DEFAULT_MAX = '20';
+
+interface Props {
+  nextSortOrder: number;
+  /** Of the types there are. */
+  names: readonly string[];
+}
+
+export function NewTypeForm({ nextSortOrder, names }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const [typedName, setName] = useState('');
+  const [weightText, setWeight] = useState('');
+  const [maxText, setMax] = useState(DEFAULT_MAX);
+  const [inputMode, setMode] = useState<Mode>('SCORE');
+  const [teacherCanEnter, setTeacherCanEnter] = useState(true);
+  const { mutateAsync: upsert } = useUpsertAssessmentType();
+
+  const name = typedName.trim();
+  const percent = weightText.trim() ? readNumber(weightText) : 0;
+  const max = maxText.trim() ? readNumber(maxText) : 100;
+  const isRating = inputMode === 'RATING';
+  const unmet = unmetDemand([
+    [name !== '', 'اكتب اسم النوع'],
+    [isPercent(percent), 'الوزن نسبة من 0 إلى 100'],
+    [isRating || max > 0, 'العلامة العظمى رقم أكبر من صفر'],
+  ]);
+
+  const [add, isAdding] = useOneAtATime(async () => {
+    const defaultMaxScore = isRating ? RATING_MAX : max;
+    const sortOrder = nextSortOrder;
+    await upsert({
+      name,
+      weight: weightOfPercent(percent),
+      inputMode,
+      defaultMaxScore,
+      teacherCanEnter,
+      sortOrder,
+    }).then(
+      () => {
+        setName('');
+        setWeight('');
+        setMax(DEFAULT_MAX);
+        setOpen(false);
+      },
+      (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure)),
+    );
+  });
+  // The server would give the type of that name these values, its weight in every average included.
+  const submit = () => {
+    if (!names.includes(name)) return void add();
+    showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [
+      { text: 'إلغاء', style: 'cancel' },
+      { text: 'استبدال', style: 'destructive', onPress: () => void add() },
+    ]);
+  };
+
+  const { ink, ink2, glassLine, danger } = theme();
+  if (!isOpen) {
+    return (
+      <DButton
+        block
+        icon="plus"
+        variant="ghost"
+        label="نوع تقييم جديد"
+        onPress={() => setOpen(true)}
+        testID="assessment-type-new"
+      />
+    );
+  }
+  return (
+    <SectionCard style={styles.form} testID="assessment-type-new-form">
+      <Text role="heading" style={[styles.heading, font(700), { color: ink }]}>
+        نوع تقييم جديد
+      </Text>
+      <Labelled label="الاسم">
+        <TextInput
+          value={typedName}
+          onChangeText={setName}
+          placeholder="مثل: واجب، مشروع، اختبار قصير"
+          accessibilityLabel="الاسم"
+          testID="assessment-type-new-name"
+          style={[styles.input, { borderBottomColor: glassLine }]}
+        />
+      </Labelled>
+      <Labelled label="طريقة التقييم" hint={MODES.find(({ value }) => value === inputMode)?.hint}>
+        <Segmented options={MODES} value={inputMode} onChange={setMode} testID="assessment-type-new-mode" />
+      </Labelled>
+      {!isRating && (
+        <Labelled label="العلامة العظمى" hint="تُقترح عند إنشاء كل تقييم من هذا النوع. اتركها فارغة لتكون 100.">
+          <NumberField
+            value={maxText}
+            onChange={setMax}
+            label="العلامة العظمى"
+            placeholder="مثل: 20"
+            testID="assessment-type-new-max"
+          />
+        </Labelled>
+      )}
+      <Labelled label="الوزن في المعدّل" hint="نصيب هذا النوع من معدّل الطالب. اتركه فارغاً وحدّده لاحقاً.">
+        <NumberField
+          value={weightText}
+          onChange={setWeight}
+          label="الوزن في المعدّل"
+          placeholder="مثل: 10"
+          unit="%"
+          testID="assessment-type-new-weight"
+        />
+      </Labelled>
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <Text style={[font(600), { color: ink }]}>يُدخل الأستاذ علاماته</Text>
+          <Text style={[styles.hint, { color: ink2 }]}>
+            {teacherCanEnter
+              ? 'الأستاذ والسكرتيرة يُدخلان علامات هذا النوع.'
+              : 'السكرتيرة وحدها تُدخل علاماته؛ الأستاذ يراها فقط.'}
+          </Text>
+        </View>
+        <Toggle
+          value={teacherCanEnter}
+          onChange={setTeacherCanEnter}
+          accessibilityLabel="يُدخل الأستاذ علامات هذا النوع"
+          testID="assessment-type-new-teacher"
+        />
+      </View>
+      {unmet && <Text style={[styles.hint, { color: danger }]}>{unmet}</Text>}
+      <View style={styles.row}>
+        <DButton
+          small
+          label="إضافة"
+          loading={isAdding}
+          disabled={!!unmet}
+          onPress={submit}
+          testID="assessment-type-new-save"
+        />
+        <DButton small variant="ghost" label="إلغاء" onPress={() => setOpen(false)} />
+      </View>
+    </SectionCard>
+  );
+}
+
+function Labelled({ label, hint, children }: { label: string; hint?: string; children: ReactNode }) {
+  const { ink, ink3 } = theme();
+  return (
+    <View style={styles.field}>
+      <Text style={[font(700), { color: ink }]}>{label}</Text>
+      {!!hint && <Text style={[styles.hint, { color: ink3 }]}>{hint}</Text>}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  heading: { fontSize: 16 },
+  field: { gap: 4 },
+  input: { height: 44, borderBottomWidth: 1.5, fontSize: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 2 },
+  hint: { fontSize: 12.5 },
+});
