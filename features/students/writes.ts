@@ -3,8 +3,9 @@ import type { QueryClient } from '@tanstack/react-query';
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { dayOf } from '../../core/dates';
+import { getErrorStatus } from '../../core/http/errors';
 import { useWrite } from '../../core/useWrite';
-import { listUsers, updateUser } from '../accounts/api';
+import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
 import { m2Keys } from '../academic/queries';
 import type { Grade } from '../academic/records';
@@ -16,6 +17,8 @@ import {
   createGuardian,
   createStudent,
   deactivateStudent,
+  fetchAdminStudents,
+  fetchGuardianDetail,
   fetchStudentProfile,
   removeGuardianChild,
   updateStudent,
@@ -75,7 +78,8 @@ export const useReactivateStudent = (studentId: string) =>
     shows: (cache) => showStudent(cache, studentId, { status: 'ACTIVE' }),
   });
 
-export const useCreateStudent = () => useWrite(createStudent, { refreshes: STUDENT_LISTS, findsMade: findEnrolled });
+export const useCreateStudent = () =>
+  useWrite(madeOnce(createStudent, findEnrolled), { refreshes: STUDENT_LISTS, findsMade: findEnrolled });
 
 export const useBulkHardDeleteStudents = () =>
   useWrite(bulkHardDeleteStudents, {
@@ -87,7 +91,8 @@ export const useBulkHardDeleteStudents = () =>
 
 const FAMILIES = [cacheRoots.students, cacheRoots.users];
 
-export const useCreateGuardian = () => useWrite(createGuardian, { refreshes: FAMILIES, findsMade: findGuardian });
+export const useCreateGuardian = () =>
+  useWrite(madeOnce(createGuardian, findGuardian), { refreshes: FAMILIES, findsMade: findGuardian });
 
 export const useAddGuardianChildren = (guardianId: string) =>
   useWrite((studentIds: string[]) => addGuardianChildren(guardianId, studentIds), { refreshes: FAMILIES });
@@ -135,20 +140,36 @@ function holds(student: Student, { dateOfBirth, ...changes }: StudentChanges): b
   return (!dateOfBirth || dateOfBirth === dayOf(student.birthDate)) && Object.entries(changes).every(isSaved);
 }
 
-/** The enrolment that this would make, for a second try after the answer to the first one got lost. */
-async function findEnrolled({ email, phone, firstName, lastName }: NewStudentBody) {
-  const { data } = await listUsers({ search: email, role: 'STUDENT', scope: 'current' });
-  const isEnrolled = data.some(
-    ({ studentProfile, ...account }) =>
-      account.email === email &&
-      account.phone === phone &&
-      studentProfile?.firstName === firstName &&
-      studentProfile.lastName === lastName,
+/**
+ * A browser sends a request again by itself when the line breaks before the answer, and the second one is refused because
+ * of the first: its phone is taken. Then what the first one made is the answer.
+ */
+const madeOnce =
+  <Body, Made>(make: (body: Body) => Promise<Made>, find: (body: Body) => Promise<Made | undefined>) =>
+  (body: Body) =>
+    make(body).catch(async (refusal: unknown) => {
+      const made = getErrorStatus(refusal) === 409 ? await find(body).catch(() => undefined) : undefined;
+      if (made === undefined) throw refusal;
+      return made;
+    });
+
+/** The enrolment that this would make, if it is there with all that was typed. */
+async function findEnrolled({ email, phone, password, reenrollUserId, sectionId, ...record }: NewStudentBody) {
+  const { data } = await fetchAdminStudents({ search: fullNameOf(record) });
+  const namesakes = await Promise.all(data.map(({ id }) => fetchStudentProfile(id)));
+  const isThere = namesakes.some(
+    (student) =>
+      holds(student, record) &&
+      (student.sectionId ?? undefined) === sectionId &&
+      student.user?.email === email &&
+      student.user.phone === phone,
   );
-  return isEnrolled ? { accountReactivated: false } : undefined;
+  return isThere ? { accountReactivated: false } : undefined;
 }
 
 async function findGuardian({ fullName, phone, studentIds }: NewGuardianBody) {
   const { guardians } = await fetchStudentProfile(studentIds[0]!);
-  return guardians.find(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone);
+  const found = guardians.find(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone);
+  const children = found && (await fetchGuardianDetail(found.guardian.id)).students.map(({ id }) => id);
+  return studentIds.every((id) => children?.includes(id)) ? found : undefined;
 }
