@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 
 import { formatDate } from '../../../core/dates';
-import { getAuthErrorMessage } from '../../../core/http/errors';
+import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { roleLabels, strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -35,11 +35,13 @@ export function UserDetailScreen() {
       </SectionCard>
       {/* The card may show what was known before. */}
       <FailureLine text={error && getAuthErrorMessage(error)} />
-      {canManageUser(actor, account) ? (
-        <UserActions account={account} />
-      ) : (
-        <Hint>{userDetail.adminManagedByAdminOnly}</Hint>
-      )}
+      {/* A guardian's account goes with the last child. */}
+      {getErrorStatus(error) !== 404 &&
+        (canManageUser(actor, account) ? (
+          <UserActions account={account} />
+        ) : (
+          <Hint>{userDetail.adminManagedByAdminOnly}</Hint>
+        ))}
     </Screen>
   );
 }
