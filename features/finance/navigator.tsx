@@ -2,6 +2,7 @@ import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 
 import { GradientHeader, GradientHeaderForcedBack } from '../../ui/chrome';
 import { stackOf } from '../../ui/navigators';
+import { cashScreens } from './cashNavigator';
 import * as help from './help';
 import type { FinanceRoutes } from './routes';
 import { ArrearsScreen } from './screens/ArrearsScreen';
@@ -46,6 +47,7 @@ export const FinanceNavigator = stackOf<FinanceRoutes>({
   },
   AssignFeePlan: { component: AssignFeePlanScreen, title: 'إسناد خطة رسوم', help: help.assignFeePlan },
   BulkAssignFeePlan: { component: BulkAssignFeePlanScreen, title: 'إسناد خطة', help: help.bulkAssignFeePlan },
+  ...cashScreens,
   StudentFees: { component: StudentFeesScreen, title: 'أقساط الطلاب', help: help.studentFees },
   RecordPayment: { component: RecordPaymentScreen, title: 'تسجيل دفعة', help: help.recordPayment },
 });

@@ -1,5 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 
+import type { CashDirection } from './cashRecords';
+
 type OfStudent = { studentId: string; studentName?: string };
 
 /** The finance screens and what each is opened with. */
@@ -15,9 +17,16 @@ export type FinanceRoutes = {
   AssignFeePlan: OfStudent;
   /** With a plan that is chosen already. */
   BulkAssignFeePlan: { feePlanId?: string } | undefined;
+  CashJournal: undefined;
+  /** For money going out, unless it says otherwise. */
+  CashEntryForm: { direction?: CashDirection } | undefined;
+  CashEntryDetail: { id: string };
   StudentFees: undefined;
   RecordPayment: OfStudent & { installmentId: string };
 };
+
+/** The cash box alone, as it also stands by itself. */
+export type CashRoutes = Pick<FinanceRoutes, 'CashJournal' | 'CashEntryForm' | 'CashEntryDetail'>;
 
 /** For what stands on such a screen and opens others. */
 export const useFinanceNavigation = () => useNavigation<NavigationProp<FinanceRoutes>>();

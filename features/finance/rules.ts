@@ -133,3 +133,9 @@ export const STAFF_ROLE_LABELS: Partial<Record<Role, string>> = {
 
 /** Who sees what the staff earns. */
 export const STAFF_PAYROLL_ROLES: readonly Role[] = ['ADMIN', 'ACCOUNTANT'];
+
+/** What a role may do with a teacher's pay. */
+export function payrollAbilities(role: Role | undefined) {
+  const handlesMoney = role === 'ADMIN' || role === 'ACCOUNTANT';
+  return { manageMoney: handlesMoney, reviewSessions: handlesMoney };
+}

@@ -1,4 +1,5 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
+import { CashJournalNavigator } from '../../features/finance/cashNavigator';
 import { emptyTab } from '../NothingYet';
 import { Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
@@ -7,7 +8,7 @@ import { tabsOf } from '../tabsOf';
 const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);
 
 const AccountantTabsRoot = tabsOf({
-  AccountantJournal: { label: 'الصندوق', icon: 'cash', component: emptyTab('الصندوق') },
+  AccountantJournal: { label: 'الصندوق', icon: 'cash', component: CashJournalNavigator, holdsStack: true },
   AccountantFinance: { label: 'المالية', icon: 'wallet', component: Finance, holdsStack: true },
   AccountantReports: { label: 'التقارير', icon: 'chart', component: emptyTab('التقارير') },
   AccountantAccount: { label: 'أنا', icon: 'user', component: RoleAccountScreen },

@@ -17,11 +17,14 @@ interface Props {
   busy: boolean;
   onConfirm: () => void;
   onClose: () => void;
+  /** Of which the field and the button are parts. */
+  testID?: string;
 }
 
 /** Asks why money is taken back; without a reason it isn't. */
 export function ReasonDialog(props: Props) {
-  const { visible, title, text, placeholder, reason, onChangeReason, failure, busy, onConfirm, onClose } = props;
+  const { visible, title, text, placeholder, reason, onChangeReason, failure, busy, onConfirm, onClose, testID } =
+    props;
   const { surface, glassLine, ink, ink2 } = theme();
   return (
     <OverlayWindow visible={visible} placement="center" label={title} onClose={onClose}>
@@ -36,7 +39,7 @@ export function ReasonDialog(props: Props) {
           placeholder={placeholder}
           value={reason}
           onChangeText={onChangeReason}
-          testID="reason-input"
+          testID={testID ? `${testID}-reason` : 'reason-input'}
         />
         <FailureLine text={failure} />
         <ButtonRow>
@@ -49,7 +52,7 @@ export function ReasonDialog(props: Props) {
             loading={busy}
             onPress={onConfirm}
             style={styles.button}
-            testID="reason-confirm"
+            testID={testID ? `${testID}-confirm` : 'reason-confirm'}
           />
         </ButtonRow>
       </View>

@@ -3,6 +3,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { canOpen, openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useToday } from '../../../core/useToday';
 import { ChalkIndex, Screen, SectionHeader } from '../../../ui';
 import { useRouteChapters } from '../../../ui/navigators';
 import { useCashSummary } from '../cashQueries';
@@ -20,7 +21,7 @@ export function FinanceHomeScreen({ navigation }: NativeStackScreenProps<Finance
   const role = useAuth().user?.role;
   const arrears = useArrears();
   const payments = usePayments({ page: 1, limit: 5 });
-  const cash = useCashSummary(rangeFor('month'));
+  const cash = useCashSummary(rangeFor('month', useToday()));
   const [refresh, refreshing] = useOneAtATime(() =>
     Promise.all([arrears, payments, cash].map(({ refetch }) => refetch())),
   );

@@ -5,8 +5,9 @@ import { useStateWithin } from '../../../core/useStateWithin';
 import { EmptyState, Screen, Text, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
+import { BottomBar } from '../parts/BottomBar';
+import { PageTurner } from '../parts/PageTurner';
 import { PaymentCard } from '../parts/payment/PaymentCard';
-import { PaymentPager } from '../parts/payment/PaymentPager';
 import { usePayments } from '../queries';
 import type { PaymentStatus } from '../records';
 import type { FinanceRoutes } from '../routes';
@@ -49,7 +50,11 @@ export function PaymentsScreen({ navigation }: NativeStackScreenProps<FinanceRou
         }
         empty={<EmptyState icon="receipt" title="لا توجد دفعات" />}
       />
-      {pages > 1 && <PaymentPager page={page} pages={pages} onChange={setPage} />}
+      {pages > 1 && (
+        <BottomBar>
+          <PageTurner page={page} pages={pages} onChange={setPage} />
+        </BottomBar>
+      )}
     </Screen>
   );
 }

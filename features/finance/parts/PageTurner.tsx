@@ -1,21 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, theme } from '../../../../ui';
-import { Press } from '../../../../ui/board';
-import { Icon, type IconName } from '../../../../ui/icons';
-import { BottomBar } from '../BottomBar';
+import { Text, theme } from '../../../ui';
+import { Press } from '../../../ui/board';
+import { Icon, type IconName } from '../../../ui/icons';
 
 type Props = { page: number; pages: number; onChange: (page: number) => void };
 
 /** Leads from page to page; the next one lies to the left. */
-export const PaymentPager = ({ page, pages, onChange }: Props) => (
-  <BottomBar>
-    <View style={styles.row}>
-      <Turn label="التالي" arrow="chevL" disabled={page >= pages} onPress={() => onChange(Math.min(pages, page + 1))} />
-      <Text style={[styles.position, { color: theme().ink2 }]}>{`صفحة ${page} من ${pages}`}</Text>
-      <Turn label="السابق" arrow="chevR" disabled={page <= 1} onPress={() => onChange(Math.max(1, page - 1))} />
-    </View>
-  </BottomBar>
+export const PageTurner = ({ page, pages, onChange }: Props) => (
+  <View style={styles.row}>
+    <Turn label="التالي" arrow="chevL" disabled={page >= pages} onPress={() => onChange(Math.min(pages, page + 1))} />
+    <Text style={[styles.position, { color: theme().ink2 }]}>{`صفحة ${page} من ${pages}`}</Text>
+    <Turn label="السابق" arrow="chevR" disabled={page <= 1} onPress={() => onChange(Math.max(1, page - 1))} />
+  </View>
 );
 
 type TurnProps = { label: string; arrow: IconName; disabled: boolean; onPress: () => void };

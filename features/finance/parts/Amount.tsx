@@ -1,0 +1,51 @@
+import { type StyleProp, StyleSheet, type TextStyle, useWindowDimensions, View } from 'react-native';
+
+import { LeftToRight } from '../../../core/platform/LeftToRight';
+import { CONTENT_MAX_WIDTH, font, Text, theme } from '../../../ui';
+
+interface Props {
+  /** A figure with its sign and currency. */
+  text: string;
+  size?: number;
+  color?: string;
+  /** Of what was taken back. */
+  struck?: boolean;
+  /** The width it has, for a figure that is to be as large as its length allows. */
+  room?: number;
+  testID?: string;
+}
+
+/** An amount of money, its sign in front and its currency behind. */
+export function Amount({ text, size = 15, color, struck, room, testID }: Props) {
+  const { ink, ink3 } = theme();
+  const style: StyleProp<TextStyle> = [
+    font(700, 'display'),
+    { fontSize: room ? fittingSize(text, size, room) : size, color: struck ? ink3 : (color ?? ink) },
+    struck && styles.struck,
+  ];
+  return (
+    // Beside what stands around it, and no wider than its figures.
+    <View style={styles.place}>
+      <LeftToRight>
+        <Text numberOfLines={1} style={style} testID={testID}>
+          {text}
+        </Text>
+      </LeftToRight>
+    </View>
+  );
+}
+
+/** Of the bold figures of the display face, as a share of the type's size. */
+const LETTER_WIDTH = 0.62;
+
+/** The type in which the whole text finds room, from the wished size down to half of it. */
+const fittingSize = (text: string, size: number, room: number) =>
+  Math.round(Math.max(size / 2, Math.min(size, room / (text.length * LETTER_WIDTH))));
+
+/** The width of a page's column. */
+export const useColumnWidth = () => Math.min(useWindowDimensions().width, CONTENT_MAX_WIDTH) - 32;
+
+const styles = StyleSheet.create({
+  place: { flexDirection: 'row' },
+  struck: { textDecorationLine: 'line-through' },
+});

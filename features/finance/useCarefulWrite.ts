@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react';
+
+import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { showAppAlert } from '../../ui';
+
+interface Write<Input> {
+  write: (input: Input) => Promise<unknown>;
+  /** Reads anew whether the server already has one just like it. */
+  hasTwin: (input: Input) => Promise<boolean>;
+  onDone: (input: Input) => void;
+}
+
+/**
+ * Records what could equally well be there twice. When an answer got lost, nobody but the person knows whether the same
+ * one is meant again: the next press looks first, and asks.
+ */
+export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>) {
+  const [failure, setFailure] = useState<string>();
+  const mayHaveArrived = useRef(false);
+  const [send, sending] = useOneAtATime(async (input: Input, isAnother: boolean) => {
+    setFailure(undefined);
+    try {
+      if (mayHaveArrived.current && !isAnother && (await hasTwin(input))) {
+        ask(
+          () => onDone(input),
+          () => void send(input, true),
+        );
+        return;
+      }
+      await write(input);
+    } catch (error) {
+      mayHaveArrived.current ||= getErrorStatus(error) === undefined;
+      setFailure(getErrorMessage(error));
+      return;
+    }
+    mayHaveArrived.current = false;
+    onDone(input);
+  });
+  return { save: (input: Input) => send(input, false), sending, failure };
+}
+
+const ask = (isSame: () => void, isAnother: () => void) =>
+  showAppAlert('ربما سُجِّل من قبل', 'انقطع الاتصال في المحاولة السابقة، ويوجد سجل مطابق لما كتبته. هل هو نفسه؟', [
+    { text: 'هو نفسه', style: 'cancel', onPress: isSame },
+    { text: 'سجّل آخر', onPress: isAnother },
+  ]);
