@@ -28,6 +28,14 @@ export const Notifications = {
   help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
 } satisfies StackRoute;
 
+export const MyStaffPayroll = {
+  component: whenNeeded(
+    async () => (await import('../features/finance/screens/MyStaffPayrollScreen')).MyStaffPayrollScreen,
+  ),
+  title: 'راتبي',
+  help: helpOf('يعرض راتبك الشهري وما صُرف لك ومن صرفه. للقراءة فقط.'),
+} satisfies StackRoute;
+
 export const UsersList = {
   component: whenNeeded(async () => (await import('../features/accounts/screens/UsersListScreen')).UsersListScreen),
   title: strings.usersList.title,

@@ -1,6 +1,7 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { isCancel } from 'axios';
 
-import { getErrorMessage } from '../../core/http/errors';
+import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { useWrite } from '../../core/useWrite';
 import type { CashMethod } from './cashRecords';
 import { cashBox, payrollKeys, staffPayrollKeys } from './keys';
@@ -47,6 +48,17 @@ export const useTeacherPayroll = (teacherId: string | undefined, month: YearMont
     queryKey: payrollKeys.teacher(teacherId, month),
     queryFn: teacherId ? () => fetchTeacherPayroll(teacherId, month) : skipToken,
   });
+
+/** Reads a teacher's pay anew, for what may only be done on the latest figures; the screen gets them too. */
+export function useFreshTeacherPayroll(teacherId: string) {
+  const cache = useQueryClient();
+  return (month: YearMonth) =>
+    cache.fetchQuery({
+      queryKey: payrollKeys.teacher(teacherId, month),
+      queryFn: () => fetchTeacherPayroll(teacherId, month),
+      staleTime: 0,
+    });
+}
 
 export const useMyPayroll = (month: YearMonth) =>
   useQuery({ queryKey: payrollKeys.mine(month), queryFn: () => fetchMyPayroll(month) });
@@ -117,7 +129,10 @@ export type BulkPayoutRun = {
 };
 export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
 
-/** Pays one after the other, and goes on after a failure: it is in the result. */
+/**
+ * Pays one after the other, and goes on after a failure: it is in the result. Where the answer got lost, the month's board
+ * says whether the salary went out all the same.
+ */
 export const useBulkStaffPayout = () =>
   useWrite(async ({ month, method, items, onProgress }: BulkPayoutRun) => {
     const result: BulkPayoutResult = { paid: [], failed: [] };
@@ -126,9 +141,23 @@ export const useBulkStaffPayout = () =>
         await createStaffPayout(item.userId, { month, amount: item.amount, method });
         result.paid.push(item);
       } catch (failure) {
-        result.failed.push({ ...item, message: getErrorMessage(failure) });
+        // Another person has taken over the phone: the rest would go out in their name.
+        if (isCancel(failure)) throw failure;
+        const isPaid = getErrorStatus(failure) === undefined && (await isPaidOnBoard(item.userId, month));
+        if (isPaid) result.paid.push(item);
+        else result.failed.push({ ...item, message: getErrorMessage(failure) });
       }
       onProgress?.(result.paid.length + result.failed.length);
     }
     return result;
   }, staffPayrollAndCash);
+
+async function isPaidOnBoard(userId: string, month: YearMonth) {
+  try {
+    const { staff } = await fetchStaffPayroll(month);
+    return staff.some((row) => row.userId === userId && row.status === 'PAID');
+  } catch (failure) {
+    if (isCancel(failure)) throw failure;
+    return false;
+  }
+}

@@ -1,8 +1,10 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 
 import type { CashDirection } from './cashRecords';
+import type { YearMonth } from './payrollRecords';
 
 type OfStudent = { studentId: string; studentName?: string };
+type OfTeacher = { teacherId: string; fullName?: string };
 
 /** The finance screens and what each is opened with. */
 export type FinanceRoutes = {
@@ -21,7 +23,14 @@ export type FinanceRoutes = {
   /** For money going out, unless it says otherwise. */
   CashEntryForm: { direction?: CashDirection } | undefined;
   CashEntryDetail: { id: string };
+  TeacherPayroll: undefined;
+  /** In this month, unless it says otherwise. */
+  TeacherPayrollDetail: OfTeacher & { month?: YearMonth };
+  TeacherRateForm: OfTeacher & { currentRate?: number | null };
   StudentFees: undefined;
+  StaffPayroll: undefined;
+  StaffPayrollDetail: { userId: string; fullName?: string; month?: YearMonth };
+  ExtraSessionForm: OfTeacher;
   RecordPayment: OfStudent & { installmentId: string };
 };
 

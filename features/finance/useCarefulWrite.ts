@@ -4,6 +4,9 @@ import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { showAppAlert } from '../../ui';
 
+/** Why nothing was sent, in the words that the person reads. */
+export class NotSent extends Error {}
+
 interface Write<Input> {
   write: (input: Input) => Promise<unknown>;
   /** Reads anew whether the server already has one just like it. */
@@ -30,8 +33,9 @@ export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>)
       }
       await write(input);
     } catch (error) {
-      mayHaveArrived.current ||= getErrorStatus(error) === undefined;
-      setFailure(getErrorMessage(error));
+      const isUnsent = error instanceof NotSent;
+      mayHaveArrived.current ||= !isUnsent && getErrorStatus(error) === undefined;
+      setFailure(isUnsent ? error.message : getErrorMessage(error));
       return;
     }
     mayHaveArrived.current = false;

@@ -9,6 +9,7 @@ import {
   AdminStudentDetail,
   EditStudent,
   GuardianDetail,
+  MyStaffPayroll,
   NewGuardian,
   NewStudent,
   MyAssessments,
@@ -77,4 +78,5 @@ export const SecretaryNavigator = stackOf({
   AccountProfile,
   Security,
   Notifications,
+  MyStaffPayroll,
 });

@@ -20,6 +20,10 @@ export const TeacherNavigator = stackOf({
     title: 'الجدول',
     help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.'),
   },
+  MyPayroll: {
+    component: whenNeeded(async () => (await import('../../features/finance/screens/MyPayrollScreen')).MyPayrollScreen),
+    options: withoutHeader,
+  },
   MyWorkLog: {
     component: whenNeeded(
       async () => (await import('../../features/attendance/screens/MyWorkLogScreen')).MyWorkLogScreen,

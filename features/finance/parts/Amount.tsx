@@ -15,9 +15,13 @@ interface Props {
   testID?: string;
 }
 
-/** An amount of money, its sign in front and its currency behind. */
+/**
+ * An amount of money, its sign in front and its currency behind. Each part is a text of its own: in one, the
+ * Arabic letters would turn the line around and bring the sign behind the figure.
+ */
 export function Amount({ text, size = 15, color, struck, room, testID }: Props) {
   const { ink, ink3 } = theme();
+  const parts = text.split(/ (?=[\u0600-\u06ff])/);
   const style: StyleProp<TextStyle> = [
     font(700, 'display'),
     { fontSize: room ? fittingSize(text, size, room) : size, color: struck ? ink3 : (color ?? ink) },
@@ -26,10 +30,12 @@ export function Amount({ text, size = 15, color, struck, room, testID }: Props) 
   return (
     // Beside what stands around it, and no wider than its figures.
     <View style={styles.place}>
-      <LeftToRight>
-        <Text numberOfLines={1} style={style} testID={testID}>
-          {text}
-        </Text>
+      <LeftToRight style={styles.place} testID={testID}>
+        {parts.map((part, index) => (
+          <Text key={part} numberOfLines={1} style={style}>
+            {index < parts.length - 1 ? `${part}\u00a0` : part}
+          </Text>
+        ))}
       </LeftToRight>
     </View>
   );

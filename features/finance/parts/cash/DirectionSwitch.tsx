@@ -6,9 +6,7 @@ import { ButtonRow, Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import { type CategoryMeta, DIRECTION_META } from '../../cash';
 import type { CashCategory, CashDirection } from '../../cashRecords';
-
-/** On the green and the red, which every look keeps. */
-export const ON_DIRECTION = 'white';
+import { ON_MONEY_COLOR } from '../ColorButton';
 
 type SwitchProps = { value: CashDirection; onChange: (direction: CashDirection) => void };
 
@@ -61,7 +59,7 @@ interface ChoiceProps extends Omit<CategoryMeta, 'code'> {
 }
 
 function Choice({ label, icon, color, chosen, onPress, testID }: ChoiceProps) {
-  const ink = chosen ? ON_DIRECTION : readable(color);
+  const ink = chosen ? ON_MONEY_COLOR : readable(color);
   return (
     <Press
       role="radio"

@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { font, Text } from '../../../../ui';
-import { ButtonRow, Press } from '../../../../ui/board';
-import { Ionicon, type IoniconName } from '../../../../ui/icons';
+import { ButtonRow } from '../../../../ui/board';
+import type { IoniconName } from '../../../../ui/icons';
 import { DIRECTION_META } from '../../cash';
 import type { CashDirection } from '../../cashRecords';
 import { BottomBar } from '../BottomBar';
+import { ColorButton } from '../ColorButton';
 import { PageTurner } from '../PageTurner';
-import { ON_DIRECTION } from './DirectionSwitch';
 
 const NEW_ENTRY: { direction: CashDirection; label: string; icon: IoniconName }[] = [
   { direction: 'IN', label: 'تسجيل وارد', icon: 'download-outline' },
@@ -28,32 +27,18 @@ export const JournalFooter = ({ page, pages, onPage, onNew }: Props) => (
       {pages > 1 && <PageTurner page={page} pages={pages} onChange={onPage} />}
       <ButtonRow>
         {NEW_ENTRY.map(({ direction, label, icon }) => (
-          <Press
+          <ColorButton
             key={direction}
+            label={label}
+            icon={icon}
+            color={DIRECTION_META[direction].color}
             onPress={() => onNew(direction)}
             testID={`journal-new-${direction}`}
-            style={[styles.button, { backgroundColor: DIRECTION_META[direction].color }]}
-          >
-            <Ionicon name={icon} size={18} color={ON_DIRECTION} />
-            <Text numberOfLines={1} style={[styles.label, font(700, 'display')]}>
-              {label}
-            </Text>
-          </Press>
+          />
         ))}
       </ButtonRow>
     </View>
   </BottomBar>
 );
 
-const styles = StyleSheet.create({
-  column: { gap: 4 },
-  button: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 14,
-  },
-  label: { fontSize: 15, color: ON_DIRECTION },
-});
+const styles = StyleSheet.create({ column: { gap: 4 } });

@@ -22,7 +22,7 @@ const figureOf = ({ direction, amount }: BoxLine, isKnown: boolean) =>
 
 /** Where money came from, side by side: the larger one first. */
 export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
-  const { ink, ink2, primaryText } = theme();
+  const { ink, ink2, glassLine, primaryText } = theme();
   const income = lines.filter(({ direction }) => direction === 'IN').sort((a, b) => b.amount - a.amount);
   return (
     <View style={styles.tiles}>
@@ -32,7 +32,7 @@ export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
             aria-selected={isChosen(line)}
             onPress={() => onPress(line)}
             testID={`tile-${line.key}`}
-            style={[styles.tileBody, { borderColor: isChosen(line) ? primaryText : 'transparent' }]}
+            style={[styles.tileBody, { borderColor: isChosen(line) ? primaryText : glassLine }]}
           >
             <View style={styles.row}>
               <Ionicon name={line.icon} size={16} color={primaryText} />

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+
+import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../../ui';
+import type { CashMethod } from '../../cashRecords';
+import { currentMonth } from '../../months';
+import { useCreateTeacherAdvance, useCreateTeacherPayout, useFreshTeacherPayroll } from '../../payrollQueries';
+import type { TeacherPayrollMonth } from '../../payrollRecords';
+import { formatMoney, isAmount, parseAmount } from '../../rules';
+import { toCents } from '../../schedule';
+import { netOf } from '../../sessions';
+import { hasSameAdvance } from '../../twins';
+import { NotSent, useCarefulWrite } from '../../useCarefulWrite';
+import { AmountInput } from '../AmountInput';
+import { CashMethodChips } from '../CashMethodChips';
+import { Sheet } from '../Sheet';
+
+interface Props {
+  visible: boolean;
+  data: TeacherPayrollMonth;
+  onClose: () => void;
+  onEditRate: () => void;
+}
+
+type Payment = { amount: number; left: number; method: CashMethod; note?: string };
+
+/** Pays all that is due, which locks its sessions, or a part of it in advance. */
+export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
+  const { teacher, currentRate, due } = data;
+  const net = netOf(due);
+  const [text, setText] = useState(() => String(net));
+  const [method, setMethod] = useState<CashMethod>('CASH');
+  const [note, setNote] = useState('');
+  const amount = parseAmount(text);
+  const isValid = isAmount(amount) && amount <= net;
+  const left = isValid ? toCents(net - amount) : 0;
+
+  const readAnew = useFreshTeacherPayroll(teacher.id);
+  const { mutateAsync: payAdvance } = useCreateTeacherAdvance();
+  const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
+  const { save, sending, failure } = useCarefulWrite<Payment>({
+    write: async (payment) => {
+      const body = { method: payment.method, note: payment.note };
+      if (payment.left > 0) {
+        return payAdvance({ teacherId: teacher.id, body: { ...body, amount: payment.amount } });
+      }
+      // The server pays whatever is due, which may be more by now than what was confirmed.
+      const latest = netOf((await readAnew(currentMonth())).due);
+      if (latest !== payment.amount) {
+        setText(String(latest));
+        throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
+      }
+      return payOut(body);
+    },
+    hasTwin: async ({ amount: sent, left: rest, ...body }) =>
+      rest > 0 && hasSameAdvance(teacher.id, { ...body, amount: sent }),
+    onDone: (payment) => {
+      onClose();
+      const isPart = payment.left > 0;
+      showAppAlert(
+        isPart ? 'تمت الدفعة' : 'تم الصرف',
+        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(payment.amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${isPart ? ` المتبقّي ${formatMoney(payment.left)}.` : ''}`,
+      );
+    },
+  });
+
+  const hint = () => {
+    if (text && !isValid) return `المبلغ بين 1 و${formatMoney(net)} (كامل الصافي المستحق).`;
+    return left > 0
+      ? `دفعة جزئية — يبقى ${formatMoney(left)} مستحقاً ولا تُقفل الجلسات.`
+      : 'صرف كامل المستحق — تُقفل الجلسات. عدّل المبلغ لدفع جزء منه فقط.';
+  };
+  const advanced = Math.min(due.advanceOutstanding ?? 0, due.amount);
+  const quiet = [typography.caption, { color: theme().ink2 }];
+  return (
+    <Sheet visible={visible} title="صرف المستحقّ" onClose={onClose}>
+      <AmountInput
+        label="المبلغ"
+        hidesLabel
+        value={text}
+        onChangeText={setText}
+        invalid={!isValid}
+        testID="payout-amount"
+      />
+      <Text aria-live="polite" style={quiet}>
+        {hint()}
+      </Text>
+      <TextLink
+        label={`سعر الجلسة ${currentRate === null ? 'غير محدد' : formatMoney(currentRate)} — تعديل السعر`}
+        onPress={onEditRate}
+        testID="payout-edit-rate"
+      />
+      {advanced > 0 && (
+        <Text style={quiet}>
+          {`المستحقّ ${formatMoney(due.amount)} − مدفوع سابقاً ${formatMoney(advanced)} = الصافي أعلاه.`}
+        </Text>
+      )}
+      <Text style={quiet}>
+        {`${teacher.fullName} — ${due.sessions} جلسة محتسبة حتى اليوم. تُقفل الجلسات فلا تُصرف مرّتين، ويُكتب قيدٌ صادر «رواتب وأجور» في الصندوق، ويصل الأستاذَ إشعار.`}
+      </Text>
+      <CashMethodChips value={method} onChange={setMethod} testID="payout-method" />
+      <TextField multiline placeholder="ملاحظة (اختيارية)" value={note} onChangeText={setNote} testID="payout-note" />
+      <FailureLine text={failure} />
+      <Button
+        label={left > 0 ? 'تأكيد الدفعة' : 'تأكيد الصرف'}
+        disabled={!isValid}
+        loading={sending}
+        onPress={() => void save({ amount, left, method, note: note.trim() || undefined })}
+        testID="payout-confirm"
+      />
+    </Sheet>
+  );
+}

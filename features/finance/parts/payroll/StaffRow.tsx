@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+
+import { formatDate } from '../../../../core/dates';
+import { readable, theme } from '../../../../core/theme/engine';
+import { Button, Glass, Tag, Text } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+import { ChalkDisc } from '../../../../ui/chalk';
+import { Ionicon } from '../../../../ui/icons';
+import type { StaffPayrollRow } from '../../payrollRecords';
+import { formatMoney, STAFF_ROLE_LABELS } from '../../rules';
+import { PAID_COLOR, STAFF_STATUS_META } from '../../statusMeta';
+import { Pill } from '../Pill';
+
+interface Props {
+  row: StaffPayrollRow;
+  /** Whether the month has begun. */
+  payable: boolean;
+  onOpen: (row: StaffPayrollRow) => void;
+  onPay: (row: StaffPayrollRow) => void;
+  onSetSalary: (row: StaffPayrollRow) => void;
+}
+
+/** A member's month, and the next thing to do about it. */
+export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
+  const { ink, ink2, primaryText } = theme();
+  const { userId, fullName, role, isActive, status, salary, payout } = row;
+  const amount = payout?.amount ?? salary;
+  return (
+    <Glass style={styles.card}>
+      {/* The card is no button itself: no screen reader can tell apart a button within another. */}
+      <Press onPress={() => onOpen(row)} style={styles.row} testID={`staff-row-${userId}`}>
+        <ChalkDisc size={40} color={primaryText}>
+          <Ionicon name="person-outline" size={18} color={primaryText} />
+        </ChalkDisc>
+        <View style={styles.fill}>
+          <View style={styles.head}>
+            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+              {fullName}
+            </Text>
+            {!isActive && <Tag label="معطَّل" />}
+          </View>
+          <Text style={[styles.detail, { color: ink2 }]}>
+            {[STAFF_ROLE_LABELS[role] ?? role, amount != null && formatMoney(amount)].filter(Boolean).join(' · ')}
+          </Text>
+        </View>
+        <Pill {...STAFF_STATUS_META[status]} />
+      </Press>
+      {status === 'NO_SALARY' && (
+        <Button
+          label="حدّد الراتب"
+          icon="edit"
+          variant="secondary"
+          onPress={() => onSetSalary(row)}
+          testID={`staff-set-salary-${userId}`}
+        />
+      )}
+      {status === 'DUE' && payable && (
+        <Button
+          label={`صرف ${formatMoney(salary)}`}
+          icon="cash"
+          onPress={() => onPay(row)}
+          testID={`staff-pay-${userId}`}
+        />
+      )}
+      {status === 'PAID' && payout && (
+        <View style={styles.head}>
+          <Ionicon name="checkmark-circle-outline" size={16} color={readable(PAID_COLOR)} />
+          <Text style={[styles.detail, { color: readable(PAID_COLOR) }]}>{`صُرف ${formatDate(payout.paidAt)}`}</Text>
+        </View>
+      )}
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  fill: { flex: 1, minWidth: 0, gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 15, fontWeight: '700' },
+  detail: { fontSize: 12.5 },
+});

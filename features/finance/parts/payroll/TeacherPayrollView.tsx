@@ -1,0 +1,176 @@
+import { useCallback, useMemo, useState } from 'react';
+
+import { Card, EmptyNote, Segmented } from '../../../../ui';
+import { Loaded, LongList, type Reading } from '../../../../ui/lists';
+import { useSheet } from '../../../../ui/overlays';
+import { useReverseTeacherAdvance, useReverseTeacherPayout } from '../../payrollQueries';
+import type {
+  PayrollSession,
+  TeacherAdvance,
+  TeacherPayout,
+  TeacherPayrollMonth,
+  YearMonth,
+} from '../../payrollRecords';
+import { useFinanceNavigation } from '../../routes';
+import { formatMoney } from '../../rules';
+import { toCents } from '../../schedule';
+import { byDay, matches, type SessionDay, type SessionFilter } from '../../sessions';
+import { ReversalDialog } from '../ReversalDialog';
+import { DaySessions } from './DaySessions';
+import { MoneyTab } from './MoneyTab';
+import { MonthSwitcher } from './MonthSwitcher';
+import { PayoutSheet } from './PayoutSheet';
+import { PayrollHero } from './PayrollHero';
+import { SessionSheet } from './SessionSheet';
+import { SessionsHead } from './SessionsHead';
+
+interface Props {
+  query: Reading<TeacherPayrollMonth>;
+  month: YearMonth;
+  onMonthChange: (month: YearMonth) => void;
+  /** Pays as well; judges the sessions only; or a teacher who looks at the own pay. */
+  mode: 'manage' | 'review' | 'self';
+}
+
+/** A teacher's month, lesson by lesson, and how the pay of all months stands. */
+export const TeacherPayrollView = ({ query, ...view }: Props) => (
+  <Loaded query={query} failureTitle="تعذّر تحميل الراتب">
+    {(data) => <MonthView data={data} query={query} {...view} />}
+  </Loaded>
+);
+
+function MonthView({ data, query, month, onMonthChange, mode }: Props & { data: TeacherPayrollMonth }) {
+  const navigation = useFinanceNavigation();
+  const [tab, setTab] = useState<'sessions' | 'money'>('sessions');
+  const [filter, setFilter] = useState<SessionFilter>('ALL');
+  const days = useMemo(
+    () => byDay(data.sessions.filter((session) => matches(session, filter))),
+    [data.sessions, filter],
+  );
+  const decision = useSheet<PayrollSession>();
+  const payout = useSheet<undefined>();
+  const advanceReversal = useSheet<TeacherAdvance>();
+  const payoutReversal = useSheet<TeacherPayout>();
+  const { mutateAsync: reverseAdvance } = useReverseTeacherAdvance();
+  const { mutateAsync: reversePayout } = useReverseTeacherPayout();
+
+  const isOwn = mode === 'self';
+  const { id: teacherId, fullName } = data.teacher;
+  const onDecide = isOwn ? undefined : decision.open;
+  const renderDay = useCallback((day: SessionDay) => <DaySessions day={day} onDecide={onDecide} />, [onDecide]);
+  const editRate = () => navigation.navigate('TeacherRateForm', { teacherId, fullName, currentRate: data.currentRate });
+
+  return (
+    <>
+      <LongList
+        query={{ ...query, error: null }}
+        data={tab === 'sessions' ? days : []}
+        keyOf={({ date }) => date}
+        gap={14}
+        pageful={3}
+        renderItem={renderDay}
+        header={
+          <>
+            <MonthSwitcher month={month} onChange={onMonthChange} />
+            <PayrollHero data={data} isOwn={isOwn} />
+            <Segmented
+              options={[
+                { value: 'sessions', label: 'الجلسات' },
+                { value: 'money', label: isOwn ? 'السعر والصرف' : 'الصرف والسعر' },
+              ]}
+              value={tab}
+              onChange={setTab}
+              testID="payroll-tab"
+            />
+            {tab === 'sessions' ? (
+              <SessionsHead
+                sessions={data.summary.sessions}
+                filter={filter}
+                onFilter={setFilter}
+                onAddExtra={isOwn ? undefined : () => navigation.navigate('ExtraSessionForm', { teacherId, fullName })}
+              />
+            ) : (
+              <MoneyTab
+                data={data}
+                isOwn={isOwn}
+                actions={
+                  mode === 'manage'
+                    ? {
+                        onPay: () => payout.open(undefined),
+                        onEditRate: editRate,
+                        onReverseAdvance: advanceReversal.open,
+                        onReversePayout: payoutReversal.open,
+                      }
+                    : undefined
+                }
+              />
+            )}
+          </>
+        }
+        empty={
+          tab === 'sessions' ? (
+            <Card>
+              <EmptyNote
+                icon="calendar"
+                text={filter === 'ALL' ? 'لا جلسات في هذا الشهر.' : 'لا جلسات بهذا التصنيف.'}
+              />
+            </Card>
+          ) : undefined
+        }
+      />
+      {decision.subject && (
+        <SessionSheet
+          key={`session ${decision.opening}`}
+          visible={decision.visible}
+          session={decision.subject}
+          onClose={decision.onClose}
+        />
+      )}
+      {payout.opening > 0 && (
+        <PayoutSheet
+          key={`payout ${payout.opening}`}
+          visible={payout.visible}
+          data={data}
+          onClose={payout.onClose}
+          onEditRate={() => {
+            payout.onClose();
+            editRate();
+          }}
+        />
+      )}
+      {advanceReversal.subject && (
+        <ReversalDialog
+          key={`advance ${advanceReversal.opening}`}
+          visible={advanceReversal.visible}
+          title="عكس الدفعة"
+          text={`يُعكس قيد ${formatMoney(advanceReversal.subject.amount)} في الصندوق ويعود المبلغ إلى مستحقّ الأستاذ. لا يُحذف شيء — تبقى الدفعة في السجلّ بحالة «معكوسة» مع سببها.`}
+          placeholder="سبب العكس"
+          reverse={(reason) => reverseAdvance({ advanceId: advanceReversal.subject!.id, reason })}
+          onClose={advanceReversal.onClose}
+          {...REVERSAL}
+        />
+      )}
+      {payoutReversal.subject && (
+        <ReversalDialog
+          key={`reversal ${payoutReversal.opening}`}
+          visible={payoutReversal.visible}
+          title="عكس الصرف"
+          text={payoutReversalText(payoutReversal.subject)}
+          placeholder="سبب العكس — مثال: صُرف بالخطأ مرّتين"
+          reverse={(reason) => reversePayout({ payoutId: payoutReversal.subject!.id, reason })}
+          onClose={payoutReversal.onClose}
+          {...REVERSAL}
+        />
+      )}
+    </>
+  );
+}
+
+const REVERSAL = { confirmLabel: 'تأكيد العكس', busyLabel: '...جارٍ العكس', testID: 'payroll-reverse' };
+
+/** What was paid in advance has left the box before, and doesn't come back with the payout. */
+function payoutReversalText({ sessionsCount, amount, advancesApplied = 0 }: TeacherPayout) {
+  const returned = toCents(amount - advancesApplied);
+  const ofBox = returned > 0 ? `، ويُعكس قيد ${formatMoney(returned)} في الصندوق فيعود إلى رصيده` : '';
+  return `تعود ${sessionsCount} جلسة مستحقّة غير مصروفة${ofBox}. لا يُحذف شيء — يبقى الصرف في السجلّ بحالة «معكوس» مع سببه.`;
+}

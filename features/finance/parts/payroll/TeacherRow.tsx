@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+
+import { readable, theme } from '../../../../core/theme/engine';
+import { Glass, Tag, Text } from '../../../../ui';
+import { ChalkDisc } from '../../../../ui/chalk';
+import { Ionicon, type IoniconName } from '../../../../ui/icons';
+import type { TeacherPayrollLine } from '../../payrollRecords';
+import { formatMoney, formatMoneyCompact } from '../../rules';
+import { OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR } from '../../statusMeta';
+import { Amount } from '../Amount';
+
+/** A teacher's month at a glance, with what should be looked at before paying. */
+export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen: (line: TeacherPayrollLine) => void }) {
+  const { ink, ink2, primaryText } = theme();
+  const { fullName, isActive, sessions, currentRate, amount, unpaidAmount } = line;
+  const count = sessions.counted + sessions.extra;
+  const extra = sessions.extra > 0 ? ` (منها ${sessions.extra} إضافية)` : '';
+  const rate = currentRate === null ? 'بلا سعر' : `${formatMoney(currentRate)} للجلسة`;
+  return (
+    <Glass onPress={() => onOpen(line)} style={styles.card} testID={`payroll-teacher-${line.teacherId}`}>
+      <View style={styles.row}>
+        <ChalkDisc size={40} color={primaryText}>
+          <Ionicon name="person-outline" size={18} color={primaryText} />
+        </ChalkDisc>
+        <View style={styles.fill}>
+          <View style={styles.head}>
+            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+              {fullName}
+            </Text>
+            {!isActive && <Tag label="معطَّل" />}
+          </View>
+          <Text style={[styles.detail, { color: ink2 }]}>{`${count} جلسة${extra} · ${rate}`}</Text>
+        </View>
+        <View style={styles.end}>
+          <Amount text={formatMoney(amount)} size={14} />
+          {amount > 0 && (
+            <Text style={[styles.tag, { color: unpaidAmount === 0 ? readable(PAID_COLOR) : primaryText }]}>
+              {unpaidAmount === 0 ? 'مصروف' : `باقٍ ${formatMoneyCompact(unpaidAmount)}`}
+            </Text>
+          )}
+        </View>
+      </View>
+      <Flag {...flagOf(line, count)} />
+    </Glass>
+  );
+}
+
+type FlagProps = { icon?: IoniconName; text?: string; color?: string };
+
+function flagOf({ currentRate, sessions: { noEvidence } }: TeacherPayrollLine, count: number): FlagProps {
+  if (currentRate === null && count > 0) {
+    return { icon: 'alert-circle-outline', text: 'حدّد سعر الجلسة ليُحسب راتبه', color: OVERDUE_COLOR };
+  }
+  if (noEvidence === 0) return {};
+  const text = `${noEvidence} جلسة بلا توثيق بصمة — تُحتسب، راجعها قبل الصرف`;
+  return { icon: 'help-circle-outline', text, color: PARTIAL_COLOR };
+}
+
+function Flag({ icon, text, color }: FlagProps) {
+  if (!icon || !color) return null;
+  return (
+    <View style={[styles.flag, { borderTopColor: theme().line }]}>
+      <Ionicon name={icon} size={15} color={readable(color)} />
+      <Text style={[styles.flagText, { color: readable(color) }]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, padding: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  fill: { flex: 1, minWidth: 0, gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1, fontSize: 15, fontWeight: '700' },
+  detail: { fontSize: 12.5 },
+  end: { alignItems: 'flex-end', gap: 2 },
+  tag: { fontSize: 12, fontWeight: '700' },
+  flag: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 8, borderTopWidth: 1 },
+  flagText: { flex: 1, fontSize: 12.5 },
+});

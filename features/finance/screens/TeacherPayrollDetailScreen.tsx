@@ -1,0 +1,27 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { useAuth } from '../../../core/session/operations';
+import { Screen } from '../../../ui';
+import { currentMonth } from '../months';
+import { TeacherPayrollView } from '../parts/payroll/TeacherPayrollView';
+import { useTeacherPayroll } from '../payrollQueries';
+import type { FinanceRoutes } from '../routes';
+import { payrollAbilities } from '../rules';
+
+/** One teacher's pay, to judge the sessions and to pay them. */
+export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<FinanceRoutes, 'TeacherPayrollDetail'>) {
+  const { teacherId, month: opened } = route.params;
+  const [month, setMonth] = useState(() => opened ?? currentMonth());
+  const { manageMoney } = payrollAbilities(useAuth().user?.role);
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <TeacherPayrollView
+        query={useTeacherPayroll(teacherId, month)}
+        month={month}
+        onMonthChange={setMonth}
+        mode={manageMoney ? 'manage' : 'review'}
+      />
+    </Screen>
+  );
+}
