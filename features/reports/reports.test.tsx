@@ -31,7 +31,7 @@ test.each([
 test.each([
   ['secretary', 'للمدير والمحاسب'],
   ['teacher', 'التقارير المالية غير متاحة'],
-  ['accountant', 'لم تُضف التقارير المالية إلى التطبيق بعد.'],
+  ['accountant', 'تصدير وطباعة PDF'],
 ])('money is told to %s: %s', async (name, text) => {
   await signInAs(`${name}@alnoor.test`);
   const Money = stackOf({ FinancialReport: { component: withFinanceGate(FinancialReportScreen) } });

@@ -1,20 +1,21 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { CashJournalNavigator } from '../../features/finance/cashNavigator';
-import { emptyTab } from '../NothingYet';
-import { Notifications } from '../sharedRoutes';
+import { MyStaffPayroll, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
+import { AccountantReportsScreen } from './AccountantReportsScreen';
 
 const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);
 
 const AccountantTabsRoot = tabsOf({
   AccountantJournal: { label: 'الصندوق', icon: 'cash', component: CashJournalNavigator, holdsStack: true },
   AccountantFinance: { label: 'المالية', icon: 'wallet', component: Finance, holdsStack: true },
-  AccountantReports: { label: 'التقارير', icon: 'chart', component: emptyTab('التقارير') },
+  AccountantReports: { label: 'التقارير', icon: 'chart', component: AccountantReportsScreen },
   AccountantAccount: { label: 'أنا', icon: 'user', component: RoleAccountScreen },
 });
 
 export const AccountantTabs = stackOf({
   AccountantTabsRoot: { component: AccountantTabsRoot, options: withoutHeader },
   Notifications,
+  MyStaffPayroll,
 });

@@ -17,13 +17,20 @@ export function circleIn(size: number, stroke: number) {
   return { radius, circumference: 2 * Math.PI * radius };
 }
 
-export function donutArcs(segs: DonutSegment[], circumference: number): Arc[] {
+interface Cut {
+  /** Between two arcs. */
+  gap?: number;
+  /** The length of an arc that the gap would swallow. */
+  least?: number;
+}
+
+export function donutArcs(segs: DonutSegment[], circumference: number, { gap = 2, least = 0 }: Cut = {}): Arc[] {
   const amounts = segs.map(({ v }) => (v > 0 ? v : 0));
   const total = amounts.reduce((sum, amount) => sum + amount, 0) || 1;
   let start = 0;
   return segs.flatMap(({ color }, index) => {
     const share = (circumference * amounts[index]!) / total;
-    const arc = { color, start, length: Math.max(0, share - 2) };
+    const arc = { color, start, length: Math.max(least, share - gap) };
     start += share;
     return share === 0 || color === 'transparent' ? [] : [arc];
   });

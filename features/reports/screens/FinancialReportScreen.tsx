@@ -1,21 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useAuth } from '../../../core/session/operations';
-import { EmptyNote, Text, theme } from '../../../ui';
+import { Text, theme } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
+import { FinanceReportView } from '../../finance/FinanceReportView';
 import { Screen, spacing, Surface, typography } from '../kit';
 import { m10Strings } from '../kit/texts';
 
 const { financial } = m10Strings;
 
+/** The finance report, for those who handle the money. */
 export function FinancialReportScreen() {
   const role = useAuth().user?.role;
   if (role !== 'ADMIN' && role !== 'ACCOUNTANT') return <Restricted />;
-  return (
-    <Screen scroll={false} contentStyle={styles.centred}>
-      <EmptyNote icon="cash" text="لم تُضف التقارير المالية إلى التطبيق بعد." />
-    </Screen>
-  );
+  return <FinanceReportView />;
 }
 
 function Restricted() {

@@ -1,0 +1,103 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { fetchCashSummary } from './cashApi';
+import { currentMonth } from './months';
+import { FinanceNavigator } from './navigator';
+import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from './payrollApi';
+import { formatMoney } from './rules';
+import { netOf } from './sessions';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
+const sent = async (path: string) =>
+  (await institutes.requests()).filter((request) => request.method === 'POST' && request.path === path).length;
+const balance = async () => (await fetchCashSummary({})).balance;
+
+async function openFinance() {
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(
+    <>
+      <FinanceNavigator />
+      <AppAlertHost />
+    </>,
+  );
+}
+
+const ENTRIES = '/finance/cash-entries';
+
+test.each([
+  ['هو نفسه', 1],
+  ['سجّل آخر', 2],
+])('an entry whose answer got lost is asked about: «%s» sends it %i times in all', async (answer, count) => {
+  await openFinance();
+  await press('finance-cash');
+  await press('journal-new-IN');
+  await type('entry-amount', '7,000');
+  await press('entry-category-DONATION');
+  await type('entry-description', 'تبرّع للملعب');
+  await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
+  await press('entry-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('entry-submit');
+  await screen.findByText('ربما سُجِّل من قبل');
+  fireEvent.press(screen.getByText(answer));
+  await screen.findByTestId('box-balance');
+  expect(await sent(ENTRIES)).toBe(count);
+});
+
+test('a full payout sends nothing when another lesson has become due meanwhile', async () => {
+  await openFinance();
+  const payouts = '/finance/teacher-payroll/teachers/alnoor-teacher/payouts';
+  await press('finance-teacher-payroll');
+  await type('payroll-teacher-search', 'خالد');
+  await press('payroll-teacher-alnoor-teacher');
+  await press('payroll-tab-money');
+  await press('payroll-pay');
+  await screen.findByTestId('payout-confirm');
+  const { sessions } = await fetchTeacherPayroll('alnoor-teacher', currentMonth());
+  const today = sessions.find(({ id }) => id === 'session-extra')!.date;
+  await addExtraSessions('alnoor-teacher', { date: today, count: 1, reason: 'بديل' });
+
+  await press('payout-confirm');
+  await screen.findByText(/تغيّر المستحقّ/);
+  const net = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due);
+  expect(screen.getByTestId('payout-amount')).toHaveProp('value', String(net));
+  expect(await sent(payouts)).toBe(0);
+  const before = await balance();
+  await press('payout-confirm');
+  await screen.findByText(new RegExp(`صُرف ${formatMoney(net)} لـخالد الدمشقي`));
+  expect(await balance()).toBe(before - net);
+});
+
+test('a run pays everybody once: past a refusal, and past an answer that got lost', async () => {
+  await openFinance();
+  const before = await balance();
+  const payoutsOf = (name: string) => `/finance/staff-payroll/users/alnoor-${name}/payouts`;
+  await institutes.fault({ method: 'POST', path: payoutsOf('secretary'), loseAnswer: true });
+  await institutes.fault({ method: 'POST', path: payoutsOf('accountant'), status: 409, message: 'الحساب مجمَّد' });
+  await press('finance-staff-payroll');
+  await press('staff-pay-all');
+  await press('bulk-confirm');
+  await screen.findByText('لم يُصرف لـماهر النجار: الحساب مجمَّد');
+  screen.getByText(`صُرف لـ2 موظف · ${formatMoney(1_050_000)}`);
+  expect(await balance()).toBe(before - 1_050_000);
+  const { staff } = await fetchStaffPayroll(currentMonth());
+  expect(staff.filter(({ status }) => status === 'PAID')).toHaveLength(2);
+});
+
+test('the pay that differs from a salary waits for its reason', async () => {
+  await openFinance();
+  await press('finance-staff-payroll');
+  await press('staff-pay-alnoor-secretary');
+  await type('staff-pay-amount', '300000');
+  await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeDisabled());
+  await type('staff-pay-note', 'نصف شهر');
+  await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeEnabled());
+});
