@@ -1,4 +1,4 @@
-const { readdirSync, readFileSync } = require('node:fs');
+const { readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -10,11 +10,7 @@ config.cacheVersion = process.env.EXPO_PUBLIC_API_URL ?? '';
 config.resolver.blockList = [config.resolver.blockList, /^\.cache[\\/]/].flat();
 
 // A module runs when it is first used, not when it is first named: most of the app isn't needed for its first screen.
-// What a sheet holds is the exception: it runs with the field that opens the sheet, not while a finger waits for it.
-const windows = ['BottomSheet.tsx', 'OverlayWindow.tsx'].map((file) => `overlays/${file}`);
-const sheets = [...windows, ...readdirSync(`${__dirname}/ui/pickers`).map((file) => `pickers/${file}`)];
-const blockList = Object.fromEntries(sheets.map((file) => [`${__dirname}/ui/${file}`, true]));
-config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: { blockList } } });
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
 // The gallery of the design system is a second entry of the development server; no product bundle reaches it.
 config.server.enhanceMiddleware = (serveBundles) => (request, response, next) => {

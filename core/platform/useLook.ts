@@ -13,7 +13,3 @@ export function useLook(style: unknown) {
   const [className, inline] = (StyleSheet as unknown as Resolve)(style, { writingDirection: direction });
   return { className, style: inline };
 }
-
-/** The class of a look that never changes and is the same in both directions of writing. */
-export const classOf = (style: Record<string, unknown>) =>
-  (StyleSheet as unknown as Resolve)(StyleSheet.create({ own$raw: style }).own$raw, { writingDirection: 'rtl' })[0];

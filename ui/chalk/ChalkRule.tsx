@@ -13,7 +13,7 @@ interface Props {
 }
 
 export function ChalkRule({ color, opacity = 0.32, style }: Props) {
-  const [size, measured] = useLayoutSize('rule');
+  const [size, measured] = useLayoutSize();
   const w = size?.w ?? 0;
   const line = useMemo(() => (w > 8 ? roughLinePath(w, w * 7) : undefined), [w]);
 

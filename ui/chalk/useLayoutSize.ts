@@ -6,11 +6,8 @@ export interface LayoutSize {
   h: number;
 }
 
-/**
- * The size of the view that is given the returned properties, in whole pixels; null until it has been laid out. A
- * browser draws a thing that is named with its last size, and so only once when it is shown again.
- */
-export function useLayoutSize(_thing?: string) {
+/** The size of the view that is given the returned properties, in whole pixels; null until it has been laid out. */
+export function useLayoutSize() {
   const [size, setSize] = useState<LayoutSize | null>(null);
   const measured = useMemo(
     () => ({

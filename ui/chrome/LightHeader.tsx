@@ -35,7 +35,7 @@ interface Props {
 export function LightHeader(props: Props) {
   const { title, subtitle, onBack, right, showLogo = true, info, bell = !onBack, floating = true } = props;
   const { top } = useSafeAreaInsets();
-  const [size, measured] = useLayoutSize('header');
+  const [size, measured] = useLayoutSize();
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong()}` : '');

@@ -1,5 +1,5 @@
-export { createStack } from './createStack';
-export { createTabs } from './createTabs';
+export { createBottomTabNavigator as createTabs } from '@react-navigation/bottom-tabs';
+export { createNativeStackNavigator as createStack } from '@react-navigation/native-stack';
 export { stackOf, type StackRoute, withoutHeader } from './stackOf';
 export { whenNeeded } from './whenNeeded';
 export { type RouteChapter, type RouteEntry, useRouteChapters } from './useRouteChapters';

@@ -1,10 +1,10 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentProps, ComponentType } from 'react';
 
 import { allowHelp, appStackScreenOptions, type HelpEntry, stackScreenLayout } from '../chrome';
-import { createStack } from './createStack';
 
-const Stack = allowHelp(createStack<ParamListBase>());
+const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
 
 type ScreenProps = ComponentProps<typeof Stack.Screen>;
 

@@ -1,25 +1,30 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatChalkDate, type YmdDate } from '../../core/dates';
+import { formatChalkDate, type Month, type YmdDate } from '../../core/dates';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
-import { describeWeeks, type Day } from './calendarDays';
+import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
+import { FINGERTIP, Press } from '../board';
+import { useFocusHeir } from '../overlays';
+import { arrowKeys, tabStop } from './arrowKeys';
+import { type DateRange, type Day, describeWeeks } from './calendarDays';
 import { DayMark } from './DayMark';
-import {
-  DAY_HEIGHT,
-  DAY_TEXT,
-  HEADER_HEIGHT,
-  SHORT_DAY_NAMES,
-  WEEKDAY_TEXT,
-  type MonthGridProps,
-} from './monthGridParts';
 
-export function MonthGrid({ shown, value, range, onPick }: MonthGridProps) {
+interface Props {
+  shown: Month;
+  value?: string | null;
+  range: DateRange;
+  onPick: (day: YmdDate) => void;
+}
+
+/** Without the article, which leaves room for seven of them. */
+const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replace(/^ال/, ''));
+
+export function MonthGrid({ shown, value, range, onPick }: Props) {
   const { ink3 } = theme();
   return (
-    <View>
+    <View ref={useFocusHeir()} {...arrowKeys(7)}>
       <View style={styles.week}>
         {SHORT_DAY_NAMES.map((name) => (
           <Text key={name} numberOfLines={1} style={[styles.weekday, { color: ink3 }]}>
@@ -49,12 +54,13 @@ function DayCell({ onPick, ...day }: Day & { onPick: (day: YmdDate) => void }) {
       style={styles.cell}
       pressedStyle={{ opacity: 0.7 }}
       testID={`cal-day-${day.day}`}
+      {...tabStop(day.entry)}
     >
       <DayMark {...day} />
       <Text
         numberOfLines={1}
         style={[
-          DAY_TEXT,
+          styles.day,
           (day.selected || day.today) && font(700, 'display'),
           day.disabled ? { color: ink3, opacity: 0.35 } : { color: ink },
         ]}
@@ -67,6 +73,7 @@ function DayCell({ onPick, ...day }: Day & { onPick: (day: YmdDate) => void }) {
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
-  weekday: { flex: 1, ...WEEKDAY_TEXT, height: HEADER_HEIGHT, textAlign: 'center' },
-  cell: { flex: 1, height: DAY_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  weekday: { flex: 1, height: 28, fontSize: 11.5, lineHeight: 18, textAlign: 'center' },
+  day: { fontSize: 15.5 },
+  cell: { flex: 1, height: FINGERTIP, alignItems: 'center', justifyContent: 'center' },
 });

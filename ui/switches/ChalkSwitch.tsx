@@ -37,7 +37,7 @@ interface WordProps {
 }
 
 function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
-  const [size, measured] = useLayoutSize(label);
+  const [size, measured] = useLayoutSize();
   const { ink, ink3, secondary } = theme();
   return (
     <Press

@@ -15,7 +15,7 @@ interface Props {
 
 /** A word on the board that can be pressed, in a frame drawn by hand. */
 export function FramedPress({ children, ...press }: Props) {
-  const [size, measured] = useLayoutSize(press.testID);
+  const [size, measured] = useLayoutSize();
   const { primary, primarySoft } = theme();
   return (
     <Press {...press} {...measured} style={styles.word} pressedStyle={{ backgroundColor: primarySoft }}>

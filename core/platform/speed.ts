@@ -1,2 +1,0 @@
-/** A phone measures views without holding up anything. */
-export const speedUpBrowser = () => {};

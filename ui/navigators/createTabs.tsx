@@ -1,1 +1,0 @@
-export { createBottomTabNavigator as createTabs } from '@react-navigation/bottom-tabs';
