@@ -68,7 +68,7 @@ const plain = {
 } as const;
 
 const styles = StyleSheet.create({
-  // The ending makes one class of the whole style, which every other one outdoes.
+  // A name ending in "$raw" makes a single class of the whole style, and any other style wins over it.
   text$raw: { ...plain, color: 'black', font: '14px System', textAlign: alignStart },
   nested$raw: { ...plain, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
   oneLine: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', wordWrap: 'normal' },

@@ -62,7 +62,7 @@ const fingerRoom = remember((hitSlop: number): CSSProperties => {
 });
 
 const styles = StyleSheet.create({
-  // The ending makes one class of the whole style, which every other one outdoes.
+  // A name ending in "$raw" makes a single class of the whole style, and any other style wins over it.
   box$raw: {
     position: 'relative',
     display: 'flex',
