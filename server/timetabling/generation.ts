@@ -7,6 +7,8 @@ import { type Problem, TimetableSearch } from './search';
 
 /** What is searched for each second on a usual machine; counted, so that a seed gives the same timetable again. */
 const TRIES_PER_SECOND = 200_000;
+/** A small school has soon seen all that there is to try. */
+const TRIES_PER_LESSON = 1_500;
 const TRIES_AT_ONCE = 1_000;
 
 /** For so long the search gets stricter, and begins to be lenient again, until it has kept every rule once. */
@@ -34,7 +36,8 @@ export async function generateLessons(task: Task): Promise<Generated> {
   const search = new TimetableSearch(problemOf(task, lessons), seed);
   const start = performance.now();
   const elapsed = () => (performance.now() - start) / 1000 / seconds;
-  const tried = () => search.iterations / (seconds * TRIES_PER_SECOND);
+  const tries = seconds * Math.min(TRIES_PER_SECOND, TRIES_PER_LESSON * lessons.length);
+  const tried = () => search.iterations / tries;
 
   while (!signal.aborted && elapsed() < 1 && search.score > 0) {
     const isComplete = search.score < Infinity;

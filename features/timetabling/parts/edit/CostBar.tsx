@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, theme, typography } from '../../../../ui';
-import { readableOn } from '../../../../core/theme/engine';
+import { radius, readable, Text, theme, typography } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { deltaText } from '../plan/ScoreCardPanel';
 
@@ -14,15 +13,16 @@ interface Props {
 }
 
 export function CostBar({ total, delta, isSending, onUndo }: Props) {
-  const { primary, onPrimary, success, danger } = theme();
+  const { primary, onPrimary, surface, success, danger } = theme();
   const ink = { color: onPrimary };
   return (
     <View style={[styles.bar, { backgroundColor: primary }]}>
       <Text style={[styles.total, ink]}>الكلفة: {total}</Text>
       {!!delta && (
-        <Text style={[styles.total, { color: readableOn(primary, delta < 0 ? success : danger) }]}>
-          {deltaText(delta)}
-        </Text>
+        // On a ground of its own: the bar may have any colour.
+        <View style={[styles.delta, { backgroundColor: surface }]}>
+          <Text style={[styles.total, { color: readable(delta < 0 ? success : danger) }]}>{deltaText(delta)}</Text>
+        </View>
       )}
       <View style={styles.end}>
         {isSending && <Text style={[styles.note, ink]}>جارٍ الحفظ…</Text>}
@@ -39,6 +39,7 @@ export function CostBar({ total, delta, isSending, onUndo }: Props) {
 const styles = StyleSheet.create({
   bar: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16 },
   total: { ...typography.subtitle },
+  delta: { paddingHorizontal: 10, borderRadius: radius.pill },
   note: { ...typography.caption },
   end: { flexDirection: 'row', alignItems: 'center', gap: 12, marginStart: 'auto' },
   undo: { minHeight: 44, justifyContent: 'center' },

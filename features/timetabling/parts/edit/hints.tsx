@@ -5,7 +5,13 @@ import { Ionicon } from '../../../../ui/icons';
 import type { PlanEntry } from '../../records';
 
 export function MoveHint({ selected }: { selected?: PlanEntry }) {
-  if (!selected) return <Text style={styles.hint}>انقر حصة لبدء نقلها · اضغط مطوّلاً لخيارات إضافية</Text>;
+  if (!selected) {
+    return (
+      <View style={styles.box}>
+        <Text style={[styles.text, styles.muted]}>انقر حصة لبدء نقلها · اضغط مطوّلاً لخيارات إضافية</Text>
+      </View>
+    );
+  }
   return (
     <View style={[styles.box, styles.moving]}>
       <Ionicon name="move" size={18} color={colors.brandNavy} />
@@ -28,9 +34,9 @@ export function MoveWarning({ text, onDismiss }: { text: string; onDismiss: () =
 }
 
 const styles = StyleSheet.create({
-  hint: { ...typography.caption, minHeight: 40, textAlignVertical: 'center', color: colors.textMuted },
+  // Of one height with and without a lesson, so that the periods below stay under the finger.
   box: {
-    minHeight: 40,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
@@ -41,4 +47,5 @@ const styles = StyleSheet.create({
   moving: { backgroundColor: colors.primarySoft },
   warning: { backgroundColor: colors.warningSoft },
   text: { ...typography.caption, flex: 1, color: colors.text },
+  muted: { color: colors.textMuted },
 });
