@@ -1,6 +1,8 @@
 import type { Feature } from '../institute';
 import { dayRoutes } from './dayRoutes';
+import { freeMarks } from './freeMarks';
 import { lessonRoutes } from './lessonRoutes';
+import { judgePastDays } from './pastDays';
 import { policyRoutes } from './policyRoutes';
 import { attendanceRecords } from './records';
 import { attendanceRoutes } from './routes';
@@ -27,6 +29,11 @@ export const attendance: Feature = {
           lessonMarks.removeWhere(({ studentId }) => studentIds.has(studentId)),
         gateEvents: punches.removeWhere(({ personId }) => isTheirs(personId)),
       };
+    },
+    lessons: (institute, lessons) => {
+      // Once they are gone, nobody knows any more when their teachers were to come.
+      judgePastDays(institute);
+      return freeMarks(institute, new Set(lessons.map(({ id }) => id)));
     },
     grade: ({ policies }, { id }) => void policies.removeWhere(({ gradeId }) => gradeId === id),
     section: ({ policies }, { id }) => void policies.removeWhere(({ sectionId }) => sectionId === id),

@@ -44,7 +44,8 @@ export type LessonMarkRecord = {
   id: string;
   studentId: string;
   sectionId: string;
-  lessonId: string;
+  /** Null when a new timetable has taken the lesson's place. */
+  lessonId: string | null;
   subjectId: string;
   date: YmdDate;
   status: AttendanceStatus;

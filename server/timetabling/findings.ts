@@ -1,13 +1,22 @@
+import { formatTimeRange } from '../../core/dates';
+import { dayName } from '../../core/weekdays';
 import { findIssues } from '../../features/timetabling/feasibility';
 import type { FeasibilityIssue } from '../../features/timetabling/records';
 import { fullSectionName, type School } from '../../features/timetabling/school';
+import { workingDaysSorted } from '../../features/timetabling/time';
+import { policyFor } from '../attendance/judgement';
+import type { PolicyRecord } from '../attendance/records';
+import type { Institute } from '../institute';
 
-/** What stands in the way of a timetable, or should be known before one is made. */
-export const findingsOn = (school: School): FeasibilityIssue[] => [
-  ...findIssues(school),
-  ...missingTeachers(school),
-  ...tooOftenForTheWeek(school),
-];
+/** Finds what stands in the way of a timetable, or should be known before one is made. */
+export const findingsOf =
+  ({ policies }: Institute) =>
+  (school: School): FeasibilityIssue[] => [
+    ...findIssues(school),
+    ...missingTeachers(school),
+    ...tooOftenForTheWeek(school),
+    ...outsideAttendanceHours(school, policies.all()),
+  ];
 
 /** One finding a section: a school that has assigned nobody yet would get hundreds. */
 const missingTeachers = ({ sections, courses }: School) =>
@@ -58,4 +67,33 @@ function tooOftenForTheWeek({ settings, courses }: School): FeasibilityIssue[] {
     });
   }
   return [...issues.values()];
+}
+
+/** Whoever comes for such a lesson counts as absent at the gate. */
+function outsideAttendanceHours({ settings, grades, sections }: School, policies: PolicyRecord[]): FeasibilityIssue[] {
+  const [first] = settings.periods;
+  const last = settings.periods.at(-1);
+  if (!first || !last) return [];
+  const times = formatTimeRange(first.startTime, last.endTime);
+  return grades.flatMap((grade): FeasibilityIssue[] => {
+    const days = workingDaysSorted(settings).filter((day) => {
+      const policy = policyFor(policies, { gradeId: grade.id, id: '' }, day);
+      const isWithin = policy?.isSchoolDay && policy.startTime <= first.startTime && last.endTime <= policy.endTime;
+      return policy && !isWithin;
+    });
+    if (days.length === 0 || sections.every(({ gradeId }) => gradeId !== grade.id)) return [];
+    return [
+      {
+        level: 'WARNING',
+        scope: 'GRADE',
+        target: 'ATTENDANCE_POLICY',
+        refId: grade.id,
+        refName: grade.name,
+        gradeId: grade.id,
+        message: `${grade.name}: أوقات الحصص (${times}) خارج ساعات سياسة الدوام: ${days.map(dayName).join('، ')}`,
+        required: null,
+        available: null,
+      },
+    ];
+  });
 }

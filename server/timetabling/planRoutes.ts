@@ -17,7 +17,7 @@ import { type Caller, office } from '../caller';
 import { newestFirst } from '../paging';
 import { conflict } from '../refusal';
 import { byRule } from './byRule';
-import { findingsOn } from './findings';
+import { findingsOf } from './findings';
 import { generateLessons } from './generation';
 import { planOf, sectionIdsOf } from './plans';
 import { publish } from './publishing';
@@ -108,7 +108,7 @@ async function generate(caller: Caller, body: z.output<typeof generateBody>, sig
   if (!year) throw conflict('لا توجد سنة دراسية نشطة');
   const whole = schoolOf(institute);
   const school = inGrades(whole, gradeIds);
-  const feasibility = feasibilityOf(findingsOn(school));
+  const feasibility = feasibilityOf(findingsOf(institute)(school));
   if (!feasibility.ok) {
     return refused('تعذّر بدء التوليد: المعطيات الحالية غير قابلة للتحقيق', { feasibility }, institute.clock.now());
   }

@@ -15,7 +15,7 @@ import { office } from '../caller';
 import type { Institute } from '../institute';
 import { invalid, notFound } from '../refusal';
 import { byRule } from './byRule';
-import { findingsOn } from './findings';
+import { findingsOf } from './findings';
 import { loadId, schoolOf, settingsOf } from './school';
 
 const MODULE = 'جدول الدوام';
@@ -132,7 +132,7 @@ export function setupRoutes(api: Api): void {
   api.post(
     '/timetable/feasibility',
     { for: office, body: z.object({ gradeIds: z.array(z.string()).optional() }) },
-    ({ institute }, { body }) => feasibilityReport(schoolOf(institute), body.gradeIds, findingsOn),
+    ({ institute }, { body }) => feasibilityReport(schoolOf(institute), body.gradeIds, findingsOf(institute)),
   );
 }
 

@@ -30,6 +30,18 @@ async function manara() {
 const generate = (admin: Person, request: object = {}) =>
   body<GeneratedPlan>(admin.call('POST', GENERATE, { ...quickly, ...request }));
 
+/** A draft for two sections with three lessons each. */
+async function draftOfNinthGrade() {
+  const server = await testServer();
+  const institute = server.app.state.institutes.byCode('alnoor')!;
+  const admin = await server.signIn('admin@alnoor.test');
+  const load = { weeklyPeriods: 3, maxPerDay: 1, allowDoubleSessions: false };
+  const gradeId = 'grade-ninth';
+  await admin.call('PUT', '/timetable/curriculum', { entries: [{ ...load, gradeId, subjectId: 'subject-math' }] });
+  const plan = await generate(admin, { gradeIds: [gradeId] });
+  return { admin, institute, plan, path: `/timetable/plans/${plan.id}` };
+}
+
 const slotOf = ({ dayOfWeek, periodIndex }: PlanEntry) => `${dayOfWeek}:${periodIndex}`;
 
 test.each([
@@ -190,17 +202,15 @@ test('a cancelled generation leaves no plan, and others are answered while it ru
   expect(institute.timetablePlans.all()).toEqual([]);
 });
 
-test('pinned lessons keep their places in the next plan, and lessons that moved keep them too', async () => {
-  const { admin } = await manara();
-  const grade = { gradeIds: ['manara-grade-9'] };
-  const first = await generate(admin, grade);
-  const pinned = first.entries.filter((_, index) => index % 10 === 0);
-  for (const { id } of pinned) await admin.call('POST', `/timetable/plans/${first.id}/entries/${id}/lock`);
-  const next = await generate(admin, { ...grade, inheritLocksFromPlanId: first.id });
+test('pinned lessons keep their places in the next plan', async () => {
+  const { admin, plan, path } = await draftOfNinthGrade();
+  const pinned = plan.entries.filter((_, index) => index % 3 === 0);
+  for (const { id } of pinned) await admin.call('POST', `${path}/entries/${id}/lock`);
+  const next = await generate(admin, { gradeIds: ['grade-ninth'], inheritLocksFromPlanId: plan.id, seed: 7 });
   expect(next.entries.filter(({ isLocked }) => isLocked)).toEqual(
     pinned.map((entry) => ({ ...entry, isLocked: true })),
   );
-  expect(new Set(next.entries.map(({ id }) => id)).size).toBe(120);
+  expect(new Set(next.entries.map(({ id }) => id)).size).toBe(6);
 });
 
 test("publishing a grade's plan replaces the lessons of its sections and leaves all others", async () => {
@@ -228,12 +238,23 @@ test("publishing a grade's plan replaces the lessons of its sections and leaves 
   expect((await admin.call('DELETE', `/timetable/plans/${plan.id}`)).status).toBe(409);
 });
 
+test('attendance of replaced lessons stays, but where the whole day says it already', async () => {
+  const { admin, institute, path } = await draftOfNinthGrade();
+  const { studentId, sectionId, date } = institute.attendance.where('sectionId', 'ninth-a')[0]!;
+  const [lesson] = institute.lessons.where('sectionId', sectionId);
+  const mark = { studentId, sectionId, lessonId: lesson!.id, subjectId: lesson!.subjectId, excuseReason: null };
+  institute.lessonMarks.add({ ...mark, id: 'covered', date, status: 'LATE' });
+  institute.lessonMarks.add({ ...mark, id: 'alone', date: '2020-02-03', status: 'LATE' });
+  const { publishResult } = await body<PublishedPlan>(admin.call('POST', `${path}/publish`));
+  expect(publishResult).toMatchObject({ removedAttendanceRecords: 1, detachedAttendanceRecords: 1 });
+  expect(institute.lessonMarks.find('covered')).toBeUndefined();
+  expect(institute.lessonMarks.find('alone')).toMatchObject({ lessonId: null, status: 'LATE' });
+});
+
 test("a draft has no times while the school's are others, and can't be published then", async () => {
-  const { admin } = await manara();
-  const plan = await generate(admin, { gradeIds: ['manara-grade-7'] });
+  const { admin, path } = await draftOfNinthGrade();
   const settings = await body<object>(admin.call('GET', '/timetable/settings'));
   await admin.call('PUT', '/timetable/settings', { ...settings, dayStartTime: '09:00' });
-  const path = `/timetable/plans/${plan.id}`;
   const later = await body<TimetablePlan>(admin.call('GET', path));
   expect([later.periods[0], later.entries[0]]).toMatchObject([{ startTime: '—' }, { startTime: '—' }]);
   expect((await admin.call('POST', `${path}/publish`)).status).toBe(409);
@@ -242,13 +263,12 @@ test("a draft has no times while the school's are others, and can't be published
 });
 
 test('a plan whose teacher has meanwhile got a lesson elsewhere is refused whole', async () => {
-  const { admin, institute } = await manara();
-  const plan = await generate(admin, { gradeIds: ['manara-grade-7'] });
+  const { admin, institute, plan, path } = await draftOfNinthGrade();
   const { teacherId, dayOfWeek, startTime, endTime } = plan.entries[0]!;
-  const [free] = institute.lessons.where('sectionId', 'manara-section-12-4');
-  institute.lessons.change(free!.id, { teacherId, dayOfWeek, startTime, endTime });
+  const [other] = institute.lessons.where('sectionId', 'scientific-a');
+  institute.lessons.change(other!.id, { teacherId, dayOfWeek, startTime, endTime });
   const before = institute.lessons.all();
-  const refused = await admin.call('POST', `/timetable/plans/${plan.id}/publish`);
-  expect(refused).toMatchObject({ status: 409, body: { message: expect.stringContaining('الصف الثاني عشر · د') } });
+  const refused = await admin.call('POST', `${path}/publish`);
+  expect(refused).toMatchObject({ status: 409, body: { message: expect.stringContaining('بكالوريا علمي · أ') } });
   expect(institute.lessons.all()).toEqual(before);
 });
