@@ -11,6 +11,7 @@ import {
   openAttendance,
   openBalances,
   openBigSchool,
+  openPlanEditor,
   openStudentList,
   openWholeReport,
   scriptInGallery,
@@ -41,6 +42,7 @@ async function measure() {
   const studentList = await openStudentList(await newPhone());
   const attendance = await openAttendance(await newPhone());
   const report = await openWholeReport(await newPhone());
+  const timetable = await openPlanEditor(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
   const screens: Record<
@@ -54,7 +56,8 @@ async function measure() {
     | 'report'
     | 'tap'
     | 'roster'
-    | 'teachers',
+    | 'teachers'
+    | 'lesson',
     number[]
   > = {
     date: [],
@@ -68,6 +71,7 @@ async function measure() {
     roster: [],
     teachers: [],
     report: [],
+    lesson: [],
   };
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
@@ -87,6 +91,7 @@ async function measure() {
     screens.roster.push(marking.longest);
     screens.teachers.push(await attendance.scrollTeachers());
     screens.report.push(await report.scrollStudents());
+    screens.lesson.push(await timetable.selectLesson());
     await newcomer.close();
   }
   await browser.close();
@@ -108,6 +113,7 @@ async function measure() {
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),
     'the same with the averages of 600 students': alone(screens.report, 50),
+    'a lesson of 720 shows where it may go': alone(screens.lesson, 50),
     "a tap on a student's status, until it is painted": alone(screens.tap, 100),
   });
   console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);

@@ -216,11 +216,46 @@ export async function openWholeReport(context: BrowserContext) {
   };
 }
 
-async function addSections({ request }: BrowserContext) {
-  const person = { tenantCode: 'alnoor', email: 'admin@alnoor.test', password: 'sample-pass' };
+/** An administrator's phone, on the timetable of a whole school: 720 lessons. */
+export async function openPlanEditor(context: BrowserContext) {
+  const headers = await signedInHeaders(context, 'manara');
+  await context.request.post('/api/v1/timetable/plans/generate', { data: { timeBudgetSeconds: 1 }, headers });
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-timetabling').click();
+  await page.getByRole('button', { name: /^كل الخطط/ }).click();
+  await page.getByRole('button', { name: /720 حصة/ }).click();
+  await page.getByRole('button', { name: 'تعديل الجدول' }).click();
+  const lesson = page.getByTestId('period-2').filter({ visible: true });
+  await lesson.waitFor();
+  return {
+    /** Milliseconds from a tap on a lesson until it is told for the whole day where it may go. */
+    async selectLesson() {
+      await page.waitForTimeout(500);
+      const milliseconds = await lesson.evaluate(async (cell: HTMLElement) => {
+        const start = performance.now();
+        cell.click();
+        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+        while (cell.getAttribute('aria-pressed') !== 'true');
+        return performance.now() - start;
+      });
+      await lesson.click();
+      return milliseconds;
+    },
+  };
+}
+
+async function signedInHeaders({ request }: BrowserContext, tenantCode: string) {
+  const person = { tenantCode, email: `admin@${tenantCode}.test`, password: 'sample-pass' };
   const device = { deviceId: randomUUID(), deviceInfo: 'bench' };
   const signedIn = await request.post('/api/v1/auth/login', { data: { ...person, ...device } });
-  const headers = { authorization: `Bearer ${(await signedIn.json()).accessToken}` };
+  return { authorization: `Bearer ${(await signedIn.json()).accessToken}` };
+}
+
+async function addSections(context: BrowserContext) {
+  const { request } = context;
+  const headers = await signedInHeaders(context, 'alnoor');
   for (let number = 1; number <= SECTIONS; number++) {
     const gradeId = ['grade-ninth', 'grade-scientific', 'grade-literary'][number % 3];
     const data = { name: `${number}`, gradeId, academicYearId: 'alnoor-year-current' };
