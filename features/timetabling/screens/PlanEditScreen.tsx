@@ -12,6 +12,7 @@ import { useMoves } from '../parts/edit/useMoves';
 import { usePublishing } from '../parts/edit/usePublishing';
 import { DayTabs } from '../parts/plan/DayTabs';
 import { PeriodGrid } from '../parts/plan/PeriodGrid';
+import { PlanPage } from '../parts/plan/PlanPage';
 import { PlanToolbar } from '../parts/plan/PlanToolbar';
 import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
 import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
@@ -98,7 +99,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
         <MoveHint selected={selected} />
         {moves.warning && <MoveWarning text={moves.warning} onDismiss={moves.dismissWarning} />}
       </View>
-      <Screen scroll edges={[]} style={styles.page}>
+      <PlanPage browser={browser}>
         <PlanToolbar browser={browser} onLeave={deselect} />
         <DayTabs
           structure={structure}
@@ -137,7 +138,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
           disabled={publishing.isPublishing}
           onPress={publishing.ask}
         />
-      </Screen>
+      </PlanPage>
     </>
   );
 }
@@ -150,5 +151,4 @@ const Waiting = () => (
 
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
-  page: { gap: spacing.md },
 });

@@ -6,6 +6,7 @@ import { Loaded } from '../../../ui/lists';
 import { DayTabs } from '../parts/plan/DayTabs';
 import { ExportPdfSheet } from '../parts/plan/ExportPdfSheet';
 import { PeriodGrid } from '../parts/plan/PeriodGrid';
+import { PlanPage } from '../parts/plan/PlanPage';
 import { PlanToolbar } from '../parts/plan/PlanToolbar';
 import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
 import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
@@ -67,7 +68,7 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
 
   return (
     <>
-      <Screen scroll edges={[]} style={styles.page}>
+      <PlanPage browser={browser}>
         <PlanToolbar browser={browser} teacherLabel={withGaps}>
           {status === 'PUBLISHED' && <KitBadge label="معتمدة" tone="success" />}
           {grades.length > 0 && <KitBadge label={scopeLabel(grades)} />}
@@ -87,7 +88,7 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
           highlightEntryId={focusEntryId}
         />
         <ScoreCardPanel score={score} onShowDetail={browser.showDetail} />
-      </Screen>
+      </PlanPage>
       <View style={styles.actions}>
         <DButton
           label="تصدير PDF"
@@ -121,7 +122,6 @@ const Waiting = () => (
 );
 
 const styles = StyleSheet.create({
-  page: { gap: spacing.md },
   actions: {
     ...centeredColumn,
     flexDirection: 'row',

@@ -1,4 +1,5 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 
 import type { DayOfWeek } from '../../../../core/weekdays';
 import { entriesOfSection, entriesOfTeacher, sectionsInPlan, teachersInPlan } from '../../plans';
@@ -12,6 +13,7 @@ export type PlanBrowser = ReturnType<typeof usePlanBrowser>;
 /** What of a plan is on show: one day in the week of one section or teacher. */
 export function usePlanBrowser(plan: TimetablePlan) {
   const { entries } = plan;
+  const page = useRef<ScrollView>(null);
   const [mode, setMode] = useState<PlanMode>('section');
   const [sectionId, setSectionId] = useState<string>();
   const [teacherId, setTeacherId] = useState<string>();
@@ -28,15 +30,18 @@ export function usePlanBrowser(plan: TimetablePlan) {
     return mode === 'section' ? entriesOfSection(entries, shownId) : entriesOfTeacher(entries, shownId);
   }, [entries, mode, shownId]);
 
+  const goUp = () => page.current?.scrollTo({ y: 0, animated: false });
   const showLesson = (id: string | undefined) => {
     const entry = entries.find((other) => other.id === id);
     if (!entry) return;
     setMode('section');
     setSectionId(entry.sectionId);
     setDay(entry.dayOfWeek);
+    goUp();
   };
 
   return {
+    page,
     mode,
     setMode,
     structure,
@@ -55,6 +60,7 @@ export function usePlanBrowser(plan: TimetablePlan) {
       if (code !== 'TEACHER_GAPS') return showLesson(refId);
       setMode('teacher');
       setTeacherId(refId);
+      goUp();
     },
   };
 }
