@@ -8,7 +8,6 @@ const PULSE = [
   { at: 0, opacity: 0.4 },
   { at: 1, opacity: 1 },
 ];
-const STILL = PULSE.map(({ at }) => ({ at, opacity: 0.7 }));
 
 interface BlockProps {
   height?: number;
@@ -18,16 +17,9 @@ interface BlockProps {
 
 /** Stands where something is on its way. */
 export function SkeletonBlock({ height = 16, width = '100%', style }: BlockProps) {
-  const frames = useReducedMotion() ? STILL : PULSE;
-  return (
-    <Moving
-      frames={frames}
-      duration={700}
-      curve={EASE_IN_OUT}
-      swings
-      style={[styles.block, { height, width }, style]}
-    />
-  );
+  const look = [styles.block, { height, width }, style];
+  if (useReducedMotion()) return <View style={[look, styles.still]} />;
+  return <Moving frames={PULSE} duration={700} curve={EASE_IN_OUT} swings style={look} />;
 }
 
 export function SkeletonRows({ rows = 6, height = 54 }: { rows?: number; height?: number }) {
@@ -42,6 +34,7 @@ export function SkeletonRows({ rows = 6, height = 54 }: { rows?: number; height?
 
 const styles = StyleSheet.create({
   block: { backgroundColor: colors.sunken, borderRadius: radius.sm },
+  still: { opacity: 0.7 },
   rows: { gap: spacing.sm },
   row: { borderRadius: radius.md },
 });

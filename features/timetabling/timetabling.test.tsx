@@ -1,0 +1,62 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { timetableApi } from './api';
+import { TimetablingAdminNavigator } from './navigator';
+import { m12Keys } from './queries';
+
+// What moves would draw itself anew between the steps.
+jest.mock('../../ui/chalk/useReducedMotion', () => ({ useReducedMotion: () => true }));
+
+serveInstitutes();
+startWithNewPhone();
+
+const limits = { maxPeriodsPerDay: null, maxWorkingDays: null };
+const press = async (text: string | RegExp) => fireEvent.press(await screen.findByText(text));
+
+async function openTimetable() {
+  await signInAs('admin@alnoor.test');
+  const load = { weeklyPeriods: 2, maxPerDay: 1, allowDoubleSessions: false };
+  await timetableApi.updateCurriculum({
+    entries: [{ ...load, gradeId: 'grade-ninth', subjectId: 'subject-math' }],
+  });
+  renderInApp(
+    <>
+      <TimetablingAdminNavigator />
+      <AppAlertHost />
+    </>,
+  );
+}
+
+test('a refused generation blocks the next one only until the cause is repaired', async () => {
+  await openTimetable();
+  await press('توليد جدول جديد');
+  const generate = () => screen.getByRole('button', { name: 'توليد الجدول' });
+  await waitFor(() => expect(generate()).toBeEnabled());
+
+  // Somebody else takes a teacher's hours after the check.
+  await timetableApi.updateTeacherAvailability('alnoor-teacher', { ...limits, windows: [], maxWorkingDays: 0 });
+  fireEvent.press(generate());
+  await screen.findByText('رفض الخادم التوليد بعد إعادة الفحص — المعطيات تغيّرت منذ آخر فحص.');
+  expect(generate()).toBeDisabled();
+
+  await timetableApi.updateTeacherAvailability('alnoor-teacher', { ...limits, windows: [] });
+  await act(() => queryClient.invalidateQueries({ queryKey: m12Keys.feasibility }));
+  await waitFor(() => expect(generate()).toBeEnabled());
+  fireEvent.press(generate());
+  await screen.findByText('جودة الجدول');
+});
+
+test('a form holds what others have saved since its record was last read', async () => {
+  await openTimetable();
+  await screen.findByText(/7 حصص/);
+  const settings = await timetableApi.getSettings();
+  const { periods, weeklySlots, ...body } = settings;
+  await timetableApi.updateSettings({ ...body, periodsPerDay: 5 });
+  await press('الإعدادات الزمنية');
+  expect(await screen.findByLabelText('عدد الحصص في اليوم')).toHaveDisplayValue('5');
+});
