@@ -39,7 +39,7 @@ async function draftOfNinthGrade() {
   const gradeId = 'grade-ninth';
   await admin.call('PUT', '/timetable/curriculum', { entries: [{ ...load, gradeId, subjectId: 'subject-math' }] });
   const plan = await generate(admin, { gradeIds: [gradeId] });
-  return { admin, institute, plan, path: `/timetable/plans/${plan.id}` };
+  return { ...server, admin, institute, plan, path: `/timetable/plans/${plan.id}` };
 }
 
 const slotOf = ({ dayOfWeek, periodIndex }: PlanEntry) => `${dayOfWeek}:${periodIndex}`;
@@ -249,6 +249,18 @@ test('attendance of replaced lessons stays, but where the whole day says it alre
   expect(publishResult).toMatchObject({ removedAttendanceRecords: 1, detachedAttendanceRecords: 1 });
   expect(institute.lessonMarks.find('covered')).toBeUndefined();
   expect(institute.lessonMarks.find('alone')).toMatchObject({ lessonId: null, status: 'LATE' });
+});
+
+test('lessons given until then are still paid after a new timetable has replaced them', async () => {
+  const { institute, path, signIn } = await draftOfNinthGrade();
+  const former = institute.lessons.where('sectionId', 'ninth-b').length;
+  const given = () => institute.sessionsGiven.where('sectionId', 'ninth-b').length;
+  const before = given();
+  // Two weeks go by in which nobody writes anything.
+  institute.clock.fix(new Date(institute.clock.now().getTime() + 14 * 86_400_000));
+  const admin = await signIn('admin@alnoor.test');
+  expect((await admin.call('POST', `${path}/publish`)).status).toBe(200);
+  expect(given() - before).toBe(2 * former);
 });
 
 test("a draft has no times while the school's are others, and can't be published then", async () => {
