@@ -5,6 +5,7 @@ import { AccountProfile, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';
+import { TimetableScreen } from './TimetableScreen';
 
 const preferences = 'تفضيلات الإشعارات';
 
@@ -23,6 +24,11 @@ function PreferencesAction() {
 export const GuardianNavigator = stackOf({
   Children: { component: ChildrenListScreen, options: withoutHeader },
   StudentTabs: { component: StudentTabs, options: withoutHeader },
+  Timetable: {
+    component: TimetableScreen,
+    title: 'الجدول الدراسي',
+    help: helpOf('جدول ابنك الأسبوعي: كل يوم بحصصه وموادّه.'),
+  },
   AccountProfile,
   Notifications: { ...Notifications, options: { headerRight: PreferencesAction } },
   NotificationPreferences: {

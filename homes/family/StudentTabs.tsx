@@ -8,6 +8,8 @@ import { SwitchBoard } from '../../ui';
 import { whenNeeded } from '../../ui/navigators';
 import { emptyTab, NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
+import { GradesScreen } from './grades/GradesScreen';
+import { HomeScreen } from './today/HomeScreen';
 
 /** A view of the student whose screen is still to come. */
 const emptyView = (title: string) =>
@@ -21,8 +23,7 @@ const emptyView = (title: string) =>
     );
   };
 
-const Grades = emptyView('الدرجات');
-const Attendance = emptyView('الحضور');
+const Attendance = whenNeeded(async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen);
 const Documents = emptyView('الأوراق');
 const Fees = whenNeeded(async () => (await import('../../features/finance/ChildFinanceScreen')).ChildFinanceScreen);
 
@@ -32,7 +33,7 @@ const RecordScreen = () => (
     testID="record-view"
     request={useRoute().params}
     views={[
-      { value: 'grades', label: 'الدرجات', render: () => <Grades /> },
+      { value: 'grades', label: 'الدرجات', render: () => <GradesScreen /> },
       { value: 'attendance', label: 'الحضور', render: () => <Attendance /> },
     ]}
   />
@@ -51,7 +52,7 @@ const BagScreen = () => (
 );
 
 const Tabs = tabsOf({
-  Home: { label: 'اليوم', icon: 'sun', component: emptyView('اليوم') },
+  Home: { label: 'اليوم', icon: 'sun', component: HomeScreen },
   Record: { label: 'السجلّ', icon: 'cap', component: RecordScreen },
   Calendar: { label: 'المواعيد', icon: 'calendar', component: emptyTab('المواعيد') },
   Bag: { label: 'الحقيبة', icon: 'box', component: BagScreen },

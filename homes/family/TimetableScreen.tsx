@@ -1,0 +1,33 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+
+import { useAppNavigation } from '../../core/navigation';
+import { useAuth } from '../../core/session/operations';
+import { WeekBoard } from '../../features/academic/WeekBoard';
+import { useShownStudent, useStudentTimetable } from '../../features/students/familyQueries';
+import { useResolvedStudentId } from '../../features/students/studentScope';
+import { NotLinked, ReadPage } from './StudentPage';
+
+/** The week of a student's section; a guardian reads whose it is in the header. */
+export function TimetableScreen() {
+  const route = useRoute<RouteProp<{ Timetable?: { studentId?: string } }, 'Timetable'>>();
+  const studentId = useResolvedStudentId(route.params?.studentId);
+  const timetable = useStudentTimetable(studentId);
+  useChildsNameAsTitle(studentId);
+
+  if (!studentId) return <NotLinked />;
+  return (
+    <ReadPage query={timetable} failureTitle="تعذّر تحميل الجدول">
+      {(entries) => <WeekBoard entries={entries} emptyText="لم يتم إدخال جدول حصص لشعبة هذا الطالب بعد." />}
+    </ReadPage>
+  );
+}
+
+function useChildsNameAsTitle(studentId: string | undefined) {
+  const navigation = useAppNavigation();
+  const isGuardian = useAuth().user?.role === 'GUARDIAN';
+  const name = useShownStudent(isGuardian ? studentId : undefined).data?.fullName;
+  useLayoutEffect(() => {
+    if (name) navigation.setOptions({ title: `جدول ${name}` });
+  }, [navigation, name]);
+}

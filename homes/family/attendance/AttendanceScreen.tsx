@@ -1,0 +1,99 @@
+import { useState } from 'react';
+
+import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import type { DayOfWeek } from '../../../core/weekdays';
+import { useStudentAttendanceSummary } from '../../../features/students/familyQueries';
+import type { AttendanceSummary } from '../../../features/students/records';
+import { Chip, ChipScroller, EmptyNote, Glass, GroupCard, Row, SectionHeader, Text, theme, Well } from '../../../ui';
+import { helpOf } from '../../../ui/chrome';
+import { dayName, formatDate } from '../../../ui/student';
+import { ReadPage, StudentPage } from '../StudentPage';
+import { RateCard, rateText } from './RateCard';
+import { RecentSessions } from './RecentSessions';
+import { AbsenceRow } from './rows';
+import { dateForWeekdayThisWeek } from './weekday';
+import { WeekdaySessions } from './WeekdaySessions';
+
+const HELP = helpOf('نسبة حضور الطالب وسجلّ حضوره اليومي.', 'اضغط أي يوم لعرض تفاصيله.');
+
+/** A student's attendance, as a whole and day by day. */
+export const AttendanceScreen = () => (
+  <StudentPage title="الحضور" info={HELP}>
+    {(studentId) => <Attendance studentId={studentId} />}
+  </StudentPage>
+);
+
+const Attendance = ({ studentId }: { studentId: string }) => (
+  <ReadPage query={useStudentAttendanceSummary(studentId)} failureTitle="تعذّر تحميل الحضور">
+    {(summary) => (
+      <>
+        <RateCard {...summary} />
+        <Days studentId={studentId} summary={summary} />
+        <SectionHeader title="أحداث الغياب والتأخّر" />
+        <Glass>
+          {summary.absenceEvents.length === 0 && <EmptyNote icon="check" text="لا توجد أحداث غياب أو تأخّر" />}
+          <GroupCard bare>
+            {summary.absenceEvents.map((event, index) => (
+              <AbsenceRow key={index} event={event} />
+            ))}
+          </GroupCard>
+        </Glass>
+        <GateLink studentId={studentId} />
+      </>
+    )}
+  </ReadPage>
+);
+
+function Days({ studentId, summary }: { studentId: string; summary: AttendanceSummary }) {
+  const [day, setDay] = useState<DayOfWeek | 'all'>('all');
+  return (
+    <>
+      <SectionHeader title="حسب أيام الأسبوع" />
+      <ChipScroller>
+        <Chip label={`الكل · ${rateText(summary.ratePercent)}`} active={day === 'all'} onPress={() => setDay('all')} />
+        {summary.weekly.map(({ dayOfWeek, dayName: name, ratePercent }) => (
+          <Chip
+            key={dayOfWeek}
+            label={`${name} · ${rateText(ratePercent)}`}
+            active={day === dayOfWeek}
+            onPress={() => setDay(dayOfWeek)}
+          />
+        ))}
+      </ChipScroller>
+      {day === 'all' ? (
+        <Glass padded>
+          <SectionHeader title="آخر الحصص" />
+          <RecentSessions sessions={summary.recentSessions} />
+        </Glass>
+      ) : (
+        <Weekday studentId={studentId} day={day} summary={summary} />
+      )}
+    </>
+  );
+}
+
+function Weekday({ studentId, day, summary }: { studentId: string; day: DayOfWeek; summary: AttendanceSummary }) {
+  const date = dateForWeekdayThisWeek(day);
+  return (
+    <Glass padded>
+      <SectionHeader title={`حصص ${dayName(day)} — ${formatDate(date)}`} />
+      <Text style={{ fontSize: 12, color: theme().ink3 }}>حصص هذا الأسبوع وحالة حضورها — تتحدّث يومياً</Text>
+      <WeekdaySessions studentId={studentId} day={day} date={date} recorded={summary.byWeekday?.[day] ?? []} />
+    </Glass>
+  );
+}
+
+function GateLink({ studentId }: { studentId: string }) {
+  const navigation = useAppNavigation();
+  if (!canOpen(navigation, 'GateScanHistory')) return null;
+  return (
+    <GroupCard>
+      <Row
+        leading={<Well icon="finger" />}
+        title="سجل بصمة الدخول/الخروج"
+        subtitle="كل بصمات الطالب على جهاز البوابة"
+        onPress={() => openRoute(navigation, 'GateScanHistory', { studentId })}
+      />
+    </GroupCard>
+  );
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { AttendanceStatus } from '../../../features/attendance/records';
+import type { AttendanceSummary } from '../../../features/students/records';
+import { Donut, font, Glass, ltr, Text, theme } from '../../../ui';
+import { ATTENDANCE_STATUS_META } from '../../../ui/student';
+
+const STATUSES = Object.keys(ATTENDANCE_STATUS_META) as AttendanceStatus[];
+
+export const rateText = (rate: number | null) => (rate === null ? '—' : ltr(`${rate}%`));
+
+/** The rate and the counts behind it. */
+export function RateCard({ ratePercent, byStatus }: Pick<AttendanceSummary, 'ratePercent' | 'byStatus'>) {
+  const { ink, ink2 } = theme();
+  return (
+    <Glass padded style={styles.card}>
+      <Donut
+        size={132}
+        stroke={15}
+        segs={STATUSES.map((status) => ({ v: byStatus[status], color: ATTENDANCE_STATUS_META[status].color }))}
+      >
+        <Text style={[styles.rate, font(700, 'display'), { color: ink }]}>{rateText(ratePercent)}</Text>
+        <Text style={[styles.caption, { color: ink2 }]}>نسبة الحضور</Text>
+      </Donut>
+      <View style={styles.counts}>
+        {STATUSES.map((status) => (
+          <View key={status} style={styles.line}>
+            <View style={[styles.dot, { backgroundColor: ATTENDANCE_STATUS_META[status].color }]} />
+            <Text style={[styles.word, { color: ink2 }]}>{ATTENDANCE_STATUS_META[status].label}</Text>
+            <Text style={[styles.count, font(700, 'display'), { color: ink }]}>{byStatus[status]}</Text>
+          </View>
+        ))}
+      </View>
+    </Glass>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 18 },
+  rate: { fontSize: 22 },
+  caption: { fontSize: 11 },
+  counts: { flex: 1, minWidth: 120, gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dot: { width: 9, height: 9, borderRadius: 5 },
+  word: { flex: 1, fontSize: 13 },
+  count: { fontSize: 16 },
+});

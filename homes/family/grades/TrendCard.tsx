@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { StudentMark } from '../../../features/students/records';
+import { Glass, LegendChip, LineChart, SectionHeader, Text, theme } from '../../../ui';
+import { subjectColor } from '../../../ui/student';
+import { subjectMonthlyTrend, type TrendLine } from './marks';
+
+const colorOf = ({ id, isAverage }: TrendLine) => (isAverage ? theme().ink : subjectColor(id));
+
+/** How the average moves from month to month; nothing while all marks are of one month. */
+export function TrendCard({ grades }: { grades: StudentMark[] }) {
+  const [hiddenIds, setHiddenIds] = useState<string[]>([]);
+  const { labels, series } = subjectMonthlyTrend(grades);
+  if (labels.length < 2) return null;
+
+  const toggle = (id: string) =>
+    setHiddenIds((before) => (before.includes(id) ? before.filter((hidden) => hidden !== id) : [...before, id]));
+  return (
+    <>
+      <SectionHeader title="اتجاه المعدّل حسب المادة" />
+      <Glass padded style={styles.card}>
+        <LineChart
+          height={170}
+          // The chart begins at the right; here time runs from left to right.
+          labels={labels.toReversed()}
+          series={series.map((line) => ({
+            values: line.points.toReversed(),
+            color: colorOf(line),
+            hidden: hiddenIds.includes(line.id),
+          }))}
+        />
+        <View style={styles.chips}>
+          {series.map((line) => (
+            <LegendChip
+              key={line.id}
+              color={colorOf(line)}
+              label={line.label}
+              off={hiddenIds.includes(line.id)}
+              onPress={() => toggle(line.id)}
+            />
+          ))}
+        </View>
+        <Text style={[styles.hint, { color: theme().ink3 }]}>اضغط أي مادة لإخفائها أو إظهارها</Text>
+      </Glass>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 14 },
+  hint: { fontSize: 12 },
+});
