@@ -1,10 +1,23 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
 import type { DayOfWeek } from '../../../core/weekdays';
 import { useStudentAttendanceSummary } from '../../../features/students/familyQueries';
 import type { AttendanceSummary } from '../../../features/students/records';
-import { Chip, ChipScroller, EmptyNote, Glass, GroupCard, Row, SectionHeader, Text, theme, Well } from '../../../ui';
+import {
+  Chip,
+  ChipScroller,
+  EmptyNote,
+  font,
+  Glass,
+  GroupCard,
+  Row,
+  SectionHeader,
+  Text,
+  theme,
+  Well,
+} from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { dayName, formatDate } from '../../../ui/student';
 import { ReadPage, StudentPage } from '../StudentPage';
@@ -61,10 +74,9 @@ function Days({ studentId, summary }: { studentId: string; summary: AttendanceSu
         ))}
       </ChipScroller>
       {day === 'all' ? (
-        <Glass padded>
-          <SectionHeader title="آخر الحصص" />
+        <Details title="آخر الحصص">
           <RecentSessions sessions={summary.recentSessions} />
-        </Glass>
+        </Details>
       ) : (
         <Weekday studentId={studentId} day={day} summary={summary} />
       )}
@@ -75,10 +87,23 @@ function Days({ studentId, summary }: { studentId: string; summary: AttendanceSu
 function Weekday({ studentId, day, summary }: { studentId: string; day: DayOfWeek; summary: AttendanceSummary }) {
   const date = dateForWeekdayThisWeek(day);
   return (
-    <Glass padded>
-      <SectionHeader title={`حصص ${dayName(day)} — ${formatDate(date)}`} />
-      <Text style={{ fontSize: 12, color: theme().ink3 }}>حصص هذا الأسبوع وحالة حضورها — تتحدّث يومياً</Text>
+    <Details title={`حصص ${dayName(day)} — ${formatDate(date)}`} hint="حصص هذا الأسبوع وحالة حضورها — تتحدّث يومياً">
       <WeekdaySessions studentId={studentId} day={day} date={date} recorded={summary.byWeekday?.[day] ?? []} />
+    </Details>
+  );
+}
+
+function Details({ title, hint, children }: { title: string; hint?: string; children: ReactNode }) {
+  const { ink, ink2 } = theme();
+  return (
+    <Glass style={styles.details}>
+      <View style={styles.heading}>
+        <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]}>
+          {title}
+        </Text>
+        {hint && <Text style={[styles.hint, { color: ink2 }]}>{hint}</Text>}
+      </View>
+      {children}
     </Glass>
   );
 }
@@ -97,3 +122,10 @@ function GateLink({ studentId }: { studentId: string }) {
     </GroupCard>
   );
 }
+
+const styles = StyleSheet.create({
+  details: { paddingVertical: 12 },
+  heading: { gap: 2, paddingHorizontal: 14 },
+  title: { fontSize: 16 },
+  hint: { fontSize: 12 },
+});

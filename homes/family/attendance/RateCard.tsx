@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 18 },
   rate: { fontSize: 22 },
   caption: { fontSize: 11 },
-  counts: { flex: 1, minWidth: 120, gap: 8 },
+  counts: { flex: 1, minWidth: 96, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   dot: { width: 9, height: 9, borderRadius: 5 },
   word: { flex: 1, fontSize: 13 },

@@ -1,3 +1,5 @@
+import { StyleSheet, View } from 'react-native';
+
 import { formatTimeRange, type YmdDate } from '../../../core/dates';
 import type { DayOfWeek } from '../../../core/weekdays';
 import { useStudentTimetable } from '../../../features/students/familyQueries';
@@ -22,7 +24,11 @@ export function WeekdaySessions({ studentId, day, date, recorded }: Props) {
   if (!timetable && !error) return <LoadingLine />;
   return (
     <>
-      {error && <NotRefreshed error={error} refetch={refetch} />}
+      {error && (
+        <View style={styles.failure}>
+          <NotRefreshed error={error} refetch={refetch} />
+        </View>
+      )}
       <GroupCard bare>
         {slots.map(({ lesson, status }) => (
           <WeekSlotRow
@@ -44,3 +50,5 @@ export function WeekdaySessions({ studentId, day, date, recorded }: Props) {
     </>
   );
 }
+
+const styles = StyleSheet.create({ failure: { paddingHorizontal: 14 } });

@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native';
+
 import { formatTime12, hhmmOf } from '../../../core/dates';
 import { todayDayIndex } from '../../../core/weekdays';
 import type { ClassScheduleEntry } from '../../../features/academic/records';
@@ -5,6 +7,8 @@ import { EmptyNote, Icon, Tag, theme, TimelineRow } from '../../../ui';
 import { classesOf, noClassesText } from './classes';
 
 export function TodayClasses({ timetable }: { timetable: ClassScheduleEntry[] }) {
+  // The tab stays mounted all day: coming back to it draws the lessons as they stand then.
+  useIsFocused();
   const today = todayDayIndex();
   const classes = classesOf(timetable, today, hhmmOf(new Date()));
   if (classes.length === 0) return <EmptyNote icon="calendar" text={noClassesText(today)} />;
