@@ -3,6 +3,7 @@ import { accounts } from './accounts';
 import { assessments } from './assessments';
 import { attendance } from './attendance';
 import { auditLog } from './auditLog';
+import { calendar } from './calendar';
 import { finance } from './finance';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
@@ -29,6 +30,7 @@ export const features: Feature[] = [
   accounts,
   academic,
   students,
+  calendar,
   attendance,
   timetabling,
   assessments,

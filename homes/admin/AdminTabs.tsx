@@ -61,6 +61,10 @@ const StudyTabStack = stackOf({
     component: whenNeeded(async () => (await import('../../features/assessments/navigator')).AssessmentsAdminNavigator),
     options: withoutHeader,
   },
+  Calendar: {
+    component: whenNeeded(async () => (await import('./AdminCalendar')).AdminCalendar),
+    options: withoutHeader,
+  },
   AttendanceAdmin: {
     component: whenNeeded(async () => (await import('../../features/attendance/navigator')).AttendanceAdminNavigator),
     title: 'الدوام اليومي',

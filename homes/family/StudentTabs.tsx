@@ -6,7 +6,7 @@ import { StudentHero } from '../../features/students/StudentHero';
 import { StudentScopeProvider, useResolvedStudentId } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
 import { whenNeeded } from '../../ui/navigators';
-import { emptyTab, NothingYet } from '../NothingYet';
+import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 import { GradesScreen } from './grades/GradesScreen';
 import { HomeScreen } from './today/HomeScreen';
@@ -26,6 +26,8 @@ const emptyView = (title: string) =>
 const Attendance = whenNeeded(async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen);
 const Documents = emptyView('الأوراق');
 const Fees = whenNeeded(async () => (await import('../../features/finance/ChildFinanceScreen')).ChildFinanceScreen);
+
+const Calendar = whenNeeded(async () => (await import('./StudentCalendar')).StudentCalendar);
 
 const RecordScreen = () => (
   <SwitchBoard
@@ -54,7 +56,7 @@ const BagScreen = () => (
 const Tabs = tabsOf({
   Home: { label: 'اليوم', icon: 'sun', component: HomeScreen },
   Record: { label: 'السجلّ', icon: 'cap', component: RecordScreen },
-  Calendar: { label: 'المواعيد', icon: 'calendar', component: emptyTab('المواعيد') },
+  Calendar: { label: 'المواعيد', icon: 'calendar', component: Calendar, holdsStack: true },
   Bag: { label: 'الحقيبة', icon: 'box', component: BagScreen },
 });
 

@@ -30,6 +30,10 @@ export const TeacherNavigator = stackOf({
     ),
     options: withoutHeader,
   },
+  Calendar: {
+    component: whenNeeded(async () => (await import('./TeacherCalendar')).TeacherCalendar),
+    options: withoutHeader,
+  },
   Reports: {
     component: whenNeeded(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
     options: withoutHeader,

@@ -1,4 +1,6 @@
 import { z } from 'zod';
+import { isPast } from '../../features/calendar/rules';
+import { eventsFor } from '../calendar/received';
 import { hhmmOf, stepDays } from '../../core/dates';
 import { toHundredths } from '../../core/toHundredths';
 import { weightedAverage } from '../../features/assessments/rules';
@@ -87,7 +89,9 @@ function overview(caller: Caller): TeacherOverview {
       })),
       serverTime: hhmmOf(clock.now()),
     },
-    upcomingEvents: [],
+    upcomingEvents: eventsFor(caller)
+      .filter((event) => !isPast(event, today))
+      .map(({ id, title, type, startDate }) => ({ id, title, type, startDate })),
   };
 }
 

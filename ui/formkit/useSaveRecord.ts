@@ -14,7 +14,10 @@ export const useSaveRecord = <Body>(
 ) => useSaveAndLeave((body: Body) => (id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body })));
 
 /** Leaves the form once it is saved. A refusal keeps it open and says why. */
-export function useSaveAndLeave<Input>(write: (input: Input) => Promise<unknown>) {
+export function useSaveAndLeave<Input>(
+  write: (input: Input) => Promise<unknown>,
+  failureText: (failure: unknown) => string = getErrorMessage,
+) {
   const navigation = useAppNavigation();
   const [error, setError] = useState<string>();
   const [save, isSubmitting] = useOneAtATime(async (input: Input) => {
@@ -22,7 +25,7 @@ export function useSaveAndLeave<Input>(write: (input: Input) => Promise<unknown>
     try {
       await write(input);
     } catch (failure) {
-      setError(getErrorMessage(failure));
+      setError(failureText(failure));
       return;
     }
     // The person may have gone back already, and would lose the screen beneath as well.

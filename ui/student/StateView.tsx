@@ -13,10 +13,12 @@ interface Props {
   message?: string;
   tone?: 'muted' | 'error';
   onRetry?: () => void;
+  /** What can be done about it. */
+  action?: { label: string; onPress: () => void };
 }
 
 /** Stands in the place of what is empty or could not be read. */
-export function StateView({ title, message, tone = 'muted', onRetry }: Props) {
+export function StateView({ title, message, tone = 'muted', onRetry, action }: Props) {
   const { ink, ink2 } = theme();
   const { bg } = tagColors(tone === 'error' ? 'bad' : 'pri');
   return (
@@ -27,6 +29,11 @@ export function StateView({ title, message, tone = 'muted', onRetry }: Props) {
       {onRetry && (
         <View style={styles.retry}>
           <Button label="إعادة المحاولة" variant="secondary" onPress={() => onRetry()} />
+        </View>
+      )}
+      {action && (
+        <View style={styles.retry}>
+          <Button label={action.label} variant="secondary" onPress={() => action.onPress()} />
         </View>
       )}
     </View>

@@ -1,0 +1,21 @@
+import { create, remove, update } from '../../core/http/calls';
+import { apiClient } from '../../core/http/client';
+import { path } from '../../core/http/path';
+import type { CalendarEvent, CalendarEventBody, CalendarEventType } from './records';
+
+export type EventFilter = { sectionId?: string; type?: CalendarEventType };
+
+/** All at once, not in pages. */
+export const fetchCalendarEvents = async ({ sectionId, type }: EventFilter = {}) =>
+  (
+    await apiClient.get<CalendarEvent[]>('/calendar-events', {
+      params: { sectionId: sectionId || undefined, type: type || undefined },
+    })
+  ).data;
+
+export const createCalendarEvent = (body: CalendarEventBody) => create<CalendarEvent>('/calendar-events', body);
+
+export const updateCalendarEvent = (id: string, body: CalendarEventBody) =>
+  update<CalendarEvent>(path`/calendar-events/${id}`, body);
+
+export const deleteCalendarEvent = (id: string) => remove(path`/calendar-events/${id}`);

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { spacing, theme } from '../../../ui';
+import { useCalendarScope } from '../scope';
+
+/** Buttons that stay in place under what scrolls, clear of the device's edge. */
+export function ActionBar({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  const { inTabs } = useCalendarScope();
+  const { surface, line } = theme();
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: surface, borderTopColor: line, paddingBottom: spacing.sm + (inTabs ? 0 : bottom) },
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { gap: spacing.sm, paddingTop: spacing.sm, paddingHorizontal: spacing.md, borderTopWidth: 1 },
+});

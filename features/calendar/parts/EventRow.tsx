@@ -1,0 +1,58 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { todayYMD } from '../../../core/dates';
+import { Glass, Tag, Text, theme } from '../../../ui';
+import { eventTypeColor } from '../eventColors';
+import type { CalendarEvent } from '../records';
+import { eventDayCount, formatRangeLong, isMultiDay, isPast } from '../rules';
+import { m11Strings } from '../texts';
+import { audienceText, EventTypeBadge } from './EventTags';
+
+interface Props {
+  event: CalendarEvent;
+  onPress: (event: CalendarEvent) => void;
+  /** How far away it is. */
+  relative?: string;
+}
+
+export const EventRow = memo(function EventRow({ event, onPress, relative }: Props) {
+  const { ink, ink3 } = theme();
+  const { solid, tag } = eventTypeColor(event.type);
+  return (
+    <Glass
+      testID={`event-${event.id}`}
+      accessibilityLabel={event.title}
+      onPress={() => onPress(event)}
+      style={[styles.card, isPast(event, todayYMD()) && styles.past]}
+    >
+      <View style={[styles.bar, { backgroundColor: solid }]} />
+      <View style={styles.body}>
+        <View style={styles.head}>
+          <Text numberOfLines={2} style={[styles.title, { color: ink }]}>
+            {event.title}
+          </Text>
+          {relative && <Tag label={relative} tone={tag} />}
+        </View>
+        <Text style={[styles.dates, { color: ink3 }]}>{formatRangeLong(event.startDate, event.endDate)}</Text>
+        <View style={styles.tags}>
+          <EventTypeBadge type={event.type} />
+          {isMultiDay(event) && <Tag label={m11Strings.detail.multiDaySuffix(eventDayCount(event))} />}
+          <Tag label={event.sectionId ? m11Strings.detail.sectionUnknown : 'عام'} />
+          {event.audienceRoles.length > 0 && <Tag label={audienceText(event.audienceRoles)} />}
+        </View>
+      </View>
+    </Glass>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 12, padding: 14 },
+  past: { opacity: 0.55 },
+  bar: { alignSelf: 'stretch', width: 4, borderRadius: 99 },
+  body: { flex: 1, minWidth: 0, gap: 6 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  title: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 22, fontWeight: '700' },
+  dates: { fontSize: 12.5 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+});

@@ -1,0 +1,59 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+
+import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
+import type { CalendarEvent, CalendarEventType } from '../records';
+import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
+import { inScope, useCalendarScope } from '../scope';
+
+/** What of the calendar is on show. It outlives a failed refresh, which puts its reason in the calendar's place. */
+export function useCalendarView(events: CalendarEvent[] | undefined) {
+  const { sectionScopeId } = useCalendarScope();
+  const [mode, setMode] = useState<'agenda' | 'month'>('agenda');
+  const [month, setMonth] = useState(() => monthOf());
+  const [day, setDay] = useState<YmdDate>(todayYMD);
+  const [type, setType] = useState<CalendarEventType>();
+  const [search, setSearch] = useState<string>();
+  const [showsPast, setShowsPast] = useState(false);
+  const today = todayYMD();
+
+  // The letter shows at once, the lists follow.
+  const wanted = useDeferredValue(search ?? '')
+    .trim()
+    .toLowerCase();
+  const scoped = useMemo(() => inScope(events ?? [], sectionScopeId), [events, sectionScopeId]);
+  const filtered = useMemo(() => {
+    const isFound = ({ title, description }: CalendarEvent) =>
+      [title, description ?? ''].some((text) => text.toLowerCase().includes(wanted));
+    return scoped.filter((event) => (!type || event.type === type) && (!wanted || isFound(event)));
+  }, [scoped, type, wanted]);
+  const agenda = useMemo(() => groupAgenda(filtered, today), [filtered, today]);
+  const ofMonth = useMemo(() => filtered.filter((event) => touchesMonth(event, month)), [filtered, month]);
+  const ofDay = useMemo(() => filtered.filter((event) => eventCoversYMD(event, day)), [filtered, day]);
+
+  return {
+    mode,
+    setMode,
+    month,
+    setMonth,
+    day,
+    setDay,
+    type,
+    setType,
+    search,
+    setSearch,
+    isSearching: !!wanted,
+    showsPast,
+    togglePast: () => setShowsPast((shown) => !shown),
+    showToday: () => {
+      setMonth(monthOf(todayYMD()));
+      setDay(todayYMD());
+    },
+    today,
+    scoped,
+    agenda,
+    ofMonth,
+    ofDay,
+  };
+}
+
+export type CalendarView = ReturnType<typeof useCalendarView>;

@@ -1,0 +1,35 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
+import {
+  createCalendarEvent,
+  deleteCalendarEvent,
+  type EventFilter,
+  fetchCalendarEvents,
+  updateCalendarEvent,
+} from './api';
+import type { CalendarEvent, CalendarEventBody } from './records';
+
+export const m11Keys = {
+  all: [...cacheRoots.calendar, 'calendar-events'],
+  list: ({ sectionId, type }: EventFilter = {}) => [...m11Keys.all, sectionId || null, type || null],
+};
+
+export const useCalendarEvents = (filter: EventFilter = {}) =>
+  useQuery({ queryKey: m11Keys.list(filter), queryFn: () => fetchCalendarEvents(filter) });
+
+const events: RecordKind<CalendarEvent, CalendarEventBody> = {
+  lists: m11Keys.all,
+  // The teachers' home shows what is to come.
+  refreshes: [cacheRoots.teacherFigures],
+  create: createCalendarEvent,
+  update: updateCalendarEvent,
+  remove: deleteCalendarEvent,
+  fetchLike: () => fetchCalendarEvents(),
+  sameBy: ['title', 'type', 'startDate', 'endDate'],
+};
+
+export const useCreateCalendarEvent = () => useCreation(events);
+export const useUpdateCalendarEvent = () => useChange(events);
+export const useDeleteCalendarEvent = () => useRemoval(events);

@@ -1,0 +1,8 @@
+import type { CalendarEvent } from './records';
+
+export type CalendarRoutes = {
+  CalendarHome: undefined;
+  CalendarEventDetail: { event: CalendarEvent };
+  CalendarManage: undefined;
+  CalendarEventForm: { event?: CalendarEvent } | undefined;
+};

@@ -1,0 +1,142 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
+import type { Role } from '../../../core/session/records';
+import { roleLabels } from '../../../core/text/strings';
+import { Button, ChalkDateField, FailureLine, SectionLabel } from '../../../ui';
+import { SelectField, TextField, useSaveAndLeave } from '../../../ui/formkit';
+import { ReadChoices } from '../../../ui/formkit/ReadChoices';
+import { Screen, Surface } from '../../../ui/student';
+import { sectionLabel } from '../../academic/rules';
+import { useSectionOptions } from '../../academic/sectionOptions';
+import { MultiSelectField } from '../parts/MultiSelectField';
+import { useCreateCalendarEvent, useUpdateCalendarEvent } from '../queries';
+import { AUDIENCE_ROLES, CALENDAR_EVENT_TYPES, type CalendarEventBody, eventTypeLabels } from '../records';
+import type { CalendarRoutes } from '../routes';
+import { m11Strings } from '../texts';
+
+type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarEventForm'>;
+
+const texts = m11Strings.form;
+
+/** Stands for the whole institute among the sections; it is never sent. */
+const GENERAL = '__general__';
+
+const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: eventTypeLabels[type] }));
+const roleOptions = AUDIENCE_ROLES.map((role) => ({ id: role, label: roleLabels[role] }));
+
+export function CalendarEventFormScreen({ route }: Props) {
+  const event = route.params?.event;
+  const [title, setTitle] = useState(event?.title ?? '');
+  const [type, setType] = useState<string>(event?.type ?? 'EVENT');
+  const [description, setDescription] = useState(event?.description ?? '');
+  const [start, setStart] = useState(event?.startDate.slice(0, 10));
+  const [end, setEnd] = useState(event?.endDate.slice(0, 10));
+  const [sectionId, setSectionId] = useState(event?.sectionId ?? GENERAL);
+  const [audience, setAudience] = useState<Role[]>(event?.audienceRoles ?? []);
+  const sections = useSectionOptions('calendar');
+
+  const { mutateAsync: create } = useCreateCalendarEvent();
+  const { mutateAsync: change } = useUpdateCalendarEvent();
+  const { save, isSubmitting, error } = useSaveAndLeave(
+    (body: CalendarEventBody) => (event ? change({ id: event.id, body }) : create(body)),
+    failureText,
+  );
+
+  const isBlank = !!title && !title.trim();
+  const isReversed = !!start && !!end && end < start;
+  const isValid = !!title.trim() && !!start && !!end && !isReversed;
+  const submit = () => {
+    if (!isValid) return;
+    void save({
+      title: title.trim(),
+      type: type as CalendarEventBody['type'],
+      startDate: start,
+      endDate: end,
+      audienceRoles: audience,
+      // Left out, the server keeps what it has.
+      ...((description.trim() || event?.description) && { description: description.trim() }),
+      ...(sectionId !== GENERAL && { sectionId }),
+    });
+  };
+  const pickStart = (day: string) => {
+    setStart(day);
+    if (end && end < day) setEnd(day);
+  };
+  const toggleRole = (role: string) =>
+    setAudience((roles) =>
+      roles.includes(role as Role) ? roles.filter((other) => other !== role) : [...roles, role as Role],
+    );
+
+  return (
+    <Screen>
+      <SectionLabel>{event ? m11Strings.nav.editEvent : m11Strings.nav.newEvent}</SectionLabel>
+      <Surface style={{ gap: 16 }}>
+        <TextField
+          label={texts.titleLabel}
+          value={title}
+          onChangeText={setTitle}
+          invalid={isBlank}
+          hint={isBlank ? texts.errTitleRequired : undefined}
+        />
+        <SelectField label={texts.typeLabel} options={typeOptions} value={type} onChange={setType} />
+        <TextField
+          label={texts.descriptionLabel}
+          placeholder={texts.descriptionPlaceholder}
+          multiline
+          value={description}
+          onChangeText={setDescription}
+        />
+        <ChalkDateField placeholder="—" label={texts.startLabel} value={start} onChange={pickStart} />
+        <ChalkDateField
+          placeholder="—"
+          label={texts.endLabel}
+          value={end}
+          onChange={setEnd}
+          minYMD={start}
+          error={isReversed ? texts.errEndBeforeStart : undefined}
+        />
+        <SelectField
+          label={texts.sectionLabel}
+          loading={sections.isLoading}
+          options={[
+            { id: GENERAL, label: texts.sectionGeneralOption },
+            ...(sections.data ?? []).map(({ id, name, gradeName }) => ({ id, label: sectionLabel(gradeName, name) })),
+          ]}
+          value={sectionId}
+          onChange={setSectionId}
+          hint={
+            event?.sectionId && sectionId === GENERAL && !sections.error ? texts.sectionEditToGeneralHint : undefined
+          }
+        />
+        {sections.error && (
+          <ReadChoices error={texts.sectionLoadError} onRetry={() => void sections.refetch()}>
+            {null}
+          </ReadChoices>
+        )}
+        <MultiSelectField
+          label={texts.audienceLabel}
+          hint={texts.audienceHint}
+          options={roleOptions}
+          values={audience}
+          onToggle={toggleRole}
+        />
+        <FailureLine text={error} />
+        <Button
+          testID="event-submit"
+          label={isSubmitting ? texts.submitting : event ? texts.submitEdit : texts.submitCreate}
+          loading={isSubmitting}
+          disabled={!isValid}
+          onPress={submit}
+        />
+      </Surface>
+    </Screen>
+  );
+}
+
+function failureText(failure: unknown): string {
+  const status = getErrorStatus(failure);
+  if (status === 403) return m11Strings.errors.forbidden;
+  return status === 404 ? m11Strings.errors.notFound : getErrorMessage(failure);
+}

@@ -1,0 +1,3 @@
+import { CalendarAdminNavigator } from '../../features/calendar/navigator';
+
+export const AdminCalendar = () => <CalendarAdminNavigator nested />;

@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+
+import { getErrorMessage } from '../../core/http/errors';
+import { CalendarNavigator } from '../../features/calendar/navigator';
+import { useShownStudent } from '../../features/students/familyQueries';
+import { StudentHero } from '../../features/students/StudentHero';
+import { useResolvedStudentId } from '../../features/students/studentScope';
+import { StateView } from '../../ui/student';
+
+/** What the school has planned for the student's own class and for everyone. */
+export function StudentCalendar() {
+  const { data: student, error, refetch } = useShownStudent(useResolvedStudentId());
+  // Without the class, the general events alone would read as if it had none of its own.
+  if (error && !student) {
+    return (
+      <View style={styles.page}>
+        <StudentHero title="المواعيد" student={student} />
+        <StateView
+          tone="error"
+          title="تعذّر تحميل التقويم"
+          message={getErrorMessage(error)}
+          onRetry={() => void refetch()}
+        />
+      </View>
+    );
+  }
+  return <CalendarNavigator inTabs sectionScopeId={student?.sectionId ?? null} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,3 @@
+import { CalendarNavigator } from '../../features/calendar/navigator';
+
+export const TeacherCalendar = () => <CalendarNavigator nested />;
