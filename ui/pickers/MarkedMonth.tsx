@@ -5,20 +5,43 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import type { YmdDate } from '../../core/dates';
 import { Press } from '../board';
-import {
-  CELL_HEIGHT,
-  DOT_SIZE,
-  type MarkedDay,
-  type MarkedMonthProps,
-  numberOf,
-  REST_DAY_TINT,
-} from './markedMonthParts';
+import { arrowKeys, tabStop } from './arrowKeys';
+
+export interface MarkedDay {
+  day: YmdDate;
+  /** What a screen reader says of the day. */
+  label: string;
+  /** Of a neighbouring month: shown faintly, and not to be chosen. */
+  outside: boolean;
+  selected: boolean;
+  today: boolean;
+  /** Tinted, for days on which the school rests. */
+  restDay: boolean;
+  /** The colours of the dots under its number. */
+  dots: readonly string[];
+  /** How many more there are than dots. */
+  more: number;
+}
+
+interface Props {
+  weekdays: readonly string[];
+  weeks: readonly (readonly MarkedDay[])[];
+  onPick: (day: YmdDate) => void;
+}
+
+const REST_DAY_TINT = 'rgba(128,128,128,0.10)';
+const CELL_HEIGHT = 48;
+const DOT_SIZE = 5;
+
+const numberOf = ({ day }: MarkedDay) => Number(day.slice(8));
 
 /** A month whose days show by dots what they hold. */
-export function MarkedMonth({ weekdays, weeks, onPick }: MarkedMonthProps) {
+export function MarkedMonth({ weekdays, weeks, onPick }: Props) {
   const { ink3 } = theme();
+  const days = weeks.flat();
+  const entry = days.find(({ selected }) => selected) ?? days.find(({ outside }) => !outside);
   return (
-    <View style={styles.grid}>
+    <View style={styles.grid} {...arrowKeys(7)}>
       <View style={styles.week}>
         {weekdays.map((name) => (
           <Text key={name} numberOfLines={1} style={[styles.weekday, { color: ink3 }]}>
@@ -29,7 +52,7 @@ export function MarkedMonth({ weekdays, weeks, onPick }: MarkedMonthProps) {
       {weeks.map((week) => (
         <View key={week[0]!.day} style={styles.week}>
           {week.map((day) => (
-            <DayCell key={day.day} day={day} onPick={onPick} />
+            <DayCell key={day.day} day={day} isEntry={day === entry} onPick={onPick} />
           ))}
         </View>
       ))}
@@ -37,7 +60,14 @@ export function MarkedMonth({ weekdays, weeks, onPick }: MarkedMonthProps) {
   );
 }
 
-function DayCell({ day, onPick }: { day: MarkedDay; onPick: (day: YmdDate) => void }) {
+interface CellProps {
+  day: MarkedDay;
+  /** Where the keyboard comes in. */
+  isEntry: boolean;
+  onPick: (day: YmdDate) => void;
+}
+
+function DayCell({ day, isEntry, onPick }: CellProps) {
   const { ink, ink3, primary, primarySoft, primaryText, onPrimary } = theme();
   const color = day.outside ? ink3 : day.selected ? onPrimary : ink;
   return (
@@ -55,6 +85,7 @@ function DayCell({ day, onPick }: { day: MarkedDay; onPick: (day: YmdDate) => vo
         day.outside && styles.outside,
       ]}
       testID={`day-${day.day}`}
+      {...tabStop(isEntry)}
     >
       <Text style={[styles.number, (day.selected || day.today) && font(700, 'display'), { color }]}>
         {numberOf(day)}

@@ -89,6 +89,7 @@ export function CalendarList({ view, header, onOpen, ...frame }: Props) {
         );
       }}
       header={header}
+      gap={10}
       {...frame}
     />
   );
