@@ -189,7 +189,7 @@ describe('switching', () => {
 test('what one person began is not ended in the name of the next', async () => {
   await signInAs('teacher@alnoor.test');
   await signInAs('admin@alnoor.test');
-  await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 200 });
+  await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 1000 });
   const twoSteps = fetchUnreadCount().then(() => apiClient.post('/notifications/read-all'));
   await untilRequested('/notifications/unread-count');
 
@@ -208,7 +208,7 @@ describe('a token renewed while another account takes over', () => {
   });
 
   test('stays with the person it was renewed for', async () => {
-    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200 });
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 1000 });
     const asked = me();
     await untilRequested('/auth/refresh');
 

@@ -58,19 +58,23 @@ test('a bulk deletion goes on past what it may not delete, and says why', async 
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const students = ['alnoor-student-5', 'alnoor-last-student-1'];
-  const ids = ['alnoor-teacher', 'alnoor-admin', 'amal-teacher', ...students, 'alnoor-admin2'];
+  const ids = ['alnoor-teacher', 'alnoor-admin', 'amal-teacher', ...students, 'alnoor-teacher-02', 'alnoor-admin2'];
   const { body } = await admin.call('POST', '/users/bulk-delete', { ids });
   expect(body).toMatchObject({
     succeededCount: 4,
-    failedCount: 2,
-    failed: [{ reason: 'لا يمكنك حذف حسابك الحالي' }, { reason: 'الحساب غير موجود' }],
+    failedCount: 3,
+    failed: [
+      { reason: 'للحساب رواتب مسجَّلة — عطّله بدل حذفه.' },
+      { reason: 'لا يمكنك حذف حسابك الحالي' },
+      { reason: 'الحساب غير موجود' },
+    ],
     totals: {
       userAccounts: 4,
       students: 2,
       attendanceRecords: 4,
       guardianLinks: 1,
-      teachingAssignments: 3,
-      classSchedule: 10,
+      teachingAssignments: 1,
+      classSchedule: 1,
     },
   });
   const last = await admin.call('POST', '/users/bulk-delete', { ids: ['alnoor-admin'] });
