@@ -96,6 +96,9 @@ export function formatTime12(value: TimeValue) {
   return `${hour % 12 || 12}:${twoDigits(minute)} ${hour < 12 ? 'ص' : 'م'}`;
 }
 
+/** "8:30", where the column tells morning from afternoon. */
+export const shortTime12 = (value: TimeValue) => formatTime12(value).replace(/\s*[صم]$/, '');
+
 export const formatTimeRange = (from: TimeValue, to: TimeValue) => `${formatTime12(from)} – ${formatTime12(to)}`;
 
 export const twoDigits = (value: number | string) => String(value).padStart(2, '0');

@@ -15,14 +15,23 @@ import {
   UserEdit,
 } from '../sharedRoutes';
 import { stackOf, type StackRoute, whenNeeded, withoutHeader } from '../../ui/navigators';
-import { NothingYet } from '../NothingYet';
 import { PeopleScreen } from '../PeopleScreen';
 import { tabsOf } from '../tabsOf';
+import { AdminDashboardScreen } from './AdminDashboardScreen';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
 import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
+import { AdminSectionDetail } from './sectionDetailRoute';
 
 const TodayTabStack = stackOf({
-  AdminDashboard: { component: NothingYet, title: 'اليوم' },
+  AdminDashboard: {
+    component: AdminDashboardScreen,
+    title: 'اليوم',
+    help: helpOf(
+      'تبدأ الشاشة بما يجري الآن من حصص، ثم حضور اليوم ومؤشراته.',
+      'اختيار الفترة (اليوم، الأسبوع، الشهر، الكل) يغيّر المؤشرات وترتيب الشعب، والضغط على شعبة يفتح تفاصيلها.',
+    ),
+  },
+  AdminSectionDetail,
 });
 
 const People = {

@@ -2,7 +2,7 @@ import { strings } from '../../core/text/strings';
 import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
 import { helpOf } from '../../ui/chrome';
-import { emptyTab } from '../NothingYet';
+import { AdminSectionDetail } from '../admin/sectionDetailRoute';
 import { PeopleScreen } from '../PeopleScreen';
 import {
   AccountProfile,
@@ -23,11 +23,12 @@ import {
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
+import { SecretaryDashboardScreen } from './SecretaryDashboardScreen';
 
 const SecretaryPeopleScreen = () => <PeopleScreen hero />;
 
 const SecretaryTabs = tabsOf({
-  SecretaryDashboard: { label: 'المكتب', icon: 'building', component: emptyTab('المكتب') },
+  SecretaryDashboard: { label: 'المكتب', icon: 'building', component: SecretaryDashboardScreen },
   SecretaryPeople: { label: 'المستخدمون', icon: 'users', component: SecretaryPeopleScreen },
   SecretaryActing: { label: 'نيابة', icon: 'swap', component: SecretaryActingScreen },
 });
@@ -65,6 +66,7 @@ export const SecretaryNavigator = stackOf({
     options: withoutHeader,
   },
   SecretaryActingAdmin: { component: SecretaryActingAdminScreen, options: withoutHeader },
+  AdminSectionDetail,
   AdminStudentDetail,
   EditStudent,
   NewStudent,

@@ -1,12 +1,12 @@
 import { helpOf } from '../../ui/chrome';
-import { emptyTab } from '../NothingYet';
 import { AccountProfile, MyAssessments, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
+import { TeacherDailyScreen } from './TeacherDailyScreen';
 import { TeacherMeScreen } from './TeacherMeScreen';
 
 const TeacherTabs = tabsOf({
-  TeacherDaily: { label: 'حصصي', icon: 'clock', component: emptyTab('حصصي') },
+  TeacherDaily: { label: 'حصصي', icon: 'clock', component: TeacherDailyScreen },
   TeacherAssessments: { label: 'الدفتر', icon: 'clipboard', component: MyAssessments.component },
   TeacherMe: { label: 'أنا', icon: 'user', component: TeacherMeScreen },
 });

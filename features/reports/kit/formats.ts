@@ -8,11 +8,17 @@ type Figure = number | null | undefined;
 
 const isFigure = (value: Figure): value is number => typeof value === 'number' && !Number.isNaN(value);
 
+/** Halves go up: `toFixed` alone makes 1.4 of 1.45. */
+export const oneDecimal = (value: number) => Math.round(value * 10) / 10;
+
+/** "87.5" or "90", for a figure whose unit stands apart. */
+export const figureText = (value: Figure) => (isFigure(value) ? `${oneDecimal(value)}` : '—');
+
 /** "87.3%", and a dash where there is nothing to say. */
 export function pct(value: Figure): string {
   if (!isFigure(value)) return '—';
   tenths ??= new Intl.NumberFormat(LOCALE, { maximumFractionDigits: 1 });
-  return `${tenths.format(Math.round(value * 10) / 10)}%`;
+  return `${tenths.format(oneDecimal(value))}%`;
 }
 
 export function num(value: number): string {

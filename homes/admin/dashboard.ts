@@ -1,0 +1,49 @@
+import type { AdminOverview, AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
+import { oneDecimal } from '../../features/reports/kit/formats';
+
+export type SectionMetric = 'achievement' | 'attendance' | 'grades';
+export type SectionRow = AdminSectionsOverview['sections'][number];
+
+export const PERIODS: { value: FigurePeriod; label: string }[] = [
+  { value: 'today', label: 'اليوم' },
+  { value: 'week', label: 'الأسبوع' },
+  { value: 'month', label: 'الشهر' },
+  { value: 'all', label: 'الكل' },
+];
+
+/** The whole school's average is the server's; that of a period stands in for it where there is one. */
+export const schoolAverage = (
+  period: FigurePeriod,
+  { schoolWeightedAveragePercent }: AdminOverview['headline'],
+  summary?: AdminSectionsOverview['summary'],
+) => (period === 'all' ? null : summary?.gradesPercent) ?? schoolWeightedAveragePercent;
+
+/** The mean of all series for each month, the oldest first; months without a value are left out. */
+export const monthlySchoolAverage = ({ periods, series }: AdminOverview['performanceTrend']) =>
+  periods.flatMap((_, index) => {
+    const values = series.map(({ points }) => points[index]).filter((value) => Number.isFinite(value)) as number[];
+    return values.length ? [values.reduce((sum, value) => sum + value, 0) / values.length] : [];
+  });
+
+/** How the latest month differs from the one before; nothing where hardly a difference is. */
+export function monthlyChange(averages: number[]) {
+  const [before, latest] = averages.slice(-2);
+  if (before === undefined || latest === undefined) return null;
+  const change = latest - before;
+  return Math.abs(change) < 0.05 ? null : { up: change > 0, text: `${Math.abs(oneDecimal(change))}` };
+}
+
+export const metricValue = (row: SectionRow, metric: SectionMetric) => row[`${metric}Percent`];
+
+/** The best section first, those without a value last. Sections without students have no place. */
+export const rankedSections = (sections: SectionRow[], metric: SectionMetric) =>
+  sections
+    .filter(({ studentCount }) => studentCount > 0)
+    .sort((a, b) => (metricValue(b, metric) ?? -1) - (metricValue(a, metric) ?? -1));
+
+/** Shares of a day's records, in whole percents; null on a day without any. */
+export function dayShares({ present, late, absent }: AdminOverview['weeklyAttendance'][number]) {
+  const counted = present + late + absent;
+  if (!counted) return null;
+  return { attended: Math.round(((present + late) / counted) * 100), late: Math.round((late / counted) * 100) };
+}

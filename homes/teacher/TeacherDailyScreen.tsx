@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+
+import { hhmmOf } from '../../core/dates';
+import { type AppNavigation, canOpen, openRoute, useAppNavigation } from '../../core/navigation';
+import { useAuth } from '../../core/session/operations';
+import type { BookIntent } from '../../features/assessments/book';
+import { Screen } from '../../features/reports/kit';
+import { formatDateLevant } from '../../features/reports/kit/dates';
+import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '../../features/reports/queries';
+import { sectionLabel } from '../../features/academic/rules';
+import { helpOf } from '../../ui/chrome';
+import { Loaded } from '../../ui/lists';
+import { HomeHero } from '../HomeHero';
+import { useHomeTime } from '../useHomeTime';
+import { AtRiskStudents } from './AtRiskStudents';
+import type { TeacherClass } from './day';
+import { DaySchedule } from './DaySchedule';
+import { GradeTrends } from './GradeTrends';
+import { NextClassCard } from './NextClassCard';
+import { RunningClass } from './RunningClass';
+import { TeacherFigures } from './TeacherFigures';
+import { TodoAssessments } from './TodoAssessments';
+import { UpcomingEvents } from './UpcomingEvents';
+
+const help = helpOf(
+  'تبدأ الشاشة بالحصة الجارية، ثم خطّ اليوم: ما انتهى وما يجري وما بقي، ثم أرقام شعبك والطلاب الذين يحتاجون متابعة.',
+  'الراتب والدوام والجدول الأسبوعي والملاحظات السلوكية في تبويب «أنا».',
+  'تسجيل الحضور من مهامّ السكرتيرة — لا يظهر هنا.',
+);
+
+type Intent = BookIntent extends infer One ? (One extends BookIntent ? Omit<One, 'nonce'> : never) : never;
+
+/** The time of the press tells it from the same wish before. */
+const openBook = (navigation: AppNavigation, intent: Intent) =>
+  openRoute(navigation, 'TeacherAssessments', { intent: { ...intent, nonce: Date.now() } });
+
+/** The teacher's day, from the class under way to how the sections do over the months. */
+export function TeacherDailyScreen() {
+  const navigation = useAppNavigation();
+  const { user } = useAuth();
+  const overview = useTeacherOverview();
+  const atRisk = useAtRiskStudents();
+  const trends = useSectionGradeTrends();
+  const now = useHomeTime([overview, atRisk, trends]);
+  if (!overview.data) return <Loaded query={overview} failureTitle="تعذّر تحميل لوحة اليوم" />;
+
+  const time = hhmmOf(now);
+  const firstName = user?.fullName.trim().split(/\s+/)[0];
+  const today = formatDateLevant(now, { weekday: true });
+  const toBook = (intent: Intent) => openBook(navigation, intent);
+  const assess = ({ sectionId, gradeName, sectionName }: TeacherClass) =>
+    toBook({ type: 'new', section: { sectionId, sectionName: sectionLabel(gradeName, sectionName) } });
+  const toCalendar = canOpen(navigation, 'Calendar') ? () => openRoute(navigation, 'Calendar') : undefined;
+
+  return (
+    <View style={styles.page}>
+      <HomeHero title="حصصي" subtitle={firstName ? `أ. ${firstName} · ${today}` : today} info={help} />
+      <Screen
+        refreshing={overview.isRefetching || atRisk.isRefetching || trends.isRefetching}
+        onRefresh={() => void Promise.all([overview.refetch(), atRisk.refetch(), trends.refetch()])}
+      >
+        <Loaded query={overview}>
+          {({ today: { classes, serverTime }, kpis, upcomingEvents }) => {
+            const running = classes.find(({ isNow }) => isNow);
+            return (
+              <>
+                {running ? (
+                  <RunningClass running={running} now={time} onAssess={() => assess(running)} />
+                ) : (
+                  <NextClassCard classes={classes} nowHHMM={time} serverTime={serverTime} />
+                )}
+                <DaySchedule
+                  classes={classes}
+                  now={time}
+                  onAssess={assess}
+                  onAll={() => openRoute(navigation, 'Timetable')}
+                />
+                <TodoAssessments
+                  effectiveTeacherId={user?.id}
+                  onAll={() => openRoute(navigation, 'TeacherAssessments')}
+                  onOpen={({ id, title, maxScore, section, assessmentType }) =>
+                    toBook({
+                      type: 'open',
+                      open: {
+                        ...{ sectionId: section.id, sectionName: section.name },
+                        ...{ assessmentId: id, title, maxScore, typeName: assessmentType.name },
+                      },
+                    })
+                  }
+                />
+                <UpcomingEvents events={upcomingEvents} onAll={toCalendar} />
+                <TeacherFigures kpis={kpis} classes={classes} now={time} />
+              </>
+            );
+          }}
+        </Loaded>
+        <AtRiskStudents query={atRisk} />
+        <GradeTrends query={trends} />
+      </Screen>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,29 @@
+import { formatDateLevant } from '../../features/reports/kit/dates';
+import type { TeacherOverview } from '../../features/reports/records';
+import { BoardSection, Row, Well } from '../../ui';
+
+const TYPE_LABELS: Record<string, string> = { ACADEMIC: 'أكاديمي', EXAM: 'امتحان', EVENT: 'فعالية' };
+
+interface Props {
+  events: TeacherOverview['upcomingEvents'];
+  /** Missing where there is no calendar to open. */
+  onAll?: () => void;
+}
+
+export function UpcomingEvents({ events, onAll }: Props) {
+  if (!events.length) return null;
+  return (
+    <BoardSection title="قادم" icon="calendar" link={onAll && 'التقويم'} onLink={onAll} flush testID="section-events">
+      {events.slice(0, 2).map(({ id, title, type, startDate }) => (
+        <Row
+          key={id}
+          leading={<Well icon="calendar" size={40} />}
+          title={title}
+          subtitle={`${TYPE_LABELS[type] ?? type} · ${formatDateLevant(startDate)}`}
+          onPress={onAll}
+          testID={`event-${id}`}
+        />
+      ))}
+    </BoardSection>
+  );
+}
