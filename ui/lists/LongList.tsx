@@ -84,7 +84,8 @@ export function LongList<Item>(props: Props<Item>) {
         </View>
       )}
       initialNumToRender={pageful}
-      maxToRenderPerBatch={2}
+      // Tall items have more in them, so they come one at a time.
+      maxToRenderPerBatch={pageful > 4 ? 2 : 1}
       windowSize={DRAWN_PAGES}
       ListHeaderComponent={
         hasTop ? (
