@@ -5,6 +5,7 @@ import { attendance } from './attendance';
 import { auditLog } from './auditLog';
 import { calendar } from './calendar';
 import { finance } from './finance';
+import { gate } from './gate';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
 import { payroll } from './payroll';
@@ -31,6 +32,7 @@ export const features: Feature[] = [
   academic,
   students,
   calendar,
+  gate,
   attendance,
   timetabling,
   assessments,

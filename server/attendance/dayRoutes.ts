@@ -3,6 +3,7 @@ import type { DailyAttendanceRecord, DailyRosterRow } from '../../features/atten
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { office } from '../caller';
+import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
@@ -73,7 +74,7 @@ function rosterRow(institute: Institute, day: PupilDay): DailyRosterRow {
     studentId: student.id,
     fullName: student.fullName,
     academicNumber: student.academicNumber,
-    isEnrolled: !!institute.fingerprints.find(student.id),
+    isEnrolled: isEnrolled(institute, student.id),
     dayState: state,
     shiftStartTime: policy?.startTime ?? null,
     deviceStatus: verdict.deviceStatus,

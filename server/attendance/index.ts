@@ -19,15 +19,14 @@ export const attendance: Feature = {
       'لا يمكن حذف شعبة لها سجلات حضور',
   },
   removes: {
-    person: ({ attendance, fingerprints, lessonMarks, punches, staffDays }, { accountIds, studentIds }) => {
+    person: ({ attendance, lessonMarks, punches, staffDays }, { accountIds, studentIds }) => {
       const isTheirs = (id: string) => studentIds.has(id) || accountIds.has(id);
-      fingerprints.removeWhere(({ id }) => isTheirs(id));
       staffDays.removeWhere(({ teacherId }) => accountIds.has(teacherId));
       return {
         attendanceRecords:
           attendance.removeWhere(({ studentId }) => studentIds.has(studentId)) +
           lessonMarks.removeWhere(({ studentId }) => studentIds.has(studentId)),
-        gateEvents: punches.removeWhere(({ personId }) => isTheirs(personId)),
+        gateEvents: punches.removeWhere(({ personId }) => !!personId && isTheirs(personId)),
       };
     },
     lessons: (institute, lessons) => {

@@ -1,6 +1,7 @@
 import { minutesOf, type YmdDate } from '../../core/dates';
 import type { SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
 import type { LessonRecord } from '../academic/records';
+import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { pupilsOf } from '../reports/classes';
 import type { StudentRecord } from '../students/records';
@@ -32,8 +33,8 @@ export function lessonRow(
   date: YmdDate,
   student: StudentRecord,
 ): SessionAttendanceRecord {
-  const { attendanceSettings, fingerprints, lessonMarks } = institute;
-  const isKnown = !!fingerprints.find(student.id);
+  const { attendanceSettings, lessonMarks } = institute;
+  const isKnown = isEnrolled(institute, student.id);
   const { deviceStatus, minutesLate } = judgeLesson(
     punchesOn(institute, student.id, date),
     lesson,

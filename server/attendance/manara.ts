@@ -13,7 +13,7 @@ const reasons = ['مرض', 'مراجعة طبية', 'ظرف عائلي', 'سفر
 
 /** Hours for every grade, and the readings of 30 school days and of today. */
 export function addToManara(manara: Institute): void {
-  const { accounts, attendance, clock, fingerprints, sections, students } = manara;
+  const { accounts, attendance, clock, sections, students } = manara;
   addPolicies(manara);
   const today = clock.today();
   const days = schoolDays(30, today);
@@ -36,7 +36,6 @@ export function addToManara(manara: Institute): void {
   const shifts = new Map(sections.all().map(({ id }, index) => [id, index < AFTERNOON_FROM ? morning : afternoon]));
   const pupils = students.all().filter(({ sectionId, status }) => sectionId && status === 'ACTIVE');
   const teachers = accounts.where('role', 'TEACHER');
-  [...pupils, ...teachers].forEach(({ id }) => fingerprints.add({ id }));
   for (const date of days) {
     pupils.forEach(({ id, sectionId }) => comeAndGo(id, date, shifts.get(sectionId!)!));
     for (const { id } of teachers) {

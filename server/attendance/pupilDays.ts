@@ -1,6 +1,7 @@
 import { dateOf, minutesOf, type YmdDate } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
+import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidayOn } from '../holidays';
 import { currentSections } from '../reports/sections';
@@ -38,7 +39,7 @@ export function needsDecision({ record, verdict }: PupilDay): boolean {
 }
 
 function judge(institute: Institute, student: StudentRecord, date: YmdDate, withReadings = true) {
-  const { fingerprints, policies } = institute;
+  const { policies } = institute;
   const { gradeId, id, sectionId } = student;
   const now = nowOn(institute, date);
   const policy = policyFor(policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, weekdayOf(date));
@@ -47,7 +48,7 @@ function judge(institute: Institute, student: StudentRecord, date: YmdDate, with
     withReadings &&
     policy &&
     (!state || state === 'NOT_STARTED') &&
-    fingerprints.find(id) &&
+    isEnrolled(institute, id) &&
     gateRead(institute, 'students', date);
   return { state, policy, verdict: canJudge ? judgeDay(punchesOn(institute, id, date), policy, now) : noVerdict };
 }

@@ -11,8 +11,10 @@ import type { DayVerdict, StaffVerdict } from './judgement';
 /** Someone put a finger on a gate device. Read them through `readings.ts`, which knows what time it is. */
 export type PunchRecord = {
   id: string;
-  /** A student's id or the account's of someone who works here. */
-  personId: string;
+  /** A student's id or the account's of someone who works here; null where no link covered the number. */
+  personId: string | null;
+  /** The number that the device knows the person by, where it isn't the person's own. */
+  pin?: string;
   type: 'CHECK_IN' | 'CHECK_OUT';
   at: string;
   /** The day of `at` by the school's clock. */
@@ -68,8 +70,6 @@ export type AttendanceSettings = { lesson: SessionAttendanceSettings; staff: Sta
 
 export const attendanceRecords = () => ({
   punches: new Collection<PunchRecord>('punch', 'حدث البوابة غير موجود'),
-  /** By their ids, the people whose finger a gate device knows. Without one nobody is absent by the device. */
-  fingerprints: new Collection<{ id: string }>('fingerprint'),
   attendance: new Collection<AttendanceRecord>('attendance'),
   lessonMarks: new Collection<LessonMarkRecord>('lesson-mark'),
   policies: new Collection<PolicyRecord>('policy', 'سياسة الدوام غير موجودة'),

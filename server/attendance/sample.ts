@@ -12,7 +12,7 @@ const isLateStart = (sectionId: string | null, date: YmdDate) => sectionId === '
 export const samples: Feature['samples'] = {
   manara: addToManara,
   alnoor: (alnoor) => {
-    const { attendance, clock, fingerprints, policies, staffDays, students } = alnoor;
+    const { attendance, clock, policies, staffDays, students } = alnoor;
     const today = clock.today();
     const days = schoolDays(22, today);
     const hours = { gradeId: 'grade-ninth', lateToleranceMinutes: 15, earlyCheckInMinutes: 45, isSchoolDay: true };
@@ -33,10 +33,8 @@ export const samples: Feature['samples'] = {
       endTime: '12:00',
     });
 
-    // The second student and the second teacher are on no device.
+    // The second student is on no device.
     const known = students.where('academicYearId', 'alnoor-year-current').filter(({ id }) => id !== 'student-2');
-    known.forEach(({ id }) => fingerprints.add({ id }));
-    ['alnoor-teacher', 'alnoor-teacher-03'].forEach((id) => fingerprints.add({ id }));
 
     punch(alnoor, 'student-1', today, '08:05', 'CHECK_IN');
     punch(alnoor, 'student-3', today, '07:40', 'CHECK_IN');

@@ -7,6 +7,7 @@ import type {
 } from '../../features/attendance/records';
 import { countStatuses, wholeRate } from '../../features/attendance/rules';
 import type { AccountRecord } from '../accounts/records';
+import { isEnrolled } from '../gate/people';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
 import { currentSections } from '../reports/sections';
@@ -21,7 +22,7 @@ const teachers = ({ accounts }: Institute) => accounts.where('role', 'TEACHER').
 
 /** What the gate says of a teacher's day; nothing for a day off. */
 function judge(institute: Institute, { id }: AccountRecord, date: YmdDate): StaffDayRecord | null {
-  const { attendanceSettings, fingerprints, lessons } = institute;
+  const { attendanceSettings, lessons } = institute;
   const { lateToleranceMinutes, dayWithoutClassesIsWorkday, fallbackStartTime, fallbackEndTime } =
     attendanceSettings.staff;
   if (holidayOn(institute, date)) return null;
@@ -35,7 +36,7 @@ function judge(institute: Institute, { id }: AccountRecord, date: YmdDate): Staf
   const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
     tolerance: lateToleranceMinutes,
     now: nowOn(institute, date),
-    isKnown: !!fingerprints.find(id) && gateRead(institute, 'accounts', date),
+    isKnown: isEnrolled(institute, id) && gateRead(institute, 'accounts', date),
   });
   return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
 }
@@ -84,18 +85,18 @@ export function staffDaysIn(
 export const staffStatusOf = ({ set, verdict }: StaffDayRecord): AttendanceStatus | null =>
   set?.status ?? verdict.deviceStatus;
 
-export function shownStaffDay({ accounts, fingerprints }: Institute, day: StaffDayRecord): StaffAttendanceDay {
+export function shownStaffDay(institute: Institute, day: StaffDayRecord): StaffAttendanceDay {
   const { id, date, teacherId, verdict, set } = day;
   return {
     id,
     date,
     teacherId,
-    teacher: { fullName: accounts.get(teacherId).fullName },
+    teacher: { fullName: institute.accounts.get(teacherId).fullName },
     ...verdict,
     finalStatus: staffStatusOf(day),
     note: set?.note ?? null,
     hasConflict: !!set,
-    isEnrolled: !!fingerprints.find(teacherId),
+    isEnrolled: isEnrolled(institute, teacherId),
   };
 }
 

@@ -1,6 +1,5 @@
 import type { Feature } from '../institute';
 import { guardianRoutes } from './guardians';
-import { portalRoutes } from './portal';
 import { studentRecords } from './records';
 import { samples } from './sample';
 import { studentRoutes } from './students';
@@ -8,7 +7,7 @@ import { studentRoutes } from './students';
 /** The pupils of each year and their guardians. */
 export const students: Feature = {
   records: studentRecords,
-  routes: [studentRoutes, guardianRoutes, portalRoutes],
+  routes: [studentRoutes, guardianRoutes],
   samples,
   keeps: {
     year: ({ students }, { id }) =>

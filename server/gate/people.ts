@@ -1,0 +1,33 @@
+import type { GateSubject } from '../../features/gate/records';
+import { staff } from '../caller';
+import type { Institute } from '../institute';
+import { fingersOf, identityId } from './simulation';
+
+/** Whether a gate device would know this person's finger. Without one nobody is absent by the device. */
+export function isEnrolled({ clock, gateIdentities, gateLinks }: Institute, personId: string): boolean {
+  const now = clock.now().toISOString();
+  return gateLinks.where('subjectId', personId).some(({ deviceId, isActive, pin }) => {
+    const identity = gateIdentities.find(identityId(deviceId, pin));
+    return isActive && !!identity && fingersOf(identity, now) > 0;
+  });
+}
+
+/** Who may be linked: a student, or an account in use of someone who works here. */
+export function subjectOf({ accounts, students }: Institute, type: GateSubject, id: string) {
+  if (type === 'STUDENT') return students.find(id);
+  const account = accounts.find(id);
+  return account?.isActive && staff.includes(account.role) ? account : undefined;
+}
+
+export const pinOf = ({ gatePins }: Institute, personId: string): string | undefined =>
+  gatePins.where('personId', personId)[0]?.id;
+
+/** The person's number, the same on every device; a new one comes from the range of students or of staff. */
+export function givePin(institute: Institute, type: GateSubject, personId: string): string {
+  const { attendanceSettings, gatePins } = institute;
+  const given = pinOf(institute, personId);
+  if (given) return given;
+  let pin = type === 'STAFF' ? attendanceSettings.staff.staffPinRangeStart : 1;
+  while (gatePins.find(String(pin))) pin += 1;
+  return gatePins.add({ id: String(pin), personId }).id;
+}
