@@ -16,6 +16,8 @@ interface Effects<Input, Result> {
    * the last one got lost: the server may have saved, and a second record would be a double.
    */
   findsMade?: (input: Input) => Promise<Result | undefined>;
+  /** How long the answer is kept once no screen uses it; 0 for a secret. */
+  gcTime?: number;
 }
 
 /**
@@ -24,7 +26,7 @@ interface Effects<Input, Result> {
  */
 export function useWrite<Input = void, Result = unknown>(
   write: (input: Input) => Promise<Result>,
-  { refreshes, shows, findsMade }: Effects<Input, Result>,
+  { refreshes, shows, findsMade, gcTime }: Effects<Input, Result>,
 ) {
   const queryClient = useQueryClient();
   const isAnswerLost = useRef(false);
@@ -34,6 +36,7 @@ export function useWrite<Input = void, Result = unknown>(
   };
 
   return useMutation({
+    ...(gcTime !== undefined && { gcTime }),
     mutationFn: async (input: Input) => {
       const made = isAnswerLost.current ? await findsMade?.(input) : undefined;
       isAnswerLost.current = false;

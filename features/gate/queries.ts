@@ -1,0 +1,120 @@
+import { keepPreviousData, useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
+
+import { showRemoved } from '../../core/cachedRecords';
+import { endlessPages } from '../../core/http/endlessPages';
+import { useWrite } from '../../core/useWrite';
+import {
+  createBulkUserMap,
+  createGateDevice,
+  fetchDeviceUserMap,
+  fetchGateDeviceHealth,
+  fetchGateDevices,
+  fetchGateEvents,
+  fetchReconciliation,
+  fetchStaffGateEvents,
+  fetchUnmappedPins,
+  removeGateEvent,
+  removeStaffGateEvent,
+  removeStudentFingerprintTemplate,
+  removeUserMap,
+  requestReconciliation,
+  updateGateDevice,
+  updateUserMap,
+} from './api';
+import type {
+  GateDevicePayload,
+  GateEventFilter,
+  GateSubject,
+  ProvisionRequest,
+  StaffGateEventFilter,
+} from './records';
+
+const devices = ['gate-devices'];
+const healthOf = (deviceId: string) => ['gate-device-health', deviceId];
+const linksOf = (deviceId: string) => ['gate-device-user-map', deviceId];
+const eventLogs = [['gate-events'], ['staff-gate-events'], ['student-gate-events']];
+
+const HEALTH_EVERY_MS = 20_000;
+
+export const useGateDevices = (page: number, limit: number) =>
+  useQuery({
+    queryKey: [...devices, page, limit],
+    queryFn: () => fetchGateDevices(page, limit),
+    placeholderData: keepPreviousData,
+  });
+
+/** The reply holds the device's key, which must not outlive the screen that shows it. */
+export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
+
+export const useUpdateGateDevice = () =>
+  useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
+    refreshes: [devices],
+  });
+
+export const useGateDeviceHealth = (deviceId: string) =>
+  useQuery({
+    queryKey: healthOf(deviceId),
+    queryFn: () => fetchGateDeviceHealth(deviceId),
+    refetchInterval: HEALTH_EVERY_MS,
+  });
+
+export const useUnmappedPins = (deviceId: string) =>
+  useQuery({ queryKey: ['gate-device-unmapped-pins', deviceId], queryFn: () => fetchUnmappedPins(deviceId) });
+
+export const useDeviceUserMap = (deviceId: string, page: number, limit: number) =>
+  useQuery({
+    queryKey: [...linksOf(deviceId), page, limit],
+    queryFn: () => fetchDeviceUserMap(deviceId, page, limit),
+    placeholderData: keepPreviousData,
+  });
+
+export const useDeviceUserMapPages = (deviceId: string, limit: number) =>
+  useInfiniteQuery({
+    queryKey: [...linksOf(deviceId), 'pages', limit],
+    ...endlessPages((page) => fetchDeviceUserMap(deviceId, page, limit)),
+  });
+
+const changesLinksOf = (deviceId: string) => ({ refreshes: [linksOf(deviceId), healthOf(deviceId)] });
+
+export const useUpdateUserMap = (deviceId: string) =>
+  useWrite(
+    ({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive),
+    changesLinksOf(deviceId),
+  );
+
+export const useRemoveUserMap = (deviceId: string) =>
+  useWrite((mapId: string) => removeUserMap(deviceId, mapId), changesLinksOf(deviceId));
+
+export const useCreateBulkUserMap = (deviceId: string) =>
+  useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
+
+/** The device answers later, so there is nothing to read again yet. */
+export const useRequestReconciliation = (deviceId: string) =>
+  useMutation({ mutationFn: () => requestReconciliation(deviceId) });
+
+export const useReconciliation = (deviceId: string) =>
+  useQuery({ queryKey: ['gate-device-reconciliation', deviceId], queryFn: () => fetchReconciliation(deviceId) });
+
+export const useGateEvents = (filter: GateEventFilter, enabled = true) =>
+  useQuery({
+    queryKey: ['gate-events', filter],
+    queryFn: () => fetchGateEvents(filter),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const useStaffGateEvents = (filter: StaffGateEventFilter, enabled = true) =>
+  useQuery({
+    queryKey: ['staff-gate-events', filter],
+    queryFn: () => fetchStaffGateEvents(filter),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const useRemoveGateEvent = (scope: GateSubject) =>
+  useWrite(scope === 'STAFF' ? removeStaffGateEvent : removeGateEvent, {
+    refreshes: eventLogs,
+    shows: (cache, _, id) => eventLogs.forEach((log) => showRemoved(cache, log, id)),
+  });
+
+export const useRemoveFingerprintTemplate = () => useMutation({ mutationFn: removeStudentFingerprintTemplate });
