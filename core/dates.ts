@@ -79,6 +79,9 @@ export function formatChalkDate(value: string) {
 export const formatDate = (value: DateValue) =>
   inWords(dateOf(value), { day: 'numeric', month: 'long', year: 'numeric' });
 
+/** Where the year goes without saying. */
+export const formatDayMonth = (value: DateValue) => inWords(dateOf(value), { day: 'numeric', month: 'long' });
+
 export const formatDateTime = (value: DateValue) =>
   inWords(momentOf(value), {
     day: 'numeric',

@@ -72,15 +72,17 @@ export const useChange = <Row extends { id: string }, Body extends object>(kind:
     },
   });
 
-/** What somebody else has removed meanwhile, or a lost request of one's own, is removed. */
 export const useRemoval = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
-  useWrite(
-    (id: string) =>
-      kind.remove(id).catch((failure) => {
-        if (getErrorStatus(failure) !== 404) throw failure;
-      }),
-    { refreshes: refreshedBy(kind), shows: (cache, _, id) => showRemoved(cache, kind.lists, id) },
-  );
+  useWrite(unlessGone(kind.remove), {
+    refreshes: refreshedBy(kind),
+    shows: (cache, _, id) => showRemoved(cache, kind.lists, id),
+  });
+
+/** What somebody else has removed meanwhile, or a lost request of one's own, is removed. */
+export const unlessGone = (remove: (id: string) => Promise<unknown>) => (id: string) =>
+  remove(id).catch((failure: unknown) => {
+    if (getErrorStatus(failure) !== 404) throw failure;
+  });
 
 const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, 'lists' | 'refreshes'>) => [
   lists,

@@ -131,3 +131,24 @@ const AssessmentBook = whenNeeded(
 );
 
 export const MyAssessments = { component: AssessmentBook, options: withoutHeader };
+
+export const BehavioralNotes = {
+  component: whenNeeded(
+    async () =>
+      (await import('../features/behavioralNotes/screens/BehavioralNotesListScreen')).BehavioralNotesListScreen,
+  ),
+  title: (params: { fullName?: string } | undefined) =>
+    params?.fullName ? `ملاحظات ${params.fullName}` : 'الملاحظات السلوكية',
+  help: helpOf(
+    'اضغط زرّ الفلترة لاختيار الفئة، واستخدم حقل البحث للتصفية.',
+    'اضغط "+" لتسجيل ملاحظة جديدة، أو اضغط أي ملاحظة لتعديلها أو حذفها.',
+  ),
+};
+
+export const BehavioralNoteForm = {
+  component: whenNeeded(
+    async () => (await import('../features/behavioralNotes/screens/BehavioralNoteFormScreen')).BehavioralNoteFormScreen,
+  ),
+  title: (params: { note?: object } | undefined) => (params?.note ? 'تعديل الملاحظة' : 'ملاحظة سلوكية جديدة'),
+  help: helpOf('اختر الشعبة والطالب (إن لم يكونا محدَّدين مسبقاً) والفئة، ثم اكتب الملاحظة واضغط حفظ.'),
+};

@@ -3,6 +3,7 @@ import { accounts } from './accounts';
 import { assessments } from './assessments';
 import { attendance } from './attendance';
 import { auditLog } from './auditLog';
+import { behavioralNotes } from './behavioralNotes';
 import { calendar } from './calendar';
 import { finance } from './finance';
 import { gate } from './gate';
@@ -36,6 +37,7 @@ export const features: Feature[] = [
   attendance,
   timetabling,
   assessments,
+  behavioralNotes,
   finance,
   payroll,
   notifications,

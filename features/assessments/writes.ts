@@ -3,8 +3,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { dayOf } from '../../core/dates';
-import { getErrorStatus } from '../../core/http/errors';
-import { type RecordKind, useCreation } from '../../core/recordWrites';
+import { type RecordKind, unlessGone, useCreation } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   approveGradeEdit,
@@ -38,7 +37,7 @@ export const useUpsertAssessmentType = () =>
   });
 
 export const useDeleteAssessmentType = () =>
-  useWrite(goneAlreadyIsDone(deleteAssessmentType), {
+  useWrite(unlessGone(deleteAssessmentType), {
     refreshes: [m6Keys.types],
     shows: (cache, _, id) => showRemoved(cache, m6Keys.types, id),
   });
@@ -94,7 +93,7 @@ const showInSheet = (cache: QueryClient, id: string, edit: (sheet: AssessmentGra
 
 /** `leave` closes the mark sheet: if it stayed open while it is dropped, it would ask for a sheet that is gone. */
 export const useDeleteAssessment = (leave: () => void) =>
-  useWrite(goneAlreadyIsDone(deleteAssessment), {
+  useWrite(unlessGone(deleteAssessment), {
     refreshes: [cacheRoots.studentMarks, m6Keys.allAssessments, cacheRoots.teacherFigures],
     shows: (cache, _, id) => {
       leave();
@@ -118,11 +117,3 @@ export const useApproveGradeEdit = () =>
     ({ gradeId, body }: { gradeId: string; body?: { editRequestId: string } }) => approveGradeEdit(gradeId, body),
     { refreshes: STUDENT_VIEWS },
   );
-
-/** What an earlier attempt, or somebody else, has deleted is deleted. */
-function goneAlreadyIsDone(remove: (id: string) => Promise<unknown>) {
-  return (id: string) =>
-    remove(id).catch((failure: unknown) => {
-      if (getErrorStatus(failure) !== 404) throw failure;
-    });
-}

@@ -4,6 +4,8 @@ import { helpOf } from '../../ui/chrome';
 import {
   AccountProfile,
   AdminStudentDetail,
+  BehavioralNoteForm,
+  BehavioralNotes,
   EditStudent,
   GuardianDetail,
   NewGuardian,
@@ -51,6 +53,8 @@ const PeopleTabStack = stackOf({
   NewStudent,
   NewGuardian,
   GuardianDetail,
+  BehavioralNotes,
+  BehavioralNoteForm,
   UserDetail,
   UserCreate,
   UserEdit,

@@ -7,6 +7,8 @@ import { PeopleScreen } from '../PeopleScreen';
 import {
   AccountProfile,
   AdminStudentDetail,
+  BehavioralNoteForm,
+  BehavioralNotes,
   EditStudent,
   GuardianDetail,
   MyStaffPayroll,
@@ -77,6 +79,8 @@ export const SecretaryNavigator = stackOf({
   UserCreate,
   UserEdit,
   MyAssessments,
+  BehavioralNotes,
+  BehavioralNoteForm,
   AccountProfile,
   Security,
   Notifications,

@@ -1,5 +1,5 @@
 import { helpOf } from '../../ui/chrome';
-import { AccountProfile, MyAssessments, Notifications } from '../sharedRoutes';
+import { AccountProfile, BehavioralNoteForm, BehavioralNotes, MyAssessments, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { TeacherDailyScreen } from './TeacherDailyScreen';
@@ -39,6 +39,14 @@ export const TeacherNavigator = stackOf({
     options: withoutHeader,
   },
   MyAssessments,
+  BehavioralNotes: {
+    ...BehavioralNotes,
+    help: helpOf(
+      'تعرض ملاحظات شعبك السلوكية — اضغط زرّ الفلترة لاختيار الفئة، واستخدم حقل البحث للتصفية.',
+      'اضغط "+" لتسجيل ملاحظة جديدة، أو اضغط ملاحظة كتبتها أنت لتعديلها أو حذفها.',
+    ),
+  },
+  BehavioralNoteForm,
   AccountProfile,
   Notifications,
 });

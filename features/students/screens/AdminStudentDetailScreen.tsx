@@ -3,6 +3,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
+import { BehavioralNotesSection } from '../../behavioralNotes/BehavioralNotesSection';
 import { StudentFeesLink } from '../../finance/StudentFeesLink';
 import { Enrolment } from '../parts/detail/Enrolment';
 import { Guardians } from '../parts/detail/Guardians';
@@ -40,6 +41,12 @@ export function AdminStudentDetailScreen() {
       <StudentFeesLink student={student} />
       <LoginAccount student={student} />
       <Guardians student={student} />
+      <BehavioralNotesSection
+        studentId={student.id}
+        sectionId={student.section?.id}
+        studentName={student.fullName}
+        sectionName={student.section?.name}
+      />
       <StudentActions student={student} />
     </Screen>
   );

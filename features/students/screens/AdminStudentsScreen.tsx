@@ -17,6 +17,7 @@ import {
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
 import { usePermissions } from '../../accounts/queries';
+import { BehavioralNotesLink } from '../../behavioralNotes/BehavioralNotesLink';
 import { StudentFilters } from '../parts/list/StudentFilters';
 import { StudentRow } from '../parts/list/StudentRow';
 import { useStudentDeletion } from '../parts/list/useStudentDeletion';
@@ -75,14 +76,17 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
         renderItem={renderRow}
         gap={8}
         header={
-          <StudentFilters
-            search={pages.search}
-            onSearch={pages.setSearch}
-            filter={pages.filter}
-            onFilter={pages.changeFilter}
-            summary={pages.summary}
-            onSelect={canDelete && !isSelecting && students.length > 0 ? selection.start : undefined}
-          />
+          <>
+            <StudentFilters
+              search={pages.search}
+              onSearch={pages.setSearch}
+              filter={pages.filter}
+              onFilter={pages.changeFilter}
+              summary={pages.summary}
+              onSelect={canDelete && !isSelecting && students.length > 0 ? selection.start : undefined}
+            />
+            <BehavioralNotesLink />
+          </>
         }
         // Of a page that was deleted, those that move up to it are still on their way.
         empty={pages.isEmpty ? <NobodyFound /> : <LoadingView />}

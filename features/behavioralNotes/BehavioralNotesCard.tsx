@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+
+import { colors, font, GroupCard, SectionCard, Text, theme } from '../../ui';
+import { Ionicon } from '../../ui/icons';
+import { ShortNote } from './parts/ShortNote';
+import { useStudentBehavioralNotes } from './queries';
+
+/** A child's latest notes for the guardian; it takes no room where there are none. */
+export function BehavioralNotesCard({ studentId }: { studentId: string | undefined }) {
+  const { data: notes = [] } = useStudentBehavioralNotes(studentId, 5);
+  if (notes.length === 0) return null;
+  return (
+    <SectionCard style={styles.card} testID="behavioral-notes-card">
+      <View style={styles.head}>
+        <Ionicon name="alert-circle-outline" size={20} color={colors.brandNavy} />
+        <Text role="heading" style={[styles.title, font(700), { color: theme().ink }]}>
+          الملاحظات السلوكية
+        </Text>
+      </View>
+      <GroupCard bare>
+        {notes.map((note) => (
+          <ShortNote key={note.id} note={note} withIcon />
+        ))}
+      </GroupCard>
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { fontSize: 16 },
+});

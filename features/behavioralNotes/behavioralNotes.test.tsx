@@ -1,0 +1,77 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { stackOf } from '../../ui/navigators';
+import { fetchBehavioralNotes } from './api';
+import { BehavioralNotesCard } from './BehavioralNotesCard';
+import { BehavioralNotesSection } from './BehavioralNotesSection';
+import { BehavioralNoteFormScreen } from './screens/BehavioralNoteFormScreen';
+import { BehavioralNotesListScreen } from './screens/BehavioralNotesListScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const press = (id: string) => fireEvent.press(screen.getByTestId(id));
+const settled = () => waitFor(() => expect(queryClient.isFetching()).toBe(0));
+
+/** The notes and their form, opened from the notes of one student. */
+const notesOf = (studentId: string) =>
+  stackOf({
+    Student: {
+      component: () => <BehavioralNotesSection studentId={studentId} sectionId="ninth-a" studentName="كريم" />,
+    },
+    BehavioralNotes: { component: BehavioralNotesListScreen },
+    BehavioralNoteForm: { component: BehavioralNoteFormScreen },
+  });
+
+async function openForm(studentId: string) {
+  const Notes = notesOf(studentId);
+  renderInApp(<Notes />);
+  fireEvent.press(await screen.findByTestId('student-notes-all'));
+  fireEvent.press(await screen.findByTestId('notes-add'));
+  fireEvent.press(await screen.findByTestId('note-category-أخرى'));
+  fireEvent.changeText(screen.getByTestId('note-text'), ' نصّ ');
+}
+
+test('a note about one student finds their section, and is written once though its answer gets lost', async () => {
+  await signInAs('secretary@alnoor.test');
+  await openForm('student-1');
+  await screen.findByText('كريم وليد الحموي');
+  await institutes.fault({ method: 'POST', path: '/behavioral-notes', loseAnswer: true });
+  fireEvent.press(screen.getByText('حفظ الملاحظة'));
+  await screen.findByText(/تعذّر الاتصال/);
+  fireEvent.press(screen.getByText('حفظ الملاحظة'));
+  await waitFor(() => expect(screen.queryByTestId('note-text') === null).toBe(true));
+  const { data } = await fetchBehavioralNotes({ studentId: 'student-1' });
+  expect(data.map(({ note, sectionId }) => [note, sectionId])).toEqual([
+    ['نصّ', 'ninth-a'],
+    expect.anything(),
+    expect.anything(),
+  ]);
+});
+
+test('the guardian sees what is meant for them, and no card where there is none', async () => {
+  await signInAs('guardian@alnoor.test');
+  renderInApp(<BehavioralNotesCard studentId="student-1" />);
+  await screen.findByText(/ساعد زملاءه/);
+  expect(screen.queryByText(/شارد الذهن/)).toBeNull();
+  screen.unmount();
+  renderInApp(<BehavioralNotesCard studentId="student-2" />);
+  await settled();
+  expect(screen.queryByTestId('behavioral-notes-card')).toBeNull();
+});
+
+test("a failed read doesn't say that a student has no notes", async () => {
+  await signInAs('admin@alnoor.test');
+  await institutes.fault({ method: 'GET', path: '/behavioral-notes', drop: true });
+  const Notes = notesOf('student-1');
+  renderInApp(<Notes />);
+  fireEvent.press(await screen.findByText('إعادة المحاولة'));
+  expect(screen.queryByText(/لا توجد ملاحظات/)).toBeNull();
+  await screen.findByText(/ساعد زملاءه/);
+  press('student-notes-add');
+  await screen.findByTestId('note-text');
+});

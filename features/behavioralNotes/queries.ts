@@ -1,0 +1,57 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+
+import { showChanged } from '../../core/cachedRecords';
+import { type RecordKind, useCreation, useRemoval } from '../../core/recordWrites';
+import { useWrite } from '../../core/useWrite';
+import {
+  createBehavioralNote,
+  deleteBehavioralNote,
+  fetchBehavioralNote,
+  fetchBehavioralNotes,
+  updateBehavioralNote,
+} from './api';
+import type { BehavioralNote, NewNote, NoteBody, NoteFilter } from './records';
+
+export const m7Keys = {
+  all: ['m7', 'behavioral-notes'],
+  list: (filter: NoteFilter = {}) => ['m7', 'behavioral-notes', 'list', filter],
+  detail: (id: string) => ['m7', 'behavioral-notes', 'detail', id],
+  student: (studentId?: string | null) => ['m7', 'behavioral-notes', 'student', studentId ?? null],
+};
+
+const notesOf = async (filter?: NoteFilter) => (await fetchBehavioralNotes(filter)).data;
+
+export const useBehavioralNotes = (filter?: NoteFilter) =>
+  useQuery({ queryKey: m7Keys.list(filter), queryFn: () => notesOf(filter) });
+
+export const useBehavioralNote = (id: string | undefined) =>
+  useQuery({ queryKey: m7Keys.detail(id ?? ''), queryFn: id ? () => fetchBehavioralNote(id) : skipToken });
+
+/** A student's latest notes. */
+export const useStudentBehavioralNotes = (studentId: string | undefined, limit = 5) =>
+  useQuery({
+    queryKey: m7Keys.student(studentId),
+    queryFn: studentId ? () => notesOf({ studentId, limit }) : skipToken,
+  });
+
+const notes: RecordKind<BehavioralNote, NewNote> = {
+  lists: m7Keys.all,
+  // The latest stand first: a new one comes with the lists when they have been read again.
+  isHeldBy: () => false,
+  create: createBehavioralNote,
+  update: (id, { subjectId, category, note, visibleToGuardian }) =>
+    updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
+  remove: deleteBehavioralNote,
+  fetchLike: ({ studentId }) => notesOf({ studentId, limit: 50 }),
+  sameBy: ['studentId', 'category', 'note'],
+};
+
+export const useCreateBehavioralNote = () => useCreation(notes);
+
+export const useUpdateBehavioralNote = () =>
+  useWrite(({ id, body }: { id: string; body: NoteBody }) => updateBehavioralNote(id, body), {
+    refreshes: [m7Keys.all],
+    shows: (cache, _, { id, body }) => showChanged(cache, m7Keys.all, { id, ...body }),
+  });
+
+export const useDeleteBehavioralNote = () => useRemoval(notes);

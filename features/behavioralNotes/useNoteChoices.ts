@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { useAuth } from '../../core/session/operations';
+import { choicesOf } from '../../ui/formkit';
+import { fetchGrades, fetchSections, fetchSubjects, fetchTeachingAssignments } from '../academic/api';
+import { sectionsOf, subjectsOf } from '../academic/assignments';
+import { m2Keys } from '../academic/queries';
+import { sectionLabel } from '../academic/rules';
+import { useViewedYearId } from '../academic/viewedYear';
+import { useStudents } from '../students/queries';
+
+/**
+ * What a note can be about: a teacher's own sections and subjects, all of them for the office. The sections are only read
+ * while there is one to choose.
+ */
+export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isFixed: boolean }) {
+  const { user } = useAuth();
+  const isTeacher = user?.role === 'TEACHER';
+  const yearId = useViewedYearId();
+  const own = { teacherId: user?.id };
+  const assignments = useQuery({
+    queryKey: m2Keys.teachingAssignments(own),
+    queryFn: () => fetchTeachingAssignments(own),
+    enabled: isTeacher,
+  });
+  const ofSchool = { enabled: !isTeacher && !isFixed };
+  const sections = useQuery({
+    queryKey: m2Keys.sections(undefined, yearId),
+    queryFn: () => fetchSections(undefined, yearId),
+    ...ofSchool,
+  });
+  const grades = useQuery({ queryKey: m2Keys.grades, queryFn: fetchGrades, ...ofSchool });
+  const subjects = useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects, enabled: !isTeacher });
+  const students = useStudents(isFixed ? undefined : sectionId);
+
+  const gradeNames = new Map(grades.data?.map(({ id, name }) => [id, name]));
+  const sectionsWithGrades = {
+    isLoading: sections.isLoading || grades.isLoading,
+    error: sections.error ?? grades.error,
+    refetch: () => Promise.all([sections.refetch(), grades.refetch()]),
+  };
+  const everySection = sections.data?.map(({ id, name, gradeId }) => ({
+    id,
+    name: sectionLabel(gradeNames.get(gradeId), name),
+  }));
+  const seated = students.data?.map(({ id, fullName, academicNumber }) => ({
+    id,
+    name: `${fullName} · ${academicNumber}`,
+  }));
+  const taught = subjectsOf(assignments.data, sectionId);
+  return {
+    sections: isTeacher
+      ? { ...choicesOf(assignments, sectionsOf(assignments.data)), emptyText: 'لا شعب مسندة إليك' }
+      : { ...choicesOf(sectionsWithGrades, everySection), emptyText: 'لا توجد شعب' },
+    subjects: isTeacher
+      ? { ...choicesOf(assignments, taught), emptyText: 'لا مواد مسندة لك بهذه الشعبة' }
+      : { ...choicesOf(subjects, subjects.data), emptyText: 'لا توجد مواد' },
+    students: { ...choicesOf(students, seated), emptyText: sectionId ? 'لا طلاب في هذه الشعبة' : 'اختر الشعبة أولاً' },
+    /** Whether a chosen subject can stay when another section is chosen. */
+    isTaughtIn: (subjectId: string, id: string) =>
+      !isTeacher || subjectsOf(assignments.data, id).some((subject) => subject.id === subjectId),
+  };
+}

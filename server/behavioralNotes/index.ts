@@ -1,0 +1,23 @@
+import type { Feature } from '../institute';
+import { withoutRepeats } from '../withoutRepeats';
+import { noteRecords } from './records';
+import { noteRoutes } from './routes';
+import { samples } from './sample';
+
+/** What the staff write about students' behaviour. */
+export const behavioralNotes: Feature = {
+  records: noteRecords,
+  routes: [withoutRepeats(noteRoutes)],
+  samples,
+  keeps: {
+    section: ({ behavioralNotes }, { id }) =>
+      behavioralNotes.where('sectionId', id).length > 0 && 'لا يمكن حذف شعبة لها ملاحظات سلوكية',
+  },
+  removes: {
+    person: ({ behavioralNotes }, { studentIds }) => ({
+      behavioralNotes: behavioralNotes.removeWhere(({ studentId }) => studentIds.has(studentId)),
+    }),
+    subject: ({ behavioralNotes }, { id }) =>
+      behavioralNotes.where('subjectId', id).forEach((note) => behavioralNotes.change(note.id, { subjectId: null })),
+  },
+};

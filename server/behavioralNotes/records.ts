@@ -1,0 +1,12 @@
+import type { BehavioralNote } from '../../features/behavioralNotes/records';
+import { Collection } from '../collection';
+
+export type NoteRecord = Omit<BehavioralNote, 'student' | 'section'> & { subjectId: string | null };
+
+export const noteRecords = () => ({
+  behavioralNotes: new Collection<NoteRecord>('note', 'الملاحظة غير موجودة'),
+});
+
+declare module '../institute' {
+  interface Institute extends ReturnType<typeof noteRecords> {}
+}
