@@ -1,8 +1,7 @@
+import { type CalendarEventType, eventTypeLabels } from '../../features/calendar/records';
 import { formatDateLevant } from '../../features/reports/kit/dates';
 import type { TeacherOverview } from '../../features/reports/records';
 import { BoardSection, Row, Well } from '../../ui';
-
-const TYPE_LABELS: Record<string, string> = { ACADEMIC: 'أكاديمي', EXAM: 'امتحان', EVENT: 'فعالية' };
 
 interface Props {
   events: TeacherOverview['upcomingEvents'];
@@ -19,7 +18,7 @@ export function UpcomingEvents({ events, onAll }: Props) {
           key={id}
           leading={<Well icon="calendar" size={40} />}
           title={title}
-          subtitle={`${TYPE_LABELS[type] ?? type} · ${formatDateLevant(startDate)}`}
+          subtitle={`${eventTypeLabels[type as CalendarEventType] ?? type} · ${formatDateLevant(startDate)}`}
           onPress={onAll}
           testID={`event-${id}`}
         />
