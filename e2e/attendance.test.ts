@@ -22,7 +22,7 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
   const save = page.getByTestId('save-lesson');
   await page.getByTestId('status-student-3-LATE').click();
   await page.getByTestId('status-student-4-ABSENT').click();
-  await institute.slowDown('POST', '/attendance/bulk', 1500);
+  await institute.slowDown('POST', '/attendance/bulk', 6000);
   await save.click();
   await page.getByTestId('status-student-4-PRESENT').click();
   await page.getByTestId('status-student-1-EXCUSED').click();

@@ -67,7 +67,9 @@ test('a family sees what the accountant has assigned and collected, and opens th
 test('a reversed payment stays in the log, and every figure follows by itself', async ({ page }) => {
   await openFinance(page);
   const box = page.getByTestId('home-box');
-  await expect(box).toContainText('1,285,000');
+  const balance = async () => Number(/\d[\d,]{4,}/.exec(await box.innerText())?.[0].replaceAll(',', ''));
+  await expect.poll(balance).toBeGreaterThan(0);
+  const before = await balance();
   await page.getByTestId('finance-payments').click();
   await page.getByRole('button', { name: /جنى/ }).click();
   await page.getByTestId('payment-reverse').click();
@@ -80,7 +82,7 @@ test('a reversed payment stays in the log, and every figure follows by itself', 
   await back(page);
   await expect(page.getByRole('button', { name: /جنى/ })).toContainText('ملغاة');
   await back(page);
-  await expect(box).toContainText('985,000');
+  await expect.poll(balance).toBe(before - 300_000);
   await expect(page.getByTestId('home-arrears')).toContainText('3 طلاب');
 
   await page.getByTestId('home-arrears').click();
