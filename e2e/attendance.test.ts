@@ -13,7 +13,7 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-teacher').click();
-  await page.getByText('خالد الدمشقي').click();
+  await page.getByText('خالد الدمشقي', { exact: true }).click();
   await page.getByTestId('secretary-hub-attendance').click();
   await page.getByTestId('section-ninth-a').click();
   await page.getByRole('radio', { name: /الرياضيات/ }).click();

@@ -25,7 +25,8 @@ test('a secretary acts as the administrator until they end it', async ({ page })
   await page.getByTestId('secretary-acting-admin-exit').click();
   await expect(page.getByRole('tab', { name: 'الدراسة' })).toBeHidden();
   await page.getByTestId('secretary-acting-admin').click();
-  await expect(page.getByRole('tab', { name: 'اليوم' })).toHaveAttribute('aria-selected', 'true');
+  // The dashboard has a period of that name.
+  await expect(page.getByRole('tab', { name: 'اليوم' }).last()).toHaveAttribute('aria-selected', 'true');
 });
 
 test('pressing the tab that is open leads back to its first screen', async ({ page }) => {

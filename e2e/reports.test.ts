@@ -31,7 +31,7 @@ test('a teacher takes the attendance of a week along, and finds the choice again
   await page.getByRole('button', { name: /^الشعبة/ }).click();
   await page.getByRole('radio', { name: 'الصف التاسع · أ' }).click();
   await page.getByRole('button', { name: 'هذا الأسبوع' }).click();
-  await expect(page.getByText('تالا عماد الصالح')).toBeVisible();
+  await expect(page.getByText('تالا عماد الصالح').last()).toBeVisible();
   const save = () => page.getByTestId('pdf-export-attendance').click();
   expect(await saveDocument(page, save)).toEqual({
     name: 'attendance-report-2026-10-10_2026-10-12.pdf',
@@ -44,7 +44,7 @@ test('a teacher takes the attendance of a week along, and finds the choice again
   await openReport();
   await expect(page.getByRole('button', { name: 'الشعبة: الصف التاسع · أ' })).toBeVisible();
   await expect(page.getByTestId('range-to')).toHaveAccessibleName('إلى تاريخ: 13 تشرين الأول 2026');
-  await expect(page.getByText('تالا عماد الصالح')).toBeVisible();
+  await expect(page.getByText('تالا عماد الصالح').last()).toBeVisible();
 });
 
 test("the year's report is generated, taken along and printed, and archiving the year replaces it", async ({

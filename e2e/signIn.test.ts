@@ -35,12 +35,12 @@ for (const look of ['dark', 'light'] as const) {
 
 test('an access token that ran out is renewed once, and the person stays signed in', async ({ page, institute }) => {
   await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
 
   await page.goto('about:blank');
   await institute.setClock('2026-10-13T08:30:00+03:00');
   await page.goto('/');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
   const renewals = (await institute.requests()).filter(({ path }) => path === '/auth/refresh');
   expect(renewals).toEqual([expect.objectContaining({ status: 200 })]);
 });
@@ -51,13 +51,13 @@ test('a temporary password is changed before anything else, and the new one hold
   await page.getByTestId('change-password-new').fill('a better one');
   await page.getByTestId('change-password-confirm').fill('a better one');
   await page.getByTestId('change-password-submit').click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
 
   await page.getByRole('tab', { name: 'أنا' }).click();
   await page.getByRole('button', { name: 'تسجيل خروج' }).click();
   await page.getByRole('button', { name: 'خروج', exact: true }).click();
   await logIn(page, 'newcomer@alnoor.test', 'a better one');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
 });
 
 test('a further account added in a second tab takes over in the first, and signing out there ends that one', async ({
@@ -121,7 +121,7 @@ test('a sign-in without a connection says so, and works once there is one', asyn
 
   await context.setOffline(false);
   await page.getByTestId('login-submit').click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
 });
 
 test('a private window that stores nothing lets a person sign in for as long as it is open', async ({ page }) => {
@@ -131,7 +131,7 @@ test('a private window that stores nothing lets a person sign in for as long as 
     };
   });
   await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
 });
 
 test('a person whose browser data is deleted meanwhile is asked to sign in again', async ({
@@ -140,7 +140,7 @@ test('a person whose browser data is deleted meanwhile is asked to sign in again
   baseURL,
 }) => {
   await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tablist').last()).toBeVisible();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
   await page.getByRole('button', { name: /^الإشعارات/ }).click();
