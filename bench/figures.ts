@@ -11,6 +11,7 @@ import {
   openAttendance,
   openBalances,
   openBigSchool,
+  openBooks,
   openPlanEditor,
   openStudentList,
   openWholeReport,
@@ -39,6 +40,7 @@ async function measure() {
   const administrator = await newPhone();
   const school = await openBigSchool(administrator);
   const treasury = await openBalances(await newPhone());
+  const books = await openBooks(await newPhone());
   const studentList = await openStudentList(await newPhone());
   const attendance = await openAttendance(await newPhone());
   const report = await openWholeReport(await newPhone());
@@ -52,6 +54,9 @@ async function measure() {
     | 'structure'
     | 'scrolling'
     | 'balances'
+    | 'journal'
+    | 'payroll'
+    | 'payMonth'
     | 'students'
     | 'report'
     | 'tap'
@@ -66,6 +71,9 @@ async function measure() {
     structure: [],
     scrolling: [],
     balances: [],
+    journal: [],
+    payroll: [],
+    payMonth: [],
     students: [],
     tap: [],
     roster: [],
@@ -85,6 +93,10 @@ async function measure() {
     screens.structure.push(await school.openStructure());
     screens.scrolling.push(await school.scrollStudents());
     screens.balances.push(await treasury.scrollBalances());
+    screens.journal.push(await books.scrollJournal());
+    const pay = await books.scrollPayroll();
+    screens.payroll.push(pay.board);
+    screens.payMonth.push(pay.month);
     screens.students.push(await studentList.scroll());
     const marking = await attendance.markSection();
     screens.tap.push(marking.tap);
@@ -109,6 +121,9 @@ async function measure() {
     'year structure of 40 sections, from the cache': alone(screens.structure, 100),
     'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
     'the same with the balances of 600 students': alone(screens.balances, 50),
+    'the same with a page of the cash box': alone(screens.journal, 50),
+    'the same with the pay of 40 teachers': alone(screens.payroll, 50),
+    "the same with a teacher's month, lesson by lesson": alone(screens.payMonth, 50),
     'the same on a page of the students': alone(screens.students, 50),
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),

@@ -115,6 +115,40 @@ export async function openBalances(context: BrowserContext) {
   };
 }
 
+/** The accountant's phone, in a school that pays 40 teachers by the lesson. */
+export async function openBooks(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'accountant@manara.test');
+  const scroll = async (first: Locator) => {
+    await first.waitFor();
+    await page.waitForTimeout(1000);
+    return longestFrame(first, 30);
+  };
+  const back = () => page.getByTestId('header-back-button').filter({ visible: true }).click();
+  return {
+    /** Milliseconds of the longest frame while a page of the cash box's entries scrolls by. */
+    async scrollJournal() {
+      await page.getByRole('tab', { name: 'الصندوق' }).click();
+      // Another page begins at its top again.
+      await page.getByText('التالي', { exact: true }).filter({ visible: true }).click();
+      return scroll(page.locator('[data-testid^="journal-entry-"]').first());
+    },
+
+    /** The same for the board of all teachers, and for all lessons of one of them in a month. */
+    async scrollPayroll() {
+      await page.getByRole('tab', { name: 'المالية' }).click();
+      await page.getByTestId('finance-teacher-payroll').click();
+      const teacher = page.locator('[data-testid^="payroll-teacher-manara"]').first();
+      const board = await scroll(teacher);
+      await teacher.click();
+      const month = await scroll(page.locator('[data-testid^="payroll-session-"]').first());
+      await back();
+      await back();
+      return { board, month };
+    },
+  };
+}
+
 /** The administration's phone, in a school with sections of 25 students and 40 teachers. */
 export async function openAttendance(context: BrowserContext) {
   const { page } = await openSlowPage(context);

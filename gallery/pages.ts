@@ -18,6 +18,7 @@ export const pages: Record<string, Page> = {
   headers: () => import('./headers'),
   icons: () => import('./icons'),
   inputs: () => import('./inputs'),
+  money: () => import('./money'),
   monthChart: () => import('./monthChart'),
   overlays: () => import('./overlays'),
   phone: () => import('./phone'),

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 
 import { formatDate, type YmdDate } from '../../../../core/dates';
 import { LeftToRight } from '../../../../core/platform/LeftToRight';
 import { colors, font, Text, theme } from '../../../../ui';
+import { Press } from '../../../../ui/board';
 import { CHART_PALETTE } from '../../../reports/kit/palette';
 import type { CashDay } from '../../cashRecords';
 import { formatMoney, formatMoneyMicro } from '../../rules';
@@ -90,28 +91,29 @@ function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
   const grown = (amount: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [0, barHeight(amount, peak)] });
   return (
     // Its neighbours stand too close for a wider reach.
-    <Pressable
-      role="button"
-      aria-selected={isPicked}
-      aria-label={`${formatDate(day.date)}: وارد ${formatMoney(day.in)}، صادر ${formatMoney(day.out)}`}
-      onPress={onPress}
-      testID={`cash-day-${day.date}`}
-      style={[styles.column, { width }, isPicked && { backgroundColor: colors.sunken }]}
-    >
-      <View style={[styles.half, styles.upper]}>
-        <Animated.View style={[styles.bar, styles.inBar, { height: grown(day.in) }]} />
-      </View>
-      <View style={[styles.zero, { backgroundColor: ink3 }]} />
-      <View style={styles.half}>
-        <Animated.View style={[styles.bar, styles.outBar, { height: grown(day.out) }]} />
-      </View>
-      <Text
-        numberOfLines={1}
-        style={[styles.day, font(isPicked ? 700 : 500, 'display'), { color: isPicked ? primaryText : ink2 }]}
+    <View style={[styles.place, { width }]}>
+      <Press
+        aria-selected={isPicked}
+        aria-label={`${formatDate(day.date)}: وارد ${formatMoney(day.in)}، صادر ${formatMoney(day.out)}`}
+        onPress={onPress}
+        testID={`cash-day-${day.date}`}
+        style={[styles.column, isPicked && { backgroundColor: colors.sunken }]}
       >
-        {day.date.slice(8)}
-      </Text>
-    </Pressable>
+        <View style={[styles.half, styles.upper]}>
+          <Animated.View style={[styles.bar, styles.inBar, { height: grown(day.in) }]} />
+        </View>
+        <View style={[styles.zero, { backgroundColor: ink3 }]} />
+        <View style={styles.half}>
+          <Animated.View style={[styles.bar, styles.outBar, { height: grown(day.out) }]} />
+        </View>
+        <Text
+          numberOfLines={1}
+          style={[styles.day, font(isPicked ? 700 : 500, 'display'), { color: isPicked ? primaryText : ink2 }]}
+        >
+          {day.date.slice(8)}
+        </Text>
+      </Press>
+    </View>
   );
 }
 
@@ -125,6 +127,7 @@ const Dot = ({ color, label }: { color: string; label: string }) => (
 const styles = StyleSheet.create({
   chart: { gap: 10 },
   columns: { flexGrow: 1, justifyContent: 'center', gap: GAP },
+  place: { overflow: 'hidden' },
   column: { alignItems: 'center', borderRadius: 8 },
   half: { height: HALF, alignItems: 'center' },
   upper: { justifyContent: 'flex-end' },

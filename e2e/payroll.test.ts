@@ -1,0 +1,84 @@
+import { readFile } from 'node:fs/promises';
+
+import type { Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+// Files are drawn on the way, which takes a busy machine its time.
+test.slow();
+
+const seen = (page: Page, testID: string) => page.getByTestId(testID).filter({ visible: true });
+const back = (page: Page) => seen(page, 'header-back-button').click();
+
+test('what is recorded by hand counts in the box until it is taken back with a reason', async ({ page }) => {
+  await signIn(page, 'accountant@alnoor.test');
+  const balance = seen(page, 'box-balance');
+  await expect(balance).toHaveText(/\d/);
+  const before = await balance.innerText();
+  await page.getByTestId('journal-new-OUT').click();
+  await page.getByTestId('entry-amount').fill('12,345');
+  await page.getByTestId('entry-category-TRANSPORT').click();
+  await page.getByTestId('entry-description').fill('نقل الكتب');
+  await page.getByTestId('entry-submit').dblclick();
+
+  const entry = page.getByTestId(/^journal-entry-/).filter({ hasText: 'نقل الكتب' });
+  await expect(entry).toHaveCount(1);
+  await expect(balance).not.toHaveText(before);
+  await entry.click();
+  await page.getByTestId('entry-reverse-open').click();
+  await expect(page.getByTestId('entry-reverse-confirm')).toBeDisabled();
+  await page.getByTestId('entry-reverse-reason').fill('سُجِّل مرّتين');
+  await page.getByTestId('entry-reverse-confirm').click();
+  await expect(page.getByText(/السبب: سُجِّل مرّتين/)).toBeVisible();
+  await back(page);
+  await expect(entry).toContainText('ملغى');
+  await expect(balance).toHaveText(before);
+
+  await page.getByRole('tab', { name: 'التقارير' }).click();
+  for (const file of ['report', 'statement', 'arrears']) {
+    const coming = page.waitForEvent('download');
+    await page.getByTestId(`pdf-export-${file}`).click();
+    expect((await readFile(await (await coming).path())).toString('latin1', 0, 5)).toBe('%PDF-');
+  }
+});
+
+test('a teacher reads the same pay as the accountant who pays a part of it and then the rest', async ({
+  page,
+  openPhone,
+}) => {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByRole('tab', { name: 'المالية' }).click();
+  await page.getByTestId('finance-teacher-payroll').click();
+  await page.getByTestId('payroll-teacher-search').fill('خالد');
+  await page.getByTestId('payroll-teacher-alnoor-teacher').click();
+  await page.getByTestId('payroll-tab-money').click();
+  const pay = async (amount?: string) => {
+    await page.getByTestId('payroll-pay').click();
+    if (amount) await page.getByTestId('payout-amount').fill(amount);
+    await page.getByTestId('payout-confirm').dblclick();
+    await page.getByRole('button', { name: 'حسناً' }).click();
+  };
+  await pay('5000');
+  await pay();
+  await expect(page.getByTestId('payroll-pay')).toBeDisabled();
+  const payout = page.getByTestId(/^payroll-payout-(?!.*reverse)/).first();
+  await expect(payout).toContainText('دُفع سابقاً');
+
+  const phone = await openPhone();
+  await signIn(phone, 'teacher@alnoor.test');
+  await phone.getByRole('tab', { name: 'أنا' }).click();
+  await phone.getByTestId('teacher-me-payroll').click();
+  await phone.getByTestId('payroll-tab-money').click();
+  const own = phone.getByTestId(/^payroll-payout-/).first();
+  await expect(own).toContainText('دُفع سابقاً');
+  expect(await payout.innerText()).toContain(await own.innerText());
+  await expect(phone.getByTestId('payroll-pay')).toHaveCount(0);
+});
+
+test('a secretary reads her own salary', async ({ page }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByTestId('header-profile').click();
+  await page.getByText('راتبي', { exact: true }).click();
+  await expect(page.getByTestId('my-staff-salary')).toHaveText(/600,000/);
+  await expect(page.getByTestId(/^my-staff-payout-/)).toHaveCount(2);
+});
