@@ -2,13 +2,14 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTime12 } from '../../../core/dates';
-import { font, KitBadge, SectionCard, Text, theme } from '../../../ui';
+import { KitBadge, SectionCard, Text, theme } from '../../../ui';
 import { FormInput } from '../../../ui/formkit';
 import type { AttendanceStatus, DailyRosterRow, DayState } from '../records';
 import { deviceBadge } from '../statuses';
 import type { RosterEdit } from '../useRosterEdits';
 import { ExcuseReasonNote } from './ExcuseReasonNote';
 import { StatusPicker } from './StatusPicker';
+import { StudentLine } from './StudentLine';
 
 const DAY_STATES: Record<DayState, string> = {
   NOT_STARTED: 'لم يبدأ الدوام',
@@ -32,7 +33,7 @@ interface Props {
 export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Props) {
   const { studentId, fullName, academicNumber, isEnrolled, dayState, deviceStatus, hasConflict } = row;
   const { outOfWindowPunches = 0, firstInAt, minutesLate } = row;
-  const { ink, ink2, warning } = theme();
+  const { ink2, warning } = theme();
   const status = edited?.status ?? row.finalStatus;
   const stateLabel = !deviceStatus && dayState ? DAY_STATES[dayState] : undefined;
   const evidence = [firstInAt && `دخول ${formatTime12(firstInAt)}`, minutesLate && `تأخر ${minutesLate} د`];
@@ -41,18 +42,10 @@ export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Pr
       testID={`day-row-${studentId}`}
       style={[styles.card, hasConflict && { borderWidth: 2, borderColor: warning }]}
     >
-      <View style={styles.line}>
-        <View style={styles.name}>
-          <Text numberOfLines={1} style={[styles.fullName, font(700), { color: ink }]}>
-            {fullName}
-          </Text>
-          <Text style={[styles.small, { color: ink2 }]}>
-            {academicNumber + (isEnrolled ? '' : ' · غير مسجَّل على أي جهاز')}
-          </Text>
-        </View>
+      <StudentLine fullName={fullName} detail={academicNumber + (isEnrolled ? '' : ' · غير مسجَّل على أي جهاز')}>
         {hasConflict && <KitBadge tone="warning" label={CONFLICT} />}
-      </View>
-      <View style={[styles.line, styles.wrapping]}>
+      </StudentLine>
+      <View style={styles.evidence}>
         <KitBadge {...(stateLabel ? { label: stateLabel } : deviceBadge(deviceStatus))} />
         {outOfWindowPunches > 0 && <KitBadge tone="warning" label={`بصمة خارج الدوام (${outOfWindowPunches})`} />}
         <Text style={[styles.small, { color: ink2 }]}>{evidence.filter(Boolean).join(' · ')}</Text>
@@ -84,9 +77,6 @@ export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Pr
 
 const styles = StyleSheet.create({
   card: { gap: 10 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  wrapping: { flexWrap: 'wrap' },
-  name: { flex: 1, minWidth: 0 },
-  fullName: { fontSize: 15 },
+  evidence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   small: { fontSize: 12.5 },
 });

@@ -8,6 +8,7 @@ import { deviceBadge, paleOf, statusColor, statusLabel } from '../statuses';
 import type { RosterEdit } from '../useRosterEdits';
 import { ExcuseReasonNote } from './ExcuseReasonNote';
 import { StatusPicker } from './StatusPicker';
+import { StudentLine } from './StudentLine';
 
 interface Props {
   row: SessionAttendanceRecord;
@@ -21,22 +22,16 @@ export const SessionRow = memo(function SessionRow({ row, edited, onChangeStatus
   const { student, deviceStatus, minutesLate } = row;
   const status = edited?.status ?? row.status;
   const isOverridden = !!deviceStatus && deviceStatus !== status;
-  const { ink, ink2, warning } = theme();
+  const { ink2, warning } = theme();
   return (
     <SectionCard
       testID={`session-row-${row.studentId}`}
       style={[styles.card, isOverridden && { borderWidth: 1.5, borderColor: warning }]}
     >
-      <View style={styles.line}>
-        <View style={styles.name}>
-          <Text numberOfLines={1} style={[styles.fullName, font(700), { color: ink }]}>
-            {student.fullName}
-          </Text>
-          <Text style={[styles.small, { color: ink2 }]}>{student.academicNumber}</Text>
-        </View>
+      <StudentLine fullName={student.fullName} detail={student.academicNumber}>
         <StatusPill status={status} />
-      </View>
-      <View style={[styles.line, styles.wrapping]}>
+      </StudentLine>
+      <View style={styles.evidence}>
         <KitBadge {...deviceBadge(deviceStatus)} />
         {!!minutesLate && <Text style={[styles.small, { color: ink2 }]}>{`تأخّر ${minutesLate} د`}</Text>}
         {isOverridden && <Text style={[styles.small, { color: ink2 }]}>معدَّل يدوياً</Text>}
@@ -72,10 +67,7 @@ function StatusPill({ status }: { status: AttendanceStatus }) {
 
 const styles = StyleSheet.create({
   card: { gap: 10 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  wrapping: { flexWrap: 'wrap' },
-  name: { flex: 1, minWidth: 0 },
-  fullName: { fontSize: 15 },
+  evidence: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   small: { fontSize: 12.5 },
   pill: {
     flexDirection: 'row',

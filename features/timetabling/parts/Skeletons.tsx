@@ -1,6 +1,6 @@
 import { type DimensionValue, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { colors, radius, spacing, useReducedMotion } from '../../../ui';
+import { colors, radius, Screen, spacing, useReducedMotion } from '../../../ui';
 import { EASE_IN_OUT } from '../../../ui/overlays/motion';
 import { Moving } from '../../../ui/overlays/Moving';
 
@@ -22,7 +22,12 @@ export function SkeletonBlock({ height = 16, width = '100%', style }: BlockProps
   return <Moving frames={PULSE} duration={700} curve={EASE_IN_OUT} swings style={look} />;
 }
 
-export function SkeletonRows({ rows = 6, height = 54 }: { rows?: number; height?: number }) {
+interface RowsProps {
+  rows?: number;
+  height?: number;
+}
+
+export function SkeletonRows({ rows = 6, height = 54 }: RowsProps) {
   return (
     <View style={styles.rows} aria-busy aria-label="جارٍ التحميل">
       {Array.from({ length: rows }, (_, index) => (
@@ -31,6 +36,13 @@ export function SkeletonRows({ rows = 6, height = 54 }: { rows?: number; height?
     </View>
   );
 }
+
+/** For a page that has nothing to show yet. */
+export const SkeletonPage = (rows: RowsProps) => (
+  <Screen>
+    <SkeletonRows {...rows} />
+  </Screen>
+);
 
 const styles = StyleSheet.create({
   block: { backgroundColor: colors.sunken, borderRadius: radius.sm },

@@ -11,7 +11,6 @@ import {
   colors,
   FailureLine,
   KeyboardAwareScreen,
-  Screen,
   showAppAlert,
   spacing,
   Text,
@@ -23,7 +22,7 @@ import { balanceOf, curriculaToEdit, suggestionFor } from '../curriculumForm';
 import { BalanceBar } from '../parts/curriculum/BalanceBar';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SectionLinks } from '../parts/curriculum/SectionLinks';
-import { SkeletonRows } from '../parts/Skeletons';
+import { SkeletonPage } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
 import { useCanEditTimetable, useCurriculum } from '../queries';
 import type { GradeSubjectLoad } from '../records';
@@ -50,7 +49,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   });
 
   return (
-    <Loaded query={form.reading} waiting={<Waiting />}>
+    <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record: grades, copy: rows }) => {
         const shownId = chosenId ?? grades[0]?.gradeId;
         const grade = grades.find(({ gradeId }) => gradeId === shownId);
@@ -126,12 +125,6 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
     </Loaded>
   );
 }
-
-const Waiting = () => (
-  <Screen>
-    <SkeletonRows rows={8} height={72} />
-  </Screen>
-);
 
 const styles = StyleSheet.create({
   page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },

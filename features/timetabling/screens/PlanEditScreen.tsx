@@ -16,7 +16,7 @@ import { PlanPage } from '../parts/plan/PlanPage';
 import { PlanToolbar } from '../parts/plan/PlanToolbar';
 import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
 import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
-import { SkeletonRows } from '../parts/Skeletons';
+import { SkeletonPage } from '../parts/Skeletons';
 import { slotKey, verdictMap, windowsOf } from '../plans';
 import { useCanEditTimetable, usePlan, useTeacherAvailabilityList, useTimetableSettings } from '../queries';
 import type { PlanEntry, TimetablePlan } from '../records';
@@ -32,7 +32,7 @@ export function PlanEditScreen({ navigation, route }: TimetablingScreenProps<'Pl
   const canEdit = useCanEditTimetable();
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      <Loaded query={usePlan(planId)} waiting={<Waiting />}>
+      <Loaded query={usePlan(planId)} waiting={<SkeletonPage rows={7} height={54} />}>
         {(plan) => {
           const isPublished = plan.status === 'PUBLISHED';
           if (canEdit && !isPublished) return <PlanEditor plan={plan} navigation={navigation} />;
@@ -101,12 +101,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
       </View>
       <PlanPage browser={browser}>
         <PlanToolbar browser={browser} onLeave={deselect} />
-        <DayTabs
-          structure={structure}
-          value={day}
-          onChange={browser.setDay}
-          countFor={(other) => shown.filter(({ dayOfWeek }) => dayOfWeek === other).length}
-        />
+        <DayTabs structure={structure} value={day} onChange={browser.setDay} countFor={browser.countOn} />
         <PeriodGrid
           structure={structure}
           breaks={breaks}
@@ -142,12 +137,6 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
     </>
   );
 }
-
-const Waiting = () => (
-  <Screen>
-    <SkeletonRows rows={7} height={54} />
-  </Screen>
-);
 
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },

@@ -10,7 +10,7 @@ import { PlanPage } from '../parts/plan/PlanPage';
 import { PlanToolbar } from '../parts/plan/PlanToolbar';
 import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
 import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
-import { SkeletonRows } from '../parts/Skeletons';
+import { SkeletonPage } from '../parts/Skeletons';
 import { entriesOfTeacher, scopeLabel, teacherGapCount } from '../plans';
 import { useCanEditTimetable, usePlan, useTimetableSettings } from '../queries';
 import type { TimetablePlan } from '../records';
@@ -21,7 +21,7 @@ export function PlanViewScreen({ navigation, route }: TimetablingScreenProps<'Pl
   const { planId, focusEntryId } = route.params;
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      <Loaded query={usePlan(planId)} waiting={<Waiting />}>
+      <Loaded query={usePlan(planId)} waiting={<SkeletonPage rows={7} height={54} />}>
         {(plan) =>
           plan.entries.length === 0 ? (
             <EmptyState
@@ -73,12 +73,7 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
           {status === 'PUBLISHED' && <KitBadge label="معتمدة" tone="success" />}
           {grades.length > 0 && <KitBadge label={scopeLabel(grades)} />}
         </PlanToolbar>
-        <DayTabs
-          structure={structure}
-          value={day}
-          onChange={browser.setDay}
-          countFor={(other) => shown.filter(({ dayOfWeek }) => dayOfWeek === other).length}
-        />
+        <DayTabs structure={structure} value={day} onChange={browser.setDay} countFor={browser.countOn} />
         <PeriodGrid
           structure={structure}
           breaks={breaks}
@@ -114,12 +109,6 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
     </>
   );
 }
-
-const Waiting = () => (
-  <Screen>
-    <SkeletonRows rows={7} height={54} />
-  </Screen>
-);
 
 const styles = StyleSheet.create({
   actions: {

@@ -6,7 +6,7 @@ import { colors, EmptyState, KitBadge, Screen, SectionCard, showAppAlert, Text, 
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { LongList } from '../../../ui/lists';
-import { SkeletonRows } from '../parts/Skeletons';
+import { SkeletonPage } from '../parts/Skeletons';
 import { scopeLabel } from '../plans';
 import { useCanEditTimetable, usePlans } from '../queries';
 import type { PlanSummary } from '../records';
@@ -29,11 +29,7 @@ export function PlansListScreen({ navigation }: TimetablingScreenProps<'PlansLis
     ]);
 
   if (!query.data && !query.error) {
-    return (
-      <Screen>
-        <SkeletonRows rows={5} height={84} />
-      </Screen>
-    );
+    return <SkeletonPage rows={5} height={84} />;
   }
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

@@ -9,7 +9,6 @@ import {
   colors,
   FailureLine,
   KeyboardAwareScreen,
-  Screen,
   SectionCard,
   showAppAlert,
   spacing,
@@ -20,7 +19,7 @@ import { Press } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
 import { changedLoads, sectionToEdit } from '../curriculumForm';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
-import { SkeletonRows } from '../parts/Skeletons';
+import { SkeletonPage } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
 import { useCanEditTimetable, useSectionCurriculum } from '../queries';
 import type { SectionCurriculumEntry, SubjectLoad } from '../records';
@@ -53,7 +52,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
     });
 
   return (
-    <Loaded query={form.reading} waiting={<Waiting />}>
+    <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record, copy: rows }) => {
         const changed = changedLoads(rows, record);
         const saveLabel = changed.length > 0 ? `حفظ الاستثناءات (${changed.length})` : 'لا تغييرات';
@@ -123,12 +122,6 @@ const originOf = ({ source, gradeWeeklyPeriods, requiresTeacher }: SectionCurric
     source === 'SECTION' ? `استثناء · الصف: ${gradeWeeklyPeriods ?? 0}` : 'موروث من منهاج الصف',
     requiresTeacher ? '' : ' · بلا أستاذ',
   ].join('');
-
-const Waiting = () => (
-  <Screen>
-    <SkeletonRows rows={8} height={72} />
-  </Screen>
-);
 
 const styles = StyleSheet.create({
   page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { readable, theme } from '../../../../core/theme/engine';
-import { Button, Glass, Tag, Text } from '../../../../ui';
+import { readable } from '../../../../core/theme/engine';
+import { Button, Glass, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
-import { ChalkDisc } from '../../../../ui/chalk';
 import { Ionicon } from '../../../../ui/icons';
 import type { StaffPayrollRow } from '../../payrollRecords';
 import { formatMoney, STAFF_ROLE_LABELS } from '../../rules';
 import { PAID_COLOR, STAFF_STATUS_META } from '../../statusMeta';
 import { Pill } from '../Pill';
+import { PayeeLine } from './PayeeLine';
 
 interface Props {
   row: StaffPayrollRow;
@@ -22,28 +22,19 @@ interface Props {
 
 /** A member's month, and the next thing to do about it. */
 export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
-  const { ink, ink2, primaryText } = theme();
   const { userId, fullName, role, isActive, status, salary, payout } = row;
   const amount = payout?.amount ?? salary;
   return (
     <Glass style={styles.card}>
       {/* The card is no button itself: no screen reader can tell apart a button within another. */}
       <Press onPress={() => onOpen(row)} style={styles.row} testID={`staff-row-${userId}`}>
-        <ChalkDisc size={40} color={primaryText}>
-          <Ionicon name="person-outline" size={18} color={primaryText} />
-        </ChalkDisc>
-        <View style={styles.fill}>
-          <View style={styles.head}>
-            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
-              {fullName}
-            </Text>
-            {!isActive && <Tag label="معطَّل" />}
-          </View>
-          <Text style={[styles.detail, { color: ink2 }]}>
-            {[STAFF_ROLE_LABELS[role] ?? role, amount != null && formatMoney(amount)].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
-        <Pill {...STAFF_STATUS_META[status]} />
+        <PayeeLine
+          fullName={fullName}
+          isActive={isActive}
+          detail={[STAFF_ROLE_LABELS[role] ?? role, amount != null && formatMoney(amount)].filter(Boolean).join(' · ')}
+        >
+          <Pill {...STAFF_STATUS_META[status]} />
+        </PayeeLine>
       </Press>
       {status === 'NO_SALARY' && (
         <Button
@@ -63,7 +54,7 @@ export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
         />
       )}
       {status === 'PAID' && payout && (
-        <View style={styles.head}>
+        <View style={styles.paid}>
           <Ionicon name="checkmark-circle-outline" size={16} color={readable(PAID_COLOR)} />
           <Text style={[styles.detail, { color: readable(PAID_COLOR) }]}>{`صُرف ${formatDate(payout.paidAt)}`}</Text>
         </View>
@@ -74,9 +65,7 @@ export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
-  fill: { flex: 1, minWidth: 0, gap: 2 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 15, fontWeight: '700' },
+  row: { justifyContent: 'center', minHeight: 44 },
+  paid: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   detail: { fontSize: 12.5 },
 });

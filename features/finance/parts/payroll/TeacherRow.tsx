@@ -1,36 +1,24 @@
 import { StyleSheet, View } from 'react-native';
 
 import { readable, theme } from '../../../../core/theme/engine';
-import { Glass, Tag, Text } from '../../../../ui';
-import { ChalkDisc } from '../../../../ui/chalk';
+import { Glass, Text } from '../../../../ui';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
 import type { TeacherPayrollLine } from '../../payrollRecords';
 import { formatMoney, formatMoneyCompact } from '../../rules';
 import { OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR } from '../../statusMeta';
 import { Amount } from '../Amount';
+import { PayeeLine } from './PayeeLine';
 
 /** A teacher's month at a glance, with what should be looked at before paying. */
 export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen: (line: TeacherPayrollLine) => void }) {
-  const { ink, ink2, primaryText } = theme();
+  const { primaryText } = theme();
   const { fullName, isActive, sessions, currentRate, amount, unpaidAmount } = line;
   const count = sessions.counted + sessions.extra;
   const extra = sessions.extra > 0 ? ` (منها ${sessions.extra} إضافية)` : '';
   const rate = currentRate === null ? 'بلا سعر' : `${formatMoney(currentRate)} للجلسة`;
   return (
     <Glass onPress={() => onOpen(line)} style={styles.card} testID={`payroll-teacher-${line.teacherId}`}>
-      <View style={styles.row}>
-        <ChalkDisc size={40} color={primaryText}>
-          <Ionicon name="person-outline" size={18} color={primaryText} />
-        </ChalkDisc>
-        <View style={styles.fill}>
-          <View style={styles.head}>
-            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
-              {fullName}
-            </Text>
-            {!isActive && <Tag label="معطَّل" />}
-          </View>
-          <Text style={[styles.detail, { color: ink2 }]}>{`${count} جلسة${extra} · ${rate}`}</Text>
-        </View>
+      <PayeeLine fullName={fullName} isActive={isActive} detail={`${count} جلسة${extra} · ${rate}`}>
         <View style={styles.end}>
           <Amount text={formatMoney(amount)} size={14} />
           {amount > 0 && (
@@ -39,7 +27,7 @@ export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen:
             </Text>
           )}
         </View>
-      </View>
+      </PayeeLine>
       <Flag {...flagOf(line, count)} />
     </Glass>
   );
@@ -68,11 +56,6 @@ function Flag({ icon, text, color }: FlagProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 8, padding: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  fill: { flex: 1, minWidth: 0, gap: 2 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1, fontSize: 15, fontWeight: '700' },
-  detail: { fontSize: 12.5 },
   end: { alignItems: 'flex-end', gap: 2 },
   tag: { fontSize: 12, fontWeight: '700' },
   flag: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 8, borderTopWidth: 1 },

@@ -54,6 +54,7 @@ export function usePlanBrowser(plan: TimetablePlan) {
     day: chosenDay ?? workingDaysSorted(structure)[0] ?? 0,
     setDay,
     shown,
+    countOn: (day: number) => shown.filter(({ dayOfWeek }) => dayOfWeek === day).length,
     showLesson,
     /** Goes to what a fault of the plan is about. */
     showDetail: ({ code }: ScoreItem, { refId }: ScoreDetail) => {
