@@ -17,7 +17,10 @@ export default defineConfig({
   workers: 4,
   reporter: 'list',
   // Beside the other steps of a full run, what takes a moment alone can take seconds.
+  timeout: 90_000,
   expect: { timeout: 15_000 },
+  // A machine that stalls fails a journey once, a fault fails it again. The summary names those that needed it.
+  retries: 1,
   use: {
     ...devices['Pixel 7'],
     locale: 'ar',

@@ -4,9 +4,6 @@ import { type Page } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
 
-// Files are drawn on the way, which takes a busy machine its time.
-test.slow();
-
 const openFinance = async (page: Page) => {
   await signIn(page, 'accountant@alnoor.test');
   await page.getByRole('tab', { name: 'المالية' }).click();

@@ -35,7 +35,6 @@ for (const look of ['dark', 'light']) {
   }
 
   test(`so can the sheets that move money, on the ${look} board`, async ({ page }) => {
-    test.slow();
     await page.goto(`/gallery/index.html?page=money&look=${look}`);
     await page.addScriptTag({ path: require.resolve('axe-core') });
     for (const name of ['session', 'payout', 'salary', 'pay', 'run', 'reverse']) {

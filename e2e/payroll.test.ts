@@ -4,9 +4,6 @@ import type { Page } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
 
-// Files are drawn on the way, which takes a busy machine its time.
-test.slow();
-
 const seen = (page: Page, testID: string) => page.getByTestId(testID).filter({ visible: true });
 const back = (page: Page) => seen(page, 'header-back-button').click();
 

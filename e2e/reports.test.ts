@@ -6,9 +6,6 @@ import { expect, signIn, test } from './journey';
 
 const NEXT_DAY = '2026-10-13T08:30:00+03:00';
 
-// The first document of a run loads the library that draws them.
-test.slow();
-
 /** The name of a file that the page saves, and how many sheets the document has. */
 async function saveDocument(page: Page, save: () => Promise<void>) {
   const [download] = await Promise.all([page.waitForEvent('download', { timeout: 60_000 }), save()]);

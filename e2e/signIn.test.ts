@@ -64,7 +64,6 @@ test('a further account added in a second tab takes over in the first, and signi
   page,
   context,
 }) => {
-  test.slow();
   await signIn(page, 'teacher@alnoor.test');
   const secondTab = await context.newPage();
   await secondTab.goto('/');
@@ -143,6 +142,8 @@ test('a person whose browser data is deleted meanwhile is asked to sign in again
   await expect(page.getByRole('tablist').last()).toBeVisible();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
-  await page.getByRole('button', { name: /^الإشعارات/ }).click();
-  await expect(page.getByTestId('login-submit')).toBeVisible();
+  // The home may ask for something by itself first, which ends the session before the bell is pressed.
+  const submit = page.getByTestId('login-submit');
+  await page.getByRole('button', { name: /^الإشعارات/ }).or(submit).click();
+  await expect(submit).toBeVisible();
 });

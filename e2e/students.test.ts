@@ -4,8 +4,6 @@ test('a student of last year is enrolled again, and signs in as before with the 
   page,
   openPhone,
 }) => {
-  // Three people sign in.
-  test.slow();
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
   await page.getByTestId('people-view-accounts').click();

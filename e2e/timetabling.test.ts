@@ -2,9 +2,6 @@ import type { Page, Route } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
 
-// Making a timetable takes ten seconds and more.
-test.slow();
-
 async function openTimetable(page: Page, email: string) {
   await signIn(page, email);
   await page.getByRole('tab', { name: 'الدراسة' }).click();

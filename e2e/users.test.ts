@@ -57,11 +57,11 @@ test('a list that is scrolled at once goes on after its first rows', async ({ br
   await openAccounts(page);
   const rows = page.getByTestId(/^user-toggle-/);
   await rows.first().hover();
-  for (let turn = 0; turn < 6; turn += 1) {
+  const rowsAfterATurn = async () => {
     await page.mouse.wheel(0, 500);
-    await page.waitForTimeout(200);
-  }
-  expect(await rows.count()).toBeGreaterThan(20);
+    return rows.count();
+  };
+  await expect.poll(rowsAfterATurn, { intervals: [200] }).toBeGreaterThan(20);
   await page.close();
 });
 
