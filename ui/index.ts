@@ -102,6 +102,7 @@ export {
   EmptyState,
   ErrorView,
   FailureLine,
+  FontWell,
   InfoRow,
   KitBadge,
   ListRow,

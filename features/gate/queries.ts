@@ -1,4 +1,4 @@
-import { keepPreviousData, useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
@@ -32,6 +32,8 @@ import type {
 const devices = ['gate-devices'];
 const healthOf = (deviceId: string) => ['gate-device-health', deviceId];
 const linksOf = (deviceId: string) => ['gate-device-user-map', deviceId];
+const unmappedPinsOf = (deviceId: string) => ['gate-device-unmapped-pins', deviceId];
+const comparisonOf = (deviceId: string) => ['gate-device-reconciliation', deviceId];
 const eventLogs = [['gate-events'], ['staff-gate-events'], ['student-gate-events']];
 
 const HEALTH_EVERY_MS = 20_000;
@@ -59,7 +61,7 @@ export const useGateDeviceHealth = (deviceId: string) =>
   });
 
 export const useUnmappedPins = (deviceId: string) =>
-  useQuery({ queryKey: ['gate-device-unmapped-pins', deviceId], queryFn: () => fetchUnmappedPins(deviceId) });
+  useQuery({ queryKey: unmappedPinsOf(deviceId), queryFn: () => fetchUnmappedPins(deviceId) });
 
 export const useDeviceUserMap = (deviceId: string, page: number, limit: number) =>
   useQuery({
@@ -68,13 +70,30 @@ export const useDeviceUserMap = (deviceId: string, page: number, limit: number) 
     placeholderData: keepPreviousData,
   });
 
+/** Enough to show a few, and to name most of a device's numbers. */
+export const useFirstLinks = (deviceId: string) => useDeviceUserMap(deviceId, 1, 100);
+
 export const useDeviceUserMapPages = (deviceId: string, limit: number) =>
   useInfiniteQuery({
     queryKey: [...linksOf(deviceId), 'pages', limit],
     ...endlessPages((page) => fetchDeviceUserMap(deviceId, page, limit)),
   });
 
-const changesLinksOf = (deviceId: string) => ({ refreshes: [linksOf(deviceId), healthOf(deviceId)] });
+const allOfDevice = (deviceId: string) => [
+  linksOf(deviceId),
+  healthOf(deviceId),
+  unmappedPinsOf(deviceId),
+  comparisonOf(deviceId),
+];
+
+/** Reads again whatever is on show of a device. */
+export function useRefreshDevice(deviceId: string) {
+  const queryClient = useQueryClient();
+  return () =>
+    Promise.all(allOfDevice(deviceId).map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
+}
+
+const changesLinksOf = (deviceId: string) => ({ refreshes: allOfDevice(deviceId) });
 
 export const useUpdateUserMap = (deviceId: string) =>
   useWrite(
@@ -88,12 +107,12 @@ export const useRemoveUserMap = (deviceId: string) =>
 export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
 
-/** The device answers later, so there is nothing to read again yet. */
+/** The device answers later: its answer has to be asked for. */
 export const useRequestReconciliation = (deviceId: string) =>
   useMutation({ mutationFn: () => requestReconciliation(deviceId) });
 
 export const useReconciliation = (deviceId: string) =>
-  useQuery({ queryKey: ['gate-device-reconciliation', deviceId], queryFn: () => fetchReconciliation(deviceId) });
+  useQuery({ queryKey: comparisonOf(deviceId), queryFn: () => fetchReconciliation(deviceId) });
 
 export const useGateEvents = (filter: GateEventFilter, enabled = true) =>
   useQuery({

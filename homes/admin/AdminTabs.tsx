@@ -83,6 +83,11 @@ const StudyTabStack = stackOf({
     title: 'الدوام اليومي',
     options: withoutHeader,
   },
+  GateDevicesAdmin: {
+    component: whenNeeded(async () => (await import('../../features/gate/navigator')).GateDevicesAdminNavigator),
+    title: 'أجهزة البوابة',
+    options: withoutHeader,
+  },
   TimetablingAdmin: {
     component: whenNeeded(async () => (await import('../../features/timetabling/navigator')).TimetablingAdminNavigator),
     options: withoutHeader,

@@ -48,13 +48,14 @@ export function QuickAction({ label, icon, tone = 'primary', onPress, testID }: 
 interface FontWellProps {
   icon: IoniconName;
   size: number;
-  iconSize: number;
+  iconSize?: number;
   tone: StatusTone;
   /** Its length varies the circle from tile to tile. */
   label: string;
 }
 
-function FontWell({ icon, size, iconSize, tone, label }: FontWellProps) {
+/** A `Well` for the icons of the outline font. */
+export function FontWell({ icon, size, iconSize = Math.round(size * 0.5), tone, label }: FontWellProps) {
   const { bg, fg } = tagColors(KIT_TONES[tone]);
   return (
     <ChalkDisc size={size} color={fg} fill={bg} seed={label.length}>

@@ -10,5 +10,5 @@ export { MeterBar } from './MeterBar';
 export { pageContent, Screen, ScrollingPage } from './Screen';
 export { SectionLabel } from './SectionLabel';
 export { EmptyState, ErrorView, LoadingView } from './StateViews';
-export { QuickAction, StatTile } from './Tiles';
+export { FontWell, QuickAction, StatTile } from './Tiles';
 export { KIT_TONES, toneForScore, type StatusTone } from './tones';

@@ -19,6 +19,7 @@ export function usePager({ query, page, setPage, pageSize }: Pages) {
 
   return {
     total,
+    pageCount,
     /** Only with rows in sight: "51–100". */
     range: total ? `${(page - 1) * pageSize + 1}–${Math.min(page * pageSize, total)}` : undefined,
     pager:

@@ -1,0 +1,34 @@
+import { useMemo, useState } from 'react';
+
+import { buildReconRows, namesByPin, type ReconGroup, urgentGroup } from '../../comparison';
+import { useFirstLinks, useReconciliation } from '../../queries';
+
+const IN_SIGHT = 6;
+
+/** The last comparison of a device, and which part of it is in sight. */
+export function useComparison(deviceId: string) {
+  const query = useReconciliation(deviceId);
+  const { data: links } = useFirstLinks(deviceId);
+  const [chosen, setChosen] = useState<ReconGroup>();
+  const [isExpanded, setExpanded] = useState(false);
+
+  const report = query.data;
+  const group = chosen ?? urgentGroup(report);
+  const names = useMemo(() => namesByPin(links?.data), [links]);
+  const rows = useMemo(() => buildReconRows(report, group, names), [report, group, names]);
+  return {
+    query,
+    group,
+    choose: (next: ReconGroup) => {
+      setChosen(next);
+      setExpanded(false);
+    },
+    rowCount: rows.length,
+    shownRows: isExpanded ? rows : rows.slice(0, IN_SIGHT),
+    canExpand: rows.length > IN_SIGHT,
+    isExpanded,
+    toggle: () => setExpanded(!isExpanded),
+  };
+}
+
+export type Comparison = ReturnType<typeof useComparison>;

@@ -1,0 +1,63 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+
+import { Button, Screen, SectionLabel } from '../../../ui';
+import { LongList } from '../../../ui/lists';
+import { RECON_GROUPS } from '../comparison';
+import { ComparisonCard } from '../parts/device/ComparisonCard';
+import { DeviceLinks } from '../parts/device/DeviceLinks';
+import { DeviceState } from '../parts/device/DeviceState';
+import { PinRow } from '../parts/device/PinRow';
+import { Unfold } from '../parts/device/Unfold';
+import { useComparison } from '../parts/device/useComparison';
+import { useRefreshDevice } from '../queries';
+import type { GateAdminRoutes } from '../routes';
+
+export function GateDeviceDetailScreen({
+  navigation,
+  route,
+}: NativeStackScreenProps<GateAdminRoutes, 'GateDeviceDetail'>) {
+  const { device } = route.params;
+  const isReader = device.protocol === 'ADMS';
+  const refetch = useRefreshDevice(device.id);
+  const comparison = useComparison(device.id);
+  const { canExpand, group, isExpanded, rowCount, shownRows, toggle } = comparison;
+  const rows = isReader ? shownRows : [];
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      {/* A school's comparison has a row for everybody in it. */}
+      <LongList
+        query={{ data: device, error: null, refetch }}
+        data={rows}
+        keyOf={({ pin }) => `${group}-${pin}`}
+        renderItem={(row, index) => (
+          <PinRow {...row} tone={RECON_GROUPS[group].tone} isFirst={index === 0} isLast={index === rows.length - 1} />
+        )}
+        header={
+          <>
+            <DeviceState device={device} />
+            <SectionLabel>روابط البصمة</SectionLabel>
+            <DeviceLinks device={device} />
+            {isReader && (
+              <>
+                <SectionLabel>مطابقة الجهاز</SectionLabel>
+                <ComparisonCard deviceId={device.id} comparison={comparison} />
+              </>
+            )}
+          </>
+        }
+        footer={
+          <>
+            {isReader && canExpand && (
+              <Unfold label={isExpanded ? 'عرض أقل' : `عرض الكل (${rowCount})`} isOpen={isExpanded} onToggle={toggle} />
+            )}
+            <Button
+              label="تعديل الجهاز"
+              variant="secondary"
+              onPress={() => navigation.navigate('EditGateDevice', { device })}
+            />
+          </>
+        }
+      />
+    </Screen>
+  );
+}
