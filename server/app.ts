@@ -1,11 +1,13 @@
 import path from 'node:path';
 import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { apiOf } from './api';
 import { identifyCaller } from './caller';
 import { addControls } from './controls';
 import { features } from './features';
+import { uploadLimits } from './papers/uploads';
 import { Refusal } from './refusal';
 import { freshState } from './state';
 
@@ -48,6 +50,7 @@ export async function buildServer(options: ServerOptions = {}): Promise<FastifyI
         decorateReply: false,
       });
       acceptEmptyBodies(scope);
+      await scope.register(multipart, { limits: uploadLimits });
       scope.addHook('onRequest', identifyCaller);
       scope.setNotFoundHandler((_request, reply) => reply.code(404).send({ message: 'المسار غير موجود' }));
       const api = apiOf(scope);

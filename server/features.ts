@@ -9,6 +9,7 @@ import { finance } from './finance';
 import { gate } from './gate';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
+import { papers } from './papers';
 import { payroll } from './payroll';
 import { reports } from './reports';
 import { students } from './students';
@@ -38,6 +39,7 @@ export const features: Feature[] = [
   timetabling,
   assessments,
   behavioralNotes,
+  papers,
   finance,
   payroll,
   notifications,

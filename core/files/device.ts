@@ -1,8 +1,9 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import type { DocumentPickerAsset } from 'expo-document-picker';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
 import * as Sharing from 'expo-sharing';
 
-import { CannotShareFile, type FileType, type LocalFile, MIME_TYPES } from './records';
+import { CannotShareFile, type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
 /** Where iPhones keep the kinds of files apart. */
 const IDENTIFIERS: Record<FileType, string> = {
@@ -14,7 +15,7 @@ const IDENTIFIERS: Record<FileType, string> = {
 export async function download(
   address: string,
   headers: Record<string, string>,
-  { folder, name }: { folder: string; name: string },
+  { folder, name }: Place,
 ): Promise<LocalFile> {
   const directory = new Directory(Paths.cache, folder);
   directory.create({ intermediates: true, idempotent: true });
@@ -27,6 +28,14 @@ export async function download(
     throw failure;
   }
   return { uri: target.uri, name };
+}
+
+/** Makes a chosen PDF ready to be sent; fails when it can't be opened. */
+export async function taken({ uri }: DocumentPickerAsset, name: string): Promise<PickedFile> {
+  const handle = new File(uri).open(FileMode.ReadOnly);
+  const size = handle.size ?? 0;
+  handle.close();
+  return { name, size, part: { uri, name, type: MIME_TYPES.pdf } };
 }
 
 /** Offers the file to the other apps on the phone. */

@@ -1,4 +1,6 @@
-import { type FileType, type LocalFile, MIME_TYPES } from './records';
+import type { DocumentPickerAsset } from 'expo-document-picker';
+
+import { type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
 /** Long enough for the browser to have taken the file, however large. */
 const SAVED_AFTER_MS = 60_000;
@@ -6,11 +8,17 @@ const SAVED_AFTER_MS = 60_000;
 export async function download(
   address: string,
   headers: Record<string, string>,
-  { name }: { folder: string; name: string },
+  { savedAs }: Place,
 ): Promise<LocalFile> {
   const response = await fetch(address, { headers });
   if (!response.ok) throw new Error(`The server answered ${response.status}`);
-  return { uri: URL.createObjectURL(await response.blob()), name };
+  return { uri: URL.createObjectURL(await response.blob()), name: savedAs };
+}
+
+export async function taken({ uri, file }: DocumentPickerAsset, name: string): Promise<PickedFile> {
+  URL.revokeObjectURL(uri);
+  await file!.slice(0, 1).arrayBuffer();
+  return { name, size: file!.size, part: file! };
 }
 
 /** A browser has no other apps to offer the file to: it saves it. */

@@ -2,13 +2,15 @@ import { API_BASE_URL } from '../http/address';
 import { readSession } from '../session/changes';
 import { useAuthStore } from '../session/store';
 import * as device from './device';
-import type { FileType, LocalFile } from './records';
+import type { FileType, LocalFile, Place } from './records';
 
 interface ServerFile {
   /** From the server's address on, with its query. */
   path: string;
   /** What the file is called where it is saved. */
   name: string;
+  /** What a browser saves it as, when the name says nothing to people. */
+  savedAs?: string;
   /** Of the app's cache. */
   folder?: string;
 }
@@ -38,10 +40,12 @@ const underWay = new Map<string, Run>();
 
 /** Asked for the same again meanwhile, it does it once; another file of that name waits until this one is handed over. */
 function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFile) => Promise<void>): Promise<void> {
-  // The server names some of the files, receipts by their numbers.
-  const name = file.name.replace(/[\\/\p{Cc}]/gu, '-');
-  const place = { folder: file.folder ?? 'reports', name };
-  const key = `${place.folder}/${name}`;
+  const place = {
+    folder: file.folder ?? 'reports',
+    name: cleaned(file.name),
+    savedAs: cleaned(file.savedAs ?? file.name),
+  };
+  const key = `${place.folder}/${place.name}`;
   const request = [action, useAuthStore.getState().activeAccountId, file.path].join(' ');
   const former = underWay.get(key);
   if (former?.request === request) return former.end;
@@ -55,7 +59,10 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   return end;
 }
 
-async function download(path: string, place: { folder: string; name: string }) {
+/** The server names some of the files, receipts by their numbers. */
+const cleaned = (name: string) => name.replace(/[\\/\p{Cc}]/gu, '-');
+
+async function download(path: string, place: Place) {
   const { accessToken } = await readSession();
   const headers: Record<string, string> = accessToken ? { Authorization: `Bearer ${accessToken}` } : {};
   return device.download(`${API_BASE_URL}${path}`, headers, place);

@@ -1,4 +1,4 @@
-import { apiClient } from './client';
+import { apiClient, FILE_TRANSFER_TIMEOUT_MS } from './client';
 import type { PagedList } from './records';
 
 const PAGE_SIZE = 100;
@@ -25,6 +25,10 @@ export const list = <Row>(url: string, filter?: object) =>
 export const read = async <Answer>(url: string, params?: object) => (await apiClient.get<Answer>(url, { params })).data;
 
 export const create = async <Created>(url: string, body: object) => (await apiClient.post<Created>(url, body)).data;
+
+/** Sends a form with a file; the client names the form's type and boundary. */
+export const upload = async <Stored>(url: string, form: FormData) =>
+  (await apiClient.post<Stored>(url, form, { timeout: FILE_TRANSFER_TIMEOUT_MS })).data;
 
 export const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;
 

@@ -1,0 +1,28 @@
+import { CannotReadFile, CannotShareFile, sharePdf } from '../../core/files';
+import { getErrorMessage } from '../../core/http/errors';
+import { path } from '../../core/http/path';
+
+/** A browser saves it under the assessment's title. */
+export const openPaperFile = (paperId: string, title: string) =>
+  sharePdf({
+    path: path`/assessment-papers/${paperId}/file`,
+    folder: 'papers',
+    name: `${paperId}.pdf`,
+    savedAs: `${title}.pdf`,
+    title: 'سلّم التصحيح',
+  });
+
+export const openDocumentFile = (id: string, title: string) =>
+  sharePdf({
+    path: path`/student-documents/${id}/file`,
+    folder: 'documents',
+    name: `${id}.pdf`,
+    savedAs: `${title}.pdf`,
+    title,
+  });
+
+/** What a person reads when a file couldn't be picked, sent or opened. */
+export function fileFailureText(failure: unknown): string {
+  if (failure instanceof CannotShareFile) return 'لا يوجد تطبيق يفتح ملفات PDF على هذا الجهاز';
+  return failure instanceof CannotReadFile ? failure.message : getErrorMessage(failure);
+}

@@ -1,0 +1,37 @@
+import type { FastifyRequest } from 'fastify';
+import { Refusal } from '../refusal';
+import type { StoredFile } from './records';
+
+const MB = 1024 * 1024;
+const LARGEST_MB = 20;
+
+/** For the plugin that reads forms. */
+export const uploadLimits = { fileSize: LARGEST_MB * MB, files: 1, fields: 20 };
+
+/** The PDF that a form holds as "file", and its other fields. They are texts still to be checked. */
+export async function uploadOf(
+  request: FastifyRequest,
+): Promise<{ file: StoredFile; fields: Record<string, unknown> }> {
+  const fields: Record<string, unknown> = {};
+  let file: StoredFile | undefined;
+  try {
+    for await (const part of request.parts()) {
+      if (part.type === 'field') fields[part.fieldname] = part.value;
+      else file = { originalName: plainName(part.filename), bytes: await part.toBuffer() };
+    }
+  } catch (failure) {
+    if ((failure as { code?: string }).code !== 'FST_REQ_FILE_TOO_LARGE') throw failure;
+    throw new Refusal(413, `الملف أكبر من ${LARGEST_MB} م.ب`);
+  }
+  if (file?.bytes.toString('latin1', 0, 5) !== '%PDF-') throw new Refusal(400, 'الملف المختار ليس ملف PDF');
+  return { file, fields };
+}
+
+/** Phones send a name URL-encoded, browsers as it is. */
+function plainName(name: string): string {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}
