@@ -1,7 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { z } from 'zod';
+import { readFinger } from './gate/reading';
 import { parse } from './parse';
+import { notFound } from './refusal';
 import type { ServerState } from './state';
 
 type LoggedRequest = {
@@ -28,6 +30,15 @@ const faultBody = z.object({
   loseAnswer: z.boolean().default(false),
 });
 type Fault = z.output<typeof faultBody> & { seen: number };
+
+const readingBody = z.object({
+  institute: z.string().default('alnoor'),
+  deviceId: z.string(),
+  pin: z.string(),
+  at: z.coerce.date().optional(),
+  /** Without it the device says whether somebody came or went. */
+  type: z.enum(['CHECK_IN', 'CHECK_OUT']).optional(),
+});
 
 /** Steps that put the server into a certain state. Whoever reaches it may take them, so they need their own switch. */
 export function addControls(
@@ -69,6 +80,14 @@ export function addControls(
 
       control.post('/fault', async (request, reply) => {
         faults.push({ ...parse(faultBody, request.body), seen: 0 });
+        return reply.code(204).send();
+      });
+
+      control.post('/reading', async (request, reply) => {
+        const { institute: code, at = app.state.clock.now(), ...reading } = parse(readingBody, request.body);
+        const institute = app.state.institutes.byCode(code);
+        if (!institute) throw notFound('المعهد غير موجود');
+        readFinger(institute, { ...reading, at: at.toISOString() });
         return reply.code(204).send();
       });
 

@@ -98,7 +98,9 @@ export function gateDeviceRoutes(api: Api): void {
   api.get('/gate-devices/:id/unmapped-pins', { for: office }, ({ institute }, { id }) =>
     unmappedPins(institute, institute.gateDevices.get(id).id),
   );
+}
 
+export function gateComparisonRoutes(api: Api): void {
   api.post('/gate-devices/:id/reconcile', { for: office }, (caller, { id }) => {
     const { clock, gateDevices } = caller.institute;
     requireReader(gateDevices.get(id));

@@ -84,3 +84,19 @@ test('a number that nobody is linked to is open, and stands in no log', async ()
   const { data } = (await call('GET', '/gate-events?deviceId=gate-main&limit=100')).body;
   expect(data.some(({ id }: GateEvent) => id === 'punch-unknown')).toBe(false);
 });
+
+test('a reading counts for whom an enabled link there names, coming and going in turn', async () => {
+  const { call, signIn } = await testServer({ now: new Date('2026-10-12T15:00:00'), controls: true });
+  const admin = await signIn('admin@alnoor.test');
+  const { data: links } = (await admin.call('GET', '/gate-devices/gate-main/user-map?limit=100')).body;
+  const off = (links as DeviceUserMapping[]).find(({ isActive }) => !isActive)!;
+  const staff = (links as DeviceUserMapping[]).find(({ subjectId }) => subjectId === 'alnoor-secretary')!;
+  const read = (pin: string, time: string) =>
+    call('POST', '/__control/reading', { deviceId: 'gate-main', pin, at: `2026-10-12T${time}:00` });
+  await read(staff.devicePin, '08:00');
+  await read(staff.devicePin, '14:00');
+  await read(off.devicePin, '08:05');
+  const logOf = async (id: string) => (await admin.call('GET', `/staff-gate-events?teacherId=${id}`)).body.data;
+  expect((await logOf(staff.subjectId)).map(({ type }: GateEvent) => type)).toEqual(['CHECK_OUT', 'CHECK_IN']);
+  expect(await logOf(off.subjectId)).toEqual([]);
+});

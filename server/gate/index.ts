@@ -1,5 +1,6 @@
 import type { Feature } from '../institute';
-import { gateDeviceRoutes } from './deviceRoutes';
+import { withoutRepeats } from '../withoutRepeats';
+import { gateComparisonRoutes, gateDeviceRoutes } from './deviceRoutes';
 import { gateLinkRoutes } from './linkRoutes';
 import { gateLogRoutes } from './logRoutes';
 import { gateRecords } from './records';
@@ -8,7 +9,7 @@ import { identityId } from './simulation';
 
 export const gate: Feature = {
   records: gateRecords,
-  routes: [gateDeviceRoutes, gateLinkRoutes, gateLogRoutes],
+  routes: [withoutRepeats(gateDeviceRoutes), gateComparisonRoutes, gateLinkRoutes, gateLogRoutes],
   samples,
   removes: {
     person: ({ gateIdentities, gateLinks, gatePins, hiddenReadings }, { accountIds, studentIds }) => {

@@ -1,0 +1,79 @@
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useSteadyCallback } from '../../../../core/useSteadyCallback';
+import { Button, FailureLine, Screen, SectionLabel } from '../../../../ui';
+import { LongList, type Reading } from '../../../../ui/lists';
+import { SelectAllBar } from '../SelectAllBar';
+import { type Person, PersonTick } from './PersonTick';
+import type { Linking } from './useLinking';
+
+interface Props {
+  heading: string;
+  /** Searches among the people; who was ticked before stays ticked. */
+  search?: ReactNode;
+  isFiltered?: boolean;
+  query: Reading<unknown>;
+  people: Person[];
+  /** What they are: "طالب". */
+  noun: string;
+  empty: ReactElement;
+  linking: Linking;
+}
+
+/** Ticks several people and links them at once. */
+export function PeopleToLink(props: Props) {
+  const { heading, search, isFiltered, query, people, noun, empty, linking } = props;
+  const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());
+  const listed = people.filter(({ isOff }) => !isOff).map(({ id }) => id);
+  const areAllTicked = listed.length > 0 && listed.every((id) => ticked.has(id));
+
+  const tick = (ids: string[], isTicked: boolean) => {
+    const next = new Set(ticked);
+    ids.forEach((id) => (isTicked ? next.add(id) : next.delete(id)));
+    setTicked(next);
+  };
+  const toggle = useSteadyCallback((id: string) => tick([id], !ticked.has(id)));
+
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <LongList
+        query={query}
+        data={people}
+        keyOf={({ id }) => id}
+        renderItem={(person) => <PersonTick person={person} checked={ticked.has(person.id)} onToggle={toggle} />}
+        gap={8}
+        empty={empty}
+        header={
+          <>
+            <SectionLabel>{heading}</SectionLabel>
+            {search}
+            {listed.length > 0 && (
+              <SelectAllBar
+                selectedCount={ticked.size}
+                actionCount={listed.length}
+                allSelected={areAllTicked}
+                onToggleAll={() => tick(listed, !areAllTicked)}
+                noun={noun}
+                filtered={isFiltered}
+              />
+            )}
+          </>
+        }
+      />
+      <View style={styles.footer}>
+        <FailureLine text={linking.failure} />
+        <Button
+          label={ticked.size > 0 ? `تزويد المحدَّدين (${ticked.size})` : 'تزويد المحدَّدين'}
+          disabled={ticked.size === 0}
+          loading={linking.isLinking}
+          onPress={() => void linking.link([...ticked])}
+        />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
+});
