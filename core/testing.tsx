@@ -8,12 +8,19 @@ import { queryClient } from './queryClient';
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
-/** Renders a navigator, or a screen that opens no route, with what the app puts around all of them. */
-export const renderInApp = (content: ReactElement) =>
+/**
+ * Renders a navigator, or a screen that opens no route, with what the app puts around all of them. A navigator starts
+ * with the given routes, the last in front, else with its first.
+ */
+export const renderInApp = (content: ReactElement, ...routes: string[]) =>
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <QueryClientProvider client={queryClient}>
-        <NavigationContainer>{content}</NavigationContainer>
+        <NavigationContainer
+          initialState={routes.length > 0 ? { routes: routes.map((name) => ({ name })) } : undefined}
+        >
+          {content}
+        </NavigationContainer>
       </QueryClientProvider>
     </SafeAreaProvider>,
   );

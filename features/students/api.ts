@@ -3,8 +3,6 @@ import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
 import type { BulkDeleteReport } from '../accounts/records';
-import { fetchClassSchedule } from '../academic/api';
-import type { ClassScheduleEntry } from '../academic/records';
 import type {
   AdminStudentFilter,
   AdminStudentRow,
@@ -80,12 +78,6 @@ export const fetchStudentGrades = (studentId: string) => read<StudentGrades>(pat
 /** Newest first. */
 export const fetchStudentGateEvents = (studentId: string, paging: { page: number; limit: number }) =>
   read<PagedList<StudentGateEvent>>(path`/students/${studentId}/gate-events`, paging);
-
-/** The lessons of the section that the student sits in at this moment. */
-export async function fetchStudentTimetable(studentId: string): Promise<ClassScheduleEntry[]> {
-  const { sectionId } = await fetchStudentProfile(studentId);
-  return sectionId ? fetchClassSchedule({ sectionId }) : [];
-}
 
 /** What follows a refused student: nothing more, or the next one. */
 export type AfterFailure = 'stop' | 'go on';

@@ -1,6 +1,8 @@
-import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
+import { fetchClassSchedule } from '../academic/api';
+import type { ClassScheduleEntry } from '../academic/records';
 import {
   fetchGuardianChildren,
   fetchStudentAttendanceSummary,
@@ -8,7 +10,6 @@ import {
   fetchStudentGrades,
   fetchStudentProfile,
   fetchStudentRank,
-  fetchStudentTimetable,
 } from './api';
 
 // What students and guardians read of one student. The office's screens have copies of their own.
@@ -19,7 +20,9 @@ type Id = string | undefined;
 const useReadOf = <Answer>(root: readonly string[], id: Id, fetch: (id: string) => Promise<Answer>, staleTime = 0) =>
   useQuery({ queryKey: [...root, id], queryFn: id ? () => fetch(id) : skipToken, staleTime });
 
-export const useShownStudent = (studentId: Id) => useReadOf(['student-profile'], studentId, fetchStudentProfile);
+const PROFILE = ['student-profile'];
+
+export const useShownStudent = (studentId: Id) => useReadOf(PROFILE, studentId, fetchStudentProfile);
 
 export const useStudentAttendanceSummary = (studentId: Id) =>
   useReadOf(cacheRoots.attendanceSummaries, studentId, fetchStudentAttendanceSummary);
@@ -28,8 +31,19 @@ export const useStudentRank = (studentId: Id) => useReadOf(['student-rank'], stu
 
 export const useStudentGrades = (studentId: Id) => useReadOf(['student-grades'], studentId, fetchStudentGrades);
 
-export const useStudentTimetable = (studentId: Id) =>
-  useReadOf(['student-timetable'], studentId, fetchStudentTimetable);
+export function useStudentTimetable(studentId: Id) {
+  const cache = useQueryClient();
+  return useReadOf(['student-timetable'], studentId, (id) => fetchStudentTimetable(cache, id));
+}
+
+/** The lessons of the section that the student sits in at this moment, which a home is often asking for already. */
+async function fetchStudentTimetable(cache: QueryClient, studentId: string): Promise<ClassScheduleEntry[]> {
+  const { sectionId } = await cache.fetchQuery({
+    queryKey: [...PROFILE, studentId],
+    queryFn: () => fetchStudentProfile(studentId),
+  });
+  return sectionId ? fetchClassSchedule({ sectionId }) : [];
+}
 
 /** One page; the one before stays in sight while it loads. */
 export const useStudentGateEvents = (studentId: Id, page: number) =>

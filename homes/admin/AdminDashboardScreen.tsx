@@ -6,7 +6,7 @@ import { useAdminOverview, useAdminSectionsOverview } from '../../features/repor
 import type { FigurePeriod } from '../../features/reports/records';
 import { BoardSection } from '../../ui';
 import { Loaded } from '../../ui/lists';
-import { useHomeTime } from '../useHomeTime';
+import { useHomeTime } from '../../core/useHomeTime';
 import { AdminSectionMetrics } from './AdminSectionMetrics';
 import { AdminWelcome } from './AdminWelcome';
 import { schoolAverage } from './dashboard';

@@ -1,35 +1,33 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useHomeTime } from '../../core/useHomeTime';
 import { useStudentFinanceSummary } from '../../features/finance/queries';
+import type { StudentFinanceSummary } from '../../features/finance/records';
 import { useStudentAttendanceSummary, useStudentGrades } from '../../features/students/familyQueries';
 import { Text, theme } from '../../ui';
 
 /** How a child is doing, at a glance. */
-export const ChildFigures = ({ studentId }: { studentId: string }) => (
-  <View style={styles.row}>
-    <Average studentId={studentId} />
-    <Attendance studentId={studentId} />
-    <Fees studentId={studentId} />
-  </View>
-);
-
-const Average = ({ studentId }: { studentId: string }) => (
-  <Figure label="المعدّل" value={percent(useStudentGrades(studentId).data?.weightedAverage)} />
-);
-
-const Attendance = ({ studentId }: { studentId: string }) => (
-  <Figure label="الحضور" value={percent(useStudentAttendanceSummary(studentId).data?.ratePercent)} />
-);
+export function ChildFigures({ studentId }: { studentId: string }) {
+  const grades = useStudentGrades(studentId);
+  const attendance = useStudentAttendanceSummary(studentId);
+  const fees = useStudentFinanceSummary(studentId);
+  useHomeTime([grades, attendance, fees]);
+  return (
+    <View style={styles.row}>
+      <Figure label="المعدّل" value={percent(grades.data?.weightedAverage)} />
+      <Figure label="الحضور" value={percent(attendance.data?.ratePercent)} />
+      <Figure label="الرسوم" {...feesOf(fees.data)} />
+    </View>
+  );
+}
 
 /** As the server sends it. */
 const percent = (value: number | null | undefined) => (value == null ? '—' : `${value}%`);
 
-function Fees({ studentId }: { studentId: string }) {
-  const { data: summary } = useStudentFinanceSummary(studentId);
+function feesOf(summary: StudentFinanceSummary | undefined) {
+  if (!summary) return { value: '—' };
   const { success, danger } = theme();
-  if (!summary) return <Figure label="الرسوم" value="—" />;
-  const isLate = summary.overdueInstallmentsCount > 0;
-  return <Figure label="الرسوم" value={isLate ? 'متأخر' : 'مسدّد'} color={isLate ? danger : success} />;
+  return summary.overdueInstallmentsCount > 0 ? { value: 'متأخر', color: danger } : { value: 'مسدّد', color: success };
 }
 
 function Figure({ label, value, color = theme().ink }: { label: string; value: string; color?: string }) {

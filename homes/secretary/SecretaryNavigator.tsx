@@ -1,6 +1,7 @@
 import { strings } from '../../core/text/strings';
 import type { ActingRoutes } from '../../features/accounts/routes';
 import { SecretaryActingScreen } from '../../features/accounts/screens/SecretaryActingScreen';
+import { LogoutAction } from '../../ui';
 import { helpOf } from '../../ui/chrome';
 import { AdminSectionDetail } from '../admin/sectionDetailRoute';
 import { PeopleScreen } from '../PeopleScreen';
@@ -26,6 +27,7 @@ import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 import { SecretaryDashboardScreen } from './SecretaryDashboardScreen';
+import { SecretaryHomeScreen } from './SecretaryHomeScreen';
 
 const SecretaryPeopleScreen = () => <PeopleScreen hero />;
 
@@ -37,6 +39,12 @@ const SecretaryTabs = tabsOf({
 
 export const SecretaryNavigator = stackOf({
   SecretaryTabs: { component: SecretaryTabs, options: withoutHeader },
+  SecretaryHome: {
+    component: SecretaryHomeScreen,
+    title: 'الرئيسية',
+    help: helpOf('نقطة انطلاقك إلى ما تقوم به كل يوم: العمل نيابةً عن معلم، وحسابات المستخدمين.'),
+    options: { headerRight: () => <LogoutAction /> },
+  },
   SecretaryTeacherPicker: {
     component: whenNeeded(
       async () =>

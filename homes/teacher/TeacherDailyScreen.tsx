@@ -11,7 +11,7 @@ import { sectionLabel } from '../../features/academic/rules';
 import { helpOf } from '../../ui/chrome';
 import { Loaded } from '../../ui/lists';
 import { HomeHero } from '../HomeHero';
-import { useHomeTime } from '../useHomeTime';
+import { useHomeTime } from '../../core/useHomeTime';
 import { AtRiskStudents } from './AtRiskStudents';
 import type { TeacherClass } from './day';
 import { DaySchedule } from './DaySchedule';

@@ -1,25 +1,36 @@
 import { StyleSheet, View } from 'react-native';
 
+import { hhmmOf } from '../../core/dates';
 import { useTenantProfile } from '../../core/institute/queries';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
+import { useTeacherOverview } from '../../features/reports/queries';
 import { Glass, InitialsAvatar } from '../../ui';
 import { RowContent } from '../../ui/board';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
 import { useNotificationsEntry } from '../notificationsEntry';
 import { RouteIndex } from '../RouteIndex';
+import { useHomeTime } from '../../core/useHomeTime';
+import { remainingClasses, remainingText } from './day';
 import type { RouteEntry } from '../../ui/navigators';
 
-const work: RouteEntry[] = [
-  {
+/** With how many of today's classes are not over yet. */
+function useTimetableEntry(): RouteEntry {
+  const overview = useTeacherOverview();
+  const now = hhmmOf(useHomeTime([overview]));
+  const classes = overview.data?.today.classes;
+  return {
     opens: 'Timetable',
     label: 'جدولي الأسبوعي',
-    hint: 'حصصك في كل يوم بموادها وشعبها',
+    hint: classes ? remainingText(remainingClasses(classes, now)) : 'حصصك في كل يوم بموادها وشعبها',
     icon: 'grid',
     tone: 'pri',
     testID: 'teacher-me-timetable',
-  },
+  };
+}
+
+const work: RouteEntry[] = [
   {
     opens: 'Calendar',
     label: 'التقويم',
@@ -78,6 +89,7 @@ const help = helpOf('فهرس ما يخصّك خارج حصص اليوم: جدو
 
 export function TeacherMeScreen() {
   const { user } = useAuth();
+  const timetable = useTimetableEntry();
   const notifications = useNotificationsEntry('teacher-me-notifications');
   return (
     <View style={styles.page}>
@@ -85,7 +97,7 @@ export function TeacherMeScreen() {
       <RouteIndex
         header={<Identity name={user?.fullName ?? ''} />}
         chapters={[
-          { title: 'عملي', entries: work },
+          { title: 'عملي', entries: [timetable, ...work] },
           { title: 'أنا', entries: [...employment, notifications, account] },
         ]}
       />

@@ -17,6 +17,7 @@ import { helpOf } from '../../../ui/chrome';
 import type { Reading } from '../../../ui/lists';
 import { StateView } from '../../../ui/student';
 import { GradeRow } from '../grades/GradeRow';
+import { useHomeTime } from '../../../core/useHomeTime';
 import { StudentPage } from '../StudentPage';
 import { StudentFigures } from './StudentFigures';
 import { TodayClasses } from './TodayClasses';
@@ -43,6 +44,7 @@ function Day({ studentId }: { studentId: string }) {
   const grades = useStudentGrades(studentId);
   const timetable = useStudentTimetable(studentId);
   const reads = [profile, rank, attendance, grades, timetable];
+  const now = useHomeTime(reads);
   const [refresh, refreshing] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
 
   if (reads.some(isWaiting)) return <LoadingView />;
@@ -62,7 +64,7 @@ function Day({ studentId }: { studentId: string }) {
         flush
         testID="section-today-classes"
       >
-        {timetable.data ? <TodayClasses timetable={timetable.data} /> : <Failure of={timetable} />}
+        {timetable.data ? <TodayClasses timetable={timetable.data} now={now} /> : <Failure of={timetable} />}
       </BoardSection>
       <BoardSection
         title="آخر الدرجات"

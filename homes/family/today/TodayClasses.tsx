@@ -1,16 +1,17 @@
-import { useIsFocused } from '@react-navigation/native';
-
 import { formatTime12, hhmmOf } from '../../../core/dates';
-import { todayDayIndex } from '../../../core/weekdays';
+import type { DayOfWeek } from '../../../core/weekdays';
 import type { ClassScheduleEntry } from '../../../features/academic/records';
 import { EmptyNote, Icon, Tag, theme, TimelineRow } from '../../../ui';
 import { classesOf, noClassesText } from './classes';
 
-export function TodayClasses({ timetable }: { timetable: ClassScheduleEntry[] }) {
-  // The tab stays mounted all day: coming back to it draws the lessons as they stand then.
-  useIsFocused();
-  const today = todayDayIndex();
-  const classes = classesOf(timetable, today, hhmmOf(new Date()));
+interface Props {
+  timetable: ClassScheduleEntry[];
+  now: Date;
+}
+
+export function TodayClasses({ timetable, now }: Props) {
+  const today = now.getDay() as DayOfWeek;
+  const classes = classesOf(timetable, today, hhmmOf(now));
   if (classes.length === 0) return <EmptyNote icon="calendar" text={noClassesText(today)} />;
   return classes.map(({ lesson, state }) => {
     const [clock = '', half] = formatTime12(lesson.startTime).split(' ');

@@ -6,6 +6,7 @@ import { AppState } from 'react-native';
 const FRESH_MS = 60_000;
 
 interface HomeRead {
+  isEnabled: boolean;
   dataUpdatedAt: number;
   refetch: (options: { cancelRefetch: boolean }) => Promise<unknown>;
 }
@@ -26,8 +27,8 @@ export function useHomeTime(reads: HomeRead[]): Date {
       const comeBack = () => {
         const now = Date.now();
         setShownAt(now);
-        for (const { dataUpdatedAt, refetch } of latest.current) {
-          if (now - dataUpdatedAt > FRESH_MS) void refetch({ cancelRefetch: false });
+        for (const { isEnabled, dataUpdatedAt, refetch } of latest.current) {
+          if (isEnabled && now - dataUpdatedAt > FRESH_MS) void refetch({ cancelRefetch: false });
         }
       };
       comeBack();

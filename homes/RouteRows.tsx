@@ -1,0 +1,30 @@
+import { openRoute, useAppNavigation } from '../core/navigation';
+import { ListRow, theme } from '../ui';
+import { ChalkDisc } from '../ui/chalk';
+import { Ionicon, type IoniconName } from '../ui/icons';
+
+export interface RouteRow {
+  opens: string;
+  title: string;
+  subtitle?: string;
+  icon: IoniconName;
+  testID: string;
+}
+
+/** A short list of ways on, each with its icon in a disc of this size. */
+export function RouteRows({ rows, discSize }: { rows: RouteRow[]; discSize: number }) {
+  const navigation = useAppNavigation();
+  const { primaryText } = theme();
+  return rows.map(({ opens, icon, ...row }) => (
+    <ListRow
+      key={opens}
+      {...row}
+      leading={
+        <ChalkDisc size={discSize} color={primaryText}>
+          <Ionicon name={icon} size={discSize / 2} color={primaryText} />
+        </ChalkDisc>
+      }
+      onPress={() => openRoute(navigation, opens)}
+    />
+  ));
+}
