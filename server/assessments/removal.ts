@@ -16,5 +16,6 @@ export function removeMarks({ marks, editRequests }: Institute, matches: (mark: 
 /** The assessment with all that hangs on it. */
 export function removeAssessment(institute: Institute, id: string): void {
   removeMarks(institute, ({ assessmentId }) => assessmentId === id);
+  institute.answerKeys.removeWhere(({ assessmentId }) => assessmentId === id);
   institute.assessments.remove(id);
 }
