@@ -79,7 +79,8 @@ export const useDeviceUserMapPages = (deviceId: string, limit: number) =>
     ...endlessPages((page) => fetchDeviceUserMap(deviceId, page, limit)),
   });
 
-const allOfDevice = (deviceId: string) => [
+/** What a change of a device's links can change. */
+export const allOfDevice = (deviceId: string) => [
   linksOf(deviceId),
   healthOf(deviceId),
   unmappedPinsOf(deviceId),

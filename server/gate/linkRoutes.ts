@@ -14,7 +14,7 @@ import { notFound } from '../refusal';
 import { GATE_MODULE, requireReader } from './deviceRoutes';
 import { givePin, subjectOf } from './people';
 import type { GateLinkRecord } from './records';
-import { fingersOf, forget, identityId, POLL_SECONDS, secondsToFetch, teach } from './simulation';
+import { fingersOf, forget, identityId, POLL_SECONDS, secondsFor, secondsToFetch, teach } from './simulation';
 
 const provisionBody = z.object({
   subjectType: z.enum(['STUDENT', 'STAFF']),
@@ -76,7 +76,8 @@ export function gateLinkRoutes(api: Api): void {
       else result.skippedNoChange += 1;
     }
     audit(caller, GATE_MODULE, 'تعديل الربط', { details: { deviceId: id, ...body, ...result } });
-    return { ...result, estimatedSecondsUntilApplied: secondsToFetch(institute, id, result.changed) };
+    // Of these commands alone: whoever changes many links adds the estimates of all requests up.
+    return { ...result, estimatedSecondsUntilApplied: secondsFor(result.changed) };
   });
 
   api.delete(

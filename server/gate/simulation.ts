@@ -36,11 +36,13 @@ export function queueCommand({ clock, gateDevices }: Institute, deviceId: string
   return new Date(at).toISOString();
 }
 
+export const secondsFor = (commands: number) => Math.ceil(commands / COMMANDS_A_FETCH) * POLL_SECONDS;
+
 /** How long the device takes to fetch what was just queued; for one that is cut off, from when it is back. */
 export function secondsToFetch({ clock, gateDevices }: Institute, deviceId: string, commands: number): number {
   if (!commands) return 0;
   const { lastFetch, onlineFrom } = gateDevices.get(deviceId);
-  if (!onlineFrom) return Math.ceil(commands / COMMANDS_A_FETCH) * POLL_SECONDS;
+  if (!onlineFrom) return secondsFor(commands);
   return Math.ceil((lastFetch.at - clock.now().getTime()) / 1000);
 }
 

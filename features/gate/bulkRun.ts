@@ -1,0 +1,144 @@
+import { getErrorMessage, getErrorStatus, getRetryAfterMs } from '../../core/http/errors';
+import type { BulkUserMapDeleteResult, BulkUserMapUpdateResult } from './records';
+
+/** The server takes no more in one request. */
+const USER_MAP_CHUNK_SIZE = 100;
+const RATE_LIMIT_FALLBACK_MS = 15_000;
+const RATE_LIMIT_MAX_RETRIES = 5;
+const STOP_CHECK_INTERVAL_MS = 250;
+const MOST_REASONS = 3;
+
+export type BulkAction = 'DISABLE' | 'DELETE';
+
+export type BulkUserMapProgress = {
+  action: BulkAction;
+  done: number;
+  total: number;
+  /** Waits because the server has asked for a pause. */
+  throttled: boolean;
+};
+
+export type BulkUserMapResult = {
+  action: BulkAction;
+  requested: number;
+  succeededCount: number;
+  /** Links that somebody else had deleted. */
+  notFoundCount: number;
+  failedCount: number;
+  /** Only if something was left undone by it. */
+  stopped: boolean;
+  /** Deleted while enabled: the device still knows them. */
+  stillActiveCount: number;
+  estimatedSecondsUntilApplied: number;
+  reasons: string[];
+};
+
+interface Means {
+  disable: (mapIds: string[]) => Promise<BulkUserMapUpdateResult>;
+  remove: (mapIds: string[]) => Promise<BulkUserMapDeleteResult>;
+  sleep: (ms: number) => Promise<unknown>;
+  isStopped: () => boolean;
+  onProgress: (progress: BulkUserMapProgress) => void;
+}
+
+/** Disables or deletes many links, one request after the other. It never fails: what went wrong is in the result. */
+export async function runBulkAction(action: BulkAction, mapIds: string[], means: Means): Promise<BulkUserMapResult> {
+  const { isStopped, onProgress } = means;
+  const total = mapIds.length;
+  const reasons = new Set<string>();
+  const sums = { succeeded: 0, notFound: 0, stillActive: 0, seconds: 0 };
+  let done = 0;
+  const tell = (throttled: boolean) => onProgress({ action, done, total, throttled });
+
+  const send = async (chunk: string[]) => {
+    if (action === 'DISABLE') {
+      const { changed, skippedNoChange, notFound, estimatedSecondsUntilApplied } = await means.disable(chunk);
+      sums.succeeded += changed + skippedNoChange;
+      sums.notFound += notFound.length;
+      sums.seconds += estimatedSecondsUntilApplied;
+    } else {
+      const { deleted, notFound, stillActive } = await means.remove(chunk);
+      sums.succeeded += deleted;
+      sums.notFound += notFound.length;
+      sums.stillActive += stillActive;
+    }
+  };
+
+  const sendPatiently = async (chunk: string[]) => {
+    for (let retries = 0; ; retries += 1) {
+      try {
+        return await send(chunk);
+      } catch (failure) {
+        if (getErrorStatus(failure) !== 429 || retries === RATE_LIMIT_MAX_RETRIES) {
+          reasons.add(getErrorMessage(failure));
+          return;
+        }
+        tell(true);
+        await waitFor(getRetryAfterMs(failure) ?? RATE_LIMIT_FALLBACK_MS, means);
+        if (isStopped()) return;
+      }
+    }
+  };
+
+  tell(false);
+  while (done < total && !isStopped()) {
+    const chunk = mapIds.slice(done, done + USER_MAP_CHUNK_SIZE);
+    await sendPatiently(chunk);
+    done += chunk.length;
+    tell(false);
+  }
+  return {
+    action,
+    requested: total,
+    succeededCount: sums.succeeded,
+    notFoundCount: sums.notFound,
+    failedCount: done - sums.succeeded - sums.notFound,
+    stopped: isStopped() && done < total,
+    stillActiveCount: sums.stillActive,
+    estimatedSecondsUntilApplied: sums.seconds,
+    reasons: [...reasons].slice(0, MOST_REASONS),
+  };
+}
+
+/** Goes by the clock: a phone in a pocket stops its timers, and the server's pause passes all the same. */
+async function waitFor(ms: number, { sleep, isStopped }: Means) {
+  const end = Date.now() + ms;
+  while (Date.now() < end && !isStopped()) await sleep(STOP_CHECK_INTERVAL_MS);
+}
+
+const VERBS: Record<BulkAction, string> = { DISABLE: 'عُطِّل', DELETE: 'حُذف' };
+
+export const describeProgress = ({ action, done, total, throttled }: BulkUserMapProgress) =>
+  `${VERBS[action]} ${done} من ${total}${throttled ? ' — توقّف مؤقت لبلوغ حدّ الطلبات، يُستأنف تلقائياً' : ''}…`;
+
+/** What a run has done and what it hasn't, for the person who started it. */
+export function describeBulkUserMapResult(result: BulkUserMapResult): string {
+  const { action, requested, succeededCount, notFoundCount, failedCount, stillActiveCount, reasons } = result;
+  const verb = VERBS[action];
+  const lines: string[] = [];
+  if (result.stopped) {
+    lines.push(`أُوقفت الدفعة — ${verb} ${succeededCount} من ${requested}.`);
+    lines.push('ما نُفِّذ قبل الإيقاف نُفِّذ فعلاً ولا يتراجع بالإيقاف.');
+  } else if (failedCount === 0) {
+    lines.push(`${verb} ${succeededCount} رابطاً.`);
+  } else {
+    lines.push(`${verb} ${succeededCount}، وتعذّر ${failedCount}.`);
+    lines.push('أعِد الدفعة لتُكمل ما تعذّر — ما تمّ لا يُعاد تنفيذه.');
+  }
+  if (succeededCount > 0 && result.estimatedSecondsUntilApplied > 0) {
+    const minutes = Math.ceil(result.estimatedSecondsUntilApplied / 60);
+    lines.push(
+      '',
+      `حُفظ فوراً في النظام، أمّا الجهاز فيسحب الأوامر تباعاً — نحو ${minutes} دقيقة حتى تتوقّف بصماتهم فعلياً على البوابة.`,
+    );
+  }
+  if (notFoundCount > 0) lines.push(`${notFoundCount} لم تعد موجودة (حُذفت من مكان آخر) — تُركت كما هي.`);
+  if (stillActiveCount > 0) {
+    lines.push(
+      '',
+      `⚠️ ${stillActiveCount} من المحذوف كان مُفعَّلاً، فبقيت هويّاتهم على الجهاز بلا سجل يقابلها — ستظهر بصماتهم كأرقام بلا ربط بتقرير المطابقة.`,
+    );
+  }
+  if (reasons.length > 0) lines.push('', 'سبب التعذّر:', ...reasons.map((reason) => `• ${reason}`));
+  return lines.join('\n');
+}
