@@ -6,12 +6,24 @@ type Edit = (rows: Row[]) => Row[];
 /** Lists are cached as they come: plain, as one page, or as all pages read so far. */
 function editRows(cached: unknown, edit: Edit): unknown {
   if (Array.isArray(cached)) return edit(cached);
-  if (typeof cached !== 'object' || cached === null) return cached;
-  if ('pages' in cached && Array.isArray(cached.pages)) {
-    return { ...cached, pages: cached.pages.map((page) => editRows(page, edit)) };
-  }
-  return 'data' in cached && Array.isArray(cached.data) ? { ...cached, data: edit(cached.data) } : cached;
+  if (isPage(cached)) return editPages([cached], edit)[0];
+  const pages = (cached as { pages?: unknown } | null | undefined)?.pages;
+  const isEndless = Array.isArray(pages) && pages.every(isPage);
+  return isEndless ? { ...(cached as object), pages: editPages(pages, edit) } : cached;
 }
+
+type Page = { data: Row[]; total?: number };
+
+const isPage = (cached: unknown): cached is Page => Array.isArray((cached as Page | null | undefined)?.data);
+
+/** Each page tells how many records there are on all. */
+function editPages(pages: Page[], edit: Edit): Page[] {
+  const edited = pages.map((page) => ({ ...page, data: edit(page.data) }));
+  const growth = rowCount(edited) - rowCount(pages);
+  return edited.map((page) => (page.total === undefined ? page : { ...page, total: page.total + growth }));
+}
+
+const rowCount = (pages: Page[]) => pages.reduce((sum, { data }) => sum + data.length, 0);
 
 const editLists = (cache: QueryClient, queryKey: QueryKey, edit: Edit) =>
   void cache.setQueriesData({ queryKey }, (cached: unknown) => editRows(cached, edit));

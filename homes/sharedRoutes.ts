@@ -28,6 +28,15 @@ export const Notifications = {
   help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
 } satisfies StackRoute;
 
+/** When a student came and went. */
+export const GateScanHistory = {
+  component: whenNeeded(
+    async () => (await import('../features/gate/screens/GateScanHistoryScreen')).GateScanHistoryScreen,
+  ),
+  title: 'سجل بصمة الدخول/الخروج',
+  help: helpOf('بصمات الدخول والخروج التي سجّلها جهاز البوابة. «السابق» و«التالي» في الأسفل ينقلان بين الصفحات.'),
+} satisfies StackRoute;
+
 export const MyStaffPayroll = {
   component: whenNeeded(
     async () => (await import('../features/finance/screens/MyStaffPayrollScreen')).MyStaffPayrollScreen,
@@ -81,6 +90,7 @@ export const AdminStudentDetail = {
     'بيانات الطالب',
     helpOf(
       'اضغط أي ولي أمر لفتح شاشته وإضافة أو إزالة أبنائه.',
+      'اضغط "ربط ببصمة جهاز" لربط الطالب بجهاز بصمة، أو احذف قالب بصمته من قسم "البصمة وبوابة الدخول".',
       'اضغط "تعديل بيانات الطالب" لتعديل ملفه، أو "تعطيل الطالب"/"تفعيل الطالب" لتغيير حالته.',
     ),
   ),

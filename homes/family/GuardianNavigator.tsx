@@ -1,7 +1,7 @@
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { IconButton } from '../../ui';
 import { helpOf } from '../../ui/chrome';
-import { AccountProfile, Notifications } from '../sharedRoutes';
+import { AccountProfile, GateScanHistory, Notifications } from '../sharedRoutes';
 import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';
@@ -28,6 +28,10 @@ export const GuardianNavigator = stackOf({
     component: TimetableScreen,
     title: 'الجدول الدراسي',
     help: helpOf('جدول ابنك الأسبوعي: كل يوم بحصصه وموادّه.'),
+  },
+  GateScanHistory: {
+    ...GateScanHistory,
+    help: helpOf('بصمات دخول ابنك وخروجه التي سجّلها جهاز البوابة. «السابق» و«التالي» ينقلان بين الصفحات.'),
   },
   AccountProfile,
   Notifications: { ...Notifications, options: { headerRight: PreferencesAction } },

@@ -1,4 +1,4 @@
-import { AccountProfile, Notifications } from '../sharedRoutes';
+import { AccountProfile, GateScanHistory, Notifications } from '../sharedRoutes';
 import { helpOf } from '../../ui/chrome';
 import { stackOf, withoutHeader } from '../../ui/navigators';
 import { StudentTabs } from './StudentTabs';
@@ -11,6 +11,7 @@ export const StudentNavigator = stackOf({
     title: 'جدولي',
     help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادّه.'),
   },
+  GateScanHistory,
   AccountProfile,
   Notifications,
 });

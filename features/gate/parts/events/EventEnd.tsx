@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+
+import { KitBadge, theme } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+import { Icon } from '../../../../ui/icons';
+import type { GateEvent } from '../../records';
+import { eventWords, wordFor } from '../../words';
+
+interface Props extends Pick<GateEvent, 'type'> {
+  /** Only for those who may take the event out of their log. */
+  onRemove?: () => void;
+  removing: boolean;
+}
+
+/** What an event was, at the end of its row. */
+export const EventEnd = ({ type, onRemove, removing }: Props) => (
+  <View style={styles.end}>
+    <KitBadge label={wordFor(eventWords, type)} tone={type === 'CHECK_IN' ? 'success' : 'neutral'} />
+    {onRemove && (
+      <Press
+        onPress={onRemove}
+        disabled={removing}
+        hitSlop={10}
+        aria-label="حذف الحدث من السجل"
+        style={removing && styles.dimmed}
+      >
+        <Icon name="trash" size={18} color={theme().danger} />
+      </Press>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  end: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  dimmed: { opacity: 0.4 },
+});

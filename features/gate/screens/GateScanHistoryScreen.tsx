@@ -1,0 +1,81 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { formatDateTime } from '../../../core/dates';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Text, theme, Well } from '../../../ui';
+import { Loaded, usePager } from '../../../ui/lists';
+import { Screen, StateView, Surface } from '../../../ui/student';
+import { useStudentGateEvents } from '../../students/familyQueries';
+import { useResolvedStudentId } from '../../students/studentScope';
+import { EventEnd } from '../parts/events/EventEnd';
+import { useEventRemoval } from '../parts/events/useEventRemoval';
+import { PageButtons } from '../parts/PageButtons';
+import type { GateEvent } from '../records';
+
+type Routes = { GateScanHistory: { studentId?: string } | undefined };
+
+/** When one student came and went, for the student and the guardians. */
+export function GateScanHistoryScreen() {
+  const { params } = useRoute<RouteProp<Routes, 'GateScanHistory'>>();
+  const studentId = useResolvedStudentId(params?.studentId);
+  if (studentId) return <ScanHistory studentId={studentId} />;
+  return <StateView tone="error" title="حسابك غير مربوط بسجل طالب" message="راجع فريق الباك-إند لربط حسابك بسجلّك." />;
+}
+
+function ScanHistory({ studentId }: { studentId: string }) {
+  const [page, setPage] = useState(1);
+  const query = useStudentGateEvents(studentId, page);
+  const { pageCount } = usePager({ query, page, setPage, pageSize: 20 });
+  const [refresh, refreshing] = useOneAtATime(query.refetch);
+  const { askToRemove, removingId } = useEventRemoval('STUDENT');
+  return (
+    <Screen onRefresh={() => void refresh()} refreshing={refreshing}>
+      <Loaded query={query} failureTitle="تعذّر تحميل سجل البصمة">
+        {({ data: events }) =>
+          events.length === 0 ? (
+            <StateView title="لا يوجد سجل بصمة بعد" message="لم تُسجَّل أي بصمة دخول/خروج لهذا الطالب حتى الآن." />
+          ) : (
+            events.map((event) => (
+              <ScanRow
+                key={event.id}
+                event={event}
+                onRemove={() => askToRemove(event)}
+                removing={event.id === removingId}
+              />
+            ))
+          )
+        }
+      </Loaded>
+      {pageCount > 1 && <PageButtons page={page} pageCount={pageCount} onChange={setPage} />}
+    </Screen>
+  );
+}
+
+interface ScanRowProps {
+  event: GateEvent;
+  onRemove: () => void;
+  removing: boolean;
+}
+
+function ScanRow({ event, onRemove, removing }: ScanRowProps) {
+  const { ink, ink2 } = theme();
+  return (
+    <Surface style={styles.row}>
+      <Well icon="finger" />
+      <View style={styles.body}>
+        <Text style={[styles.device, { color: ink }]}>{event.gateDevice.name}</Text>
+        <Text style={[styles.time, { color: ink2 }]}>{formatDateTime(event.timestamp)}</Text>
+      </View>
+      <EventEnd type={event.type} onRemove={onRemove} removing={removing} />
+    </Surface>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  body: { flex: 1, minWidth: 0, gap: 2 },
+  device: { fontSize: 15, fontWeight: '700' },
+  time: { fontSize: 13 },
+});
