@@ -1,0 +1,55 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+
+import { getErrorMessage } from '../../../../core/http/errors';
+import { recordsOf } from '../../../../core/http/endlessPages';
+import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showAppAlert } from '../../../../ui';
+import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
+import type { useDeviceUserMapPages } from '../../queries';
+import type { DeviceUserMapping } from '../../records';
+import { useBulkUserMapAction } from '../../useBulkUserMapAction';
+import { confirmBulkAction } from './confirmBulkAction';
+
+/** Bounds the time and the memory that one action can take. */
+const MAX_EXTRA_PAGE_LOADS = 100;
+
+/** Disables or deletes all links that are asked for, also those which haven't been read yet. */
+export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
+  const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
+  // Counts how often the screen was left: nobody is asked about links on another one.
+  const leavings = useRef(0);
+  useFocusEffect(useCallback(() => () => void (leavings.current += 1), []));
+
+  const readAll = async (isWanted: () => boolean) => {
+    let { data, hasNextPage } = links;
+    for (let loads = 0; hasNextPage && loads <= MAX_EXTRA_PAGE_LOADS && isWanted(); loads += 1) {
+      ({ data, hasNextPage } = await links.fetchNextPage({ throwOnError: true }));
+    }
+    return recordsOf(data, ({ id }) => id);
+  };
+
+  const report = async (action: BulkAction, mapIds: string[]) => {
+    const result = await run(action, mapIds);
+    const { stopped, failedCount } = result;
+    // A clean deletion is plain to see.
+    if (action === 'DELETE' && !stopped && failedCount === 0) return;
+    const title = stopped ? 'أُوقفت الدفعة' : failedCount > 0 ? 'انتهت الدفعة بتعذّر جزئي' : 'تمّ التعطيل';
+    showAppAlert(title, describeBulkUserMapResult(result));
+  };
+
+  type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];
+  const [start, preparing] = useOneAtATime(async (action: BulkAction, find: Find, filtering: boolean) => {
+    const before = leavings.current;
+    const isHere = () => leavings.current === before;
+    try {
+      const found = find(await readAll(isHere));
+      const targets = action === 'DISABLE' ? found.filter(({ isActive }) => isActive) : found;
+      if (isHere()) confirmBulkAction(action, targets, filtering, (mapIds) => void report(action, mapIds));
+    } catch (failure) {
+      if (isHere()) showAppAlert('تعذّر تحميل بقية السجلات', getErrorMessage(failure));
+    }
+  });
+
+  return { start, stop, progress, preparing, busy: preparing || running };
+}

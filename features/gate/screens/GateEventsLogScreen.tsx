@@ -1,0 +1,103 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAuth } from '../../../core/session/operations';
+import { Button, centeredColumn, EmptyState, Screen, spacing } from '../../../ui';
+import { LongList, usePager } from '../../../ui/lists';
+import { EventFilters, type LogFilters, useDeviceChoices } from '../parts/events/EventFilters';
+import { EventRow, personOf } from '../parts/events/EventRow';
+import { useEventRemoval } from '../parts/events/useEventRemoval';
+import { PageButtons } from '../parts/PageButtons';
+import { useGateEvents, useStaffGateEvents } from '../queries';
+import type { GateAdminRoutes } from '../routes';
+
+const PAGE_SIZE = 20;
+
+/** Who came and went at the gates. */
+export function GateEventsLogScreen() {
+  const opened = useRoute<RouteProp<GateAdminRoutes, 'GateEventsLog'>>().params;
+  const [filters, setFilters] = useState<LogFilters>({ scope: 'STUDENT', deviceId: opened?.deviceId });
+  const [page, setPage] = useState(1);
+  const log = useLog(filters, page);
+  const { pageCount, total } = usePager({ query: log, page, setPage, pageSize: PAGE_SIZE });
+  const { askToRemove, removingId } = useEventRemoval(filters.scope);
+  // The administration's own log stays whole.
+  const mayRemove = useAuth().user?.role !== 'ADMIN';
+
+  const change = (changed: Partial<LogFilters>) => {
+    setFilters((others) => ({ ...others, ...changed }));
+    setPage(1);
+  };
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <LongList
+        query={log}
+        data={log.data?.data ?? []}
+        keyOf={({ id }) => id}
+        page={page}
+        gap={8}
+        header={<EventFilters filters={filters} onChange={change} deviceName={opened?.deviceName} />}
+        renderItem={(event) => (
+          <EventRow
+            event={event}
+            onRemove={mayRemove ? () => askToRemove(event, personOf(event)) : undefined}
+            removing={event.id === removingId}
+          />
+        )}
+        empty={
+          filters.scope === 'STAFF' ? (
+            <NoStaffEvents deviceId={filters.deviceId} deviceName={opened?.deviceName} />
+          ) : (
+            <EmptyState title="لا توجد أحداث" description="لا يوجد سجل بصمة مطابق لهذا الفلتر." />
+          )
+        }
+      />
+      <View style={styles.bar}>
+        <PageButtons
+          page={page}
+          pageCount={pageCount}
+          onChange={setPage}
+          total={total === undefined ? undefined : `${total} حدثاً`}
+          disabled={log.isFetching}
+        />
+      </View>
+    </Screen>
+  );
+}
+
+/** Students and staff have a log each; only the one on show is read. */
+function useLog({ scope, sectionId, teacher, deviceId, type, fromDate, toDate }: LogFilters, page: number) {
+  const shared = { deviceId, type, fromDate, toDate, page, limit: PAGE_SIZE };
+  const ofStudents = useGateEvents({ ...shared, sectionId }, scope === 'STUDENT');
+  const ofStaff = useStaffGateEvents({ ...shared, teacherId: teacher?.id }, scope === 'STAFF');
+  return scope === 'STUDENT' ? ofStudents : ofStaff;
+}
+
+/** Mostly nobody has been linked yet, so the way there is at hand. */
+function NoStaffEvents({ deviceId, deviceName }: { deviceId?: string; deviceName?: string }) {
+  const navigation = useAppNavigation();
+  const device = useDeviceChoices().data?.data.find(({ id }) => id === deviceId);
+  const name = device?.name ?? deviceName ?? 'المحدَّد';
+  return (
+    <View style={styles.empty}>
+      <EmptyState
+        title="لا توجد أحداث للمعلّمين"
+        description="لا يوجد سجل بصمة مطابق لهذا الفلتر. تأكّد من ربط المعلّمين بجهاز البصمة، ومن أن كلاً منهم سجّل بصمته على الجهاز فعلياً."
+      />
+      {deviceId && device?.protocol !== 'SMART_CLIENT' && (
+        <Button
+          label={`ربط معلّمين بجهاز «${name}»`}
+          variant="secondary"
+          onPress={() => openRoute(navigation, 'BulkLinkTeachers', { deviceId, deviceName: name })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
+  empty: { flexGrow: 1, gap: 12 },
+});
