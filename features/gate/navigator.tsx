@@ -6,15 +6,15 @@ import { AddDeviceLinkScreen } from './screens/AddDeviceLinkScreen';
 import { AddGateDeviceScreen } from './screens/AddGateDeviceScreen';
 import { BulkLinkStudentsScreen } from './screens/BulkLinkStudentsScreen';
 import { BulkLinkTeachersScreen } from './screens/BulkLinkTeachersScreen';
+import { DeviceUserMapScreen } from './screens/DeviceUserMapScreen';
 import { EditGateDeviceScreen } from './screens/EditGateDeviceScreen';
 import { GateDeviceDetailScreen } from './screens/GateDeviceDetailScreen';
 import { GateDeviceListScreen } from './screens/GateDeviceListScreen';
+import { GateEventsLogScreen } from './screens/GateEventsLogScreen';
 import { LinkStudentScreen } from './screens/LinkStudentScreen';
 
-type NotYet = 'DeviceUserMap' | 'GateEventsLog';
-
 /** Where the administration keeps the devices at the gate and the people on them. */
-export const GateDevicesAdminNavigator = stackOf<Omit<GateAdminRoutes, NotYet>>({
+export const GateDevicesAdminNavigator = stackOf<GateAdminRoutes>({
   GateDeviceList: {
     component: GateDeviceListScreen,
     title: 'أجهزة البوابة',
@@ -24,6 +24,7 @@ export const GateDevicesAdminNavigator = stackOf<Omit<GateAdminRoutes, NotYet>>(
   AddGateDevice: { component: AddGateDeviceScreen, title: 'إضافة جهاز بوابة', help: gateHelp.AddGateDevice },
   GateDeviceDetail: { component: GateDeviceDetailScreen, title: 'تفاصيل الجهاز', help: gateHelp.GateDeviceDetail },
   EditGateDevice: { component: EditGateDeviceScreen, title: 'تعديل الجهاز', help: gateHelp.EditGateDevice },
+  DeviceUserMap: { component: DeviceUserMapScreen, title: 'روابط البصمة', help: gateHelp.DeviceUserMap },
   AddDeviceLink: { component: AddDeviceLinkScreen, title: 'إضافة ربط جديد', help: gateHelp.AddDeviceLink },
   LinkStudent: { component: LinkStudentScreen, title: 'ربط طالب ببصمة', help: gateHelp.LinkStudent },
   BulkLinkStudents: {
@@ -36,4 +37,5 @@ export const GateDevicesAdminNavigator = stackOf<Omit<GateAdminRoutes, NotYet>>(
     title: 'ربط معلّمين ببصمة',
     help: gateHelp.BulkLinkTeachers,
   },
+  GateEventsLog: { component: GateEventsLogScreen, title: 'سجل أحداث البوابة', help: gateHelp.GateEventsLog },
 });

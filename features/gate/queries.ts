@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { showRemoved } from '../../core/cachedRecords';
+import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -97,13 +97,16 @@ export function useRefreshDevice(deviceId: string) {
 const changesLinksOf = (deviceId: string) => ({ refreshes: allOfDevice(deviceId) });
 
 export const useUpdateUserMap = (deviceId: string) =>
-  useWrite(
-    ({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive),
-    changesLinksOf(deviceId),
-  );
+  useWrite(({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive), {
+    ...changesLinksOf(deviceId),
+    shows: (cache, _, { mapId, isActive }) => showChanged(cache, linksOf(deviceId), { id: mapId, isActive }),
+  });
 
 export const useRemoveUserMap = (deviceId: string) =>
-  useWrite((mapId: string) => removeUserMap(deviceId, mapId), changesLinksOf(deviceId));
+  useWrite((mapId: string) => removeUserMap(deviceId, mapId), {
+    ...changesLinksOf(deviceId),
+    shows: (cache, _, mapId) => showRemoved(cache, linksOf(deviceId), mapId),
+  });
 
 export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));

@@ -5,6 +5,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
 import { BehavioralNotesSection } from '../../behavioralNotes/BehavioralNotesSection';
 import { StudentFeesLink } from '../../finance/StudentFeesLink';
+import { StudentGateSection } from '../../gate/StudentGateSection';
 import { Enrolment } from '../parts/detail/Enrolment';
 import { Guardians } from '../parts/detail/Guardians';
 import { IdentityCard } from '../parts/detail/IdentityCard';
@@ -47,6 +48,7 @@ export function AdminStudentDetailScreen() {
         studentName={student.fullName}
         sectionName={student.section?.name}
       />
+      <StudentGateSection student={student} />
       <StudentActions student={student} />
     </Screen>
   );
