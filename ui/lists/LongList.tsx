@@ -13,7 +13,7 @@ const DRAWN_PAGES = Platform.OS === 'web' ? 21 : 5;
 
 export interface LongListHandle {
   /** Scrolls to an item, which may not be drawn yet. */
-  reveal: (index: number) => void;
+  reveal: (index: number, place?: 'top' | 'middle') => void;
 }
 
 interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
@@ -64,7 +64,10 @@ export function LongList<Item>(props: Props<Item>) {
   });
 
   useImperativeHandle(props.ref, () => ({
-    reveal: (index) => focusScroll.ref.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false }),
+    reveal: (index, place = 'middle') => {
+      const viewPosition = place === 'top' ? 0 : 0.5;
+      focusScroll.ref.current?.scrollToIndex({ index, viewPosition, animated: false });
+    },
   }));
 
   const failure = query?.error && data.length > 0 && (

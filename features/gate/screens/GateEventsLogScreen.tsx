@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { Button, centeredColumn, EmptyState, Screen, spacing } from '../../../ui';
-import { LongList, usePager } from '../../../ui/lists';
+import { LongList, type LongListHandle, usePager } from '../../../ui/lists';
 import { EventFilters, type LogFilters, useDeviceChoices } from '../parts/events/EventFilters';
 import { EventRow, personOf } from '../parts/events/EventRow';
 import { useEventRemoval } from '../parts/events/useEventRemoval';
@@ -26,6 +26,12 @@ export function GateEventsLogScreen() {
   // The administration's own log stays whole.
   const mayRemove = useAuth().user?.role !== 'ADMIN';
 
+  const list = useRef<LongListHandle>(null);
+  const turnTo = (next: number) => {
+    setPage(next);
+    // The filters are nearly as high as the screen: the next page begins below them.
+    if (log.data?.data.length) list.current?.reveal(0, 'top');
+  };
   const change = (changed: Partial<LogFilters>) => {
     setFilters((others) => ({ ...others, ...changed }));
     setPage(1);
@@ -36,7 +42,7 @@ export function GateEventsLogScreen() {
         query={log}
         data={log.data?.data ?? []}
         keyOf={({ id }) => id}
-        page={page}
+        ref={list}
         gap={8}
         header={<EventFilters filters={filters} onChange={change} deviceName={opened?.deviceName} />}
         renderItem={(event) => (
@@ -58,7 +64,7 @@ export function GateEventsLogScreen() {
         <PageButtons
           page={page}
           pageCount={pageCount}
-          onChange={setPage}
+          onChange={turnTo}
           total={total === undefined ? undefined : `${total} حدثاً`}
           disabled={log.isFetching}
         />

@@ -63,7 +63,7 @@ function ScanRow({ event, onRemove, removing }: ScanRowProps) {
   const { ink, ink2 } = theme();
   return (
     <Surface style={styles.row}>
-      <Well icon="finger" />
+      <Well icon="finger" size={34} />
       <View style={styles.body}>
         <Text style={[styles.device, { color: ink }]}>{event.gateDevice.name}</Text>
         <Text style={[styles.time, { color: ink2 }]}>{formatDateTime(event.timestamp)}</Text>
@@ -74,8 +74,8 @@ function ScanRow({ event, onRemove, removing }: ScanRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   body: { flex: 1, minWidth: 0, gap: 2 },
   device: { fontSize: 15, fontWeight: '700' },
-  time: { fontSize: 13 },
+  time: { fontSize: 12 },
 });

@@ -73,6 +73,7 @@ function TeacherChoices({ selectedId, onPick }: ChoicesProps) {
             title="كل المعلّمين"
             subtitle="بلا تصفية بمعلّم"
             trailing={!selectedId && check}
+            chevron={false}
             onPress={() => onPick(undefined)}
           />
         }

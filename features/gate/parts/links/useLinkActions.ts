@@ -24,7 +24,7 @@ export function useLinkActions(deviceId: string) {
     );
 
   return ({ id: mapId, displayName, subjectId, devicePin, isActive }: DeviceUserMapping) =>
-    showAppAlert(displayName ?? subjectId, `${ltr(`PIN ${devicePin}`)} — ${linkWord(isActive)} حالياً`, [
+    showAppAlert(displayName ?? subjectId, `\u200f${ltr(`PIN ${devicePin}`)} — ${linkWord(isActive)} حالياً`, [
       cancel,
       {
         text: isActive ? 'تعطيل الربط' : 'تفعيل الربط',
