@@ -60,11 +60,11 @@ test('a write ends with its answer, and is on show while the list is still being
 
 test.each([
   ['a plain list', [{ id: 'a' }, { id: 'b' }], [{ id: 'b', name: 'new' }]],
-  ['a page', { data: [{ id: 'a' }, { id: 'b' }], total: 2 }, { data: [{ id: 'b', name: 'new' }], total: 2 }],
+  ['a page', { data: [{ id: 'a' }, { id: 'b' }], total: 2 }, { data: [{ id: 'b', name: 'new' }], total: 1 }],
   [
     'all pages so far',
-    { pages: [{ data: [{ id: 'a' }] }, { data: [{ id: 'b' }] }] },
-    { pages: [{ data: [] }, { data: [{ id: 'b', name: 'new' }] }] },
+    { pages: [{ data: [{ id: 'a' }], total: 2 }, { data: [{ id: 'b' }] }] },
+    { pages: [{ data: [], total: 1 }, { data: [{ id: 'b', name: 'new' }] }] },
   ],
   ['one record', { id: 'a' }, { id: 'a' }],
 ])('%s shows at once what was changed and removed', (_, cached, expected) => {
