@@ -1,12 +1,13 @@
+import { ltr } from '../../../core/text/arabic';
 import { Card, TextField } from '../../../ui';
 import { ChoiceChips, type useForm } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import type { DeviceForm } from '../deviceForm';
-import { directionWords } from '../words';
+import { directionWords, protocolWords } from '../words';
 
 const PROTOCOLS = [
-  { key: 'SMART_CLIENT', label: 'ذكي (Smart Client)' },
-  { key: 'ADMS', label: 'ADMS (بصمة فيزيائية)' },
+  { key: 'SMART_CLIENT', label: protocolWords.SMART_CLIENT },
+  { key: 'ADMS', label: `${ltr('ADMS')} (بصمة فيزيائية)` },
 ];
 const DIRECTIONS = Object.entries(directionWords).map(([key, label]) => ({ key, label }));
 

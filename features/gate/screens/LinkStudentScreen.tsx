@@ -118,8 +118,7 @@ function ConfirmLink({ device, student }: { device: Chosen; student: Chosen }) {
         <Text style={[styles.line, { color: ink }]}>{`الجهاز: ${device.name ?? device.id}`}</Text>
         <Text style={[styles.line, { color: ink }]}>{`الطالب: ${student.name ?? student.id}`}</Text>
         <Text style={[styles.hint, { color: ink2 }]}>
-          سيُخصَّص PIN تلقائياً لهذا الطالب على الجهاز — لا يدعم مسار التزويد الجماعي (المستخدَم هون دائماً، راجع §2.1) إدخال
-          PIN يدوي.
+          سيُخصَّص PIN تلقائياً لهذا الطالب على الجهاز — لا يدعم مسار التزويد الجماعي إدخال PIN يدوي.
         </Text>
       </Card>
       <FailureLine text={failure} />
@@ -135,7 +134,7 @@ function resultOfOne(result: ProvisionResult) {
   const seconds = result.estimatedSecondsToDrain || result.pollDelaySeconds;
   return {
     title: provisioned === 0 && skippedAlreadyMapped > 0 ? 'الطالب مربوط مسبقاً على هذا الجهاز' : 'تم ربط الطالب',
-    done: [given && `PIN المُخصَّص: ${given.devicePin}`],
+    done: [given && `${ltr('PIN')} المُخصَّص: ${given.devicePin}`],
     hint: `سيصل الأمر للجهاز خلال ~${seconds} ثانية.`,
   };
 }

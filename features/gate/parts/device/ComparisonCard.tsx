@@ -33,7 +33,7 @@ export function ComparisonCard({ deviceId, comparison }: Props) {
       <View style={styles.head}>
         <View style={styles.words}>
           <Text style={[styles.title, font(600, 'display'), { color: ink }]}>مقارنة سجلّ النظام ببصمات الجهاز</Text>
-          <Text style={[styles.small, { color: ink2 }]}>{lastComparison(query.data)}</Text>
+          {query.data && <Text style={[styles.small, { color: ink2 }]}>{lastComparison(query.data)}</Text>}
         </View>
         <DButton
           label={isAsking ? 'جارٍ الطلب…' : 'مطابقة الآن'}
@@ -71,10 +71,8 @@ export function ComparisonCard({ deviceId, comparison }: Props) {
   );
 }
 
-const lastComparison = (report: ReconciliationReport | undefined) =>
-  report?.status === 'OK' && report.queriedAt
-    ? `آخر مطابقة: ${formatDateTime(report.queriedAt)}`
-    : 'لم تُنفَّذ مطابقة بعد';
+const lastComparison = ({ status, queriedAt }: ReconciliationReport) =>
+  status === 'OK' && queriedAt ? `آخر مطابقة: ${formatDateTime(queriedAt)}` : 'لم تُنفَّذ مطابقة بعد';
 
 function Groups({ report, group, choose }: { report: ReconciliationReport } & Pick<Comparison, 'group' | 'choose'>) {
   return (
