@@ -20,6 +20,8 @@ class Institute {
   reset = () => this.step('reset', { now: SCHOOL_DAY });
   setClock = (now: string) => this.step('clock', { now });
   endSessionsOf = (userId: string) => this.step('revoke', { userId });
+  /** Puts a finger on a device at the gate. */
+  readFinger = (reading: { deviceId: string; pin: string }) => this.step('reading', reading);
   /** Carries out the next such request and cuts the line before its answer. */
   loseAnswer = (method: string, path: string) => this.step('fault', { method, path, loseAnswer: true });
   /** Carries out the next such request so much later. */

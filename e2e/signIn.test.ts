@@ -144,6 +144,9 @@ test('a person whose browser data is deleted meanwhile is asked to sign in again
   await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
   // The home may ask for something by itself first, which ends the session before the bell is pressed.
   const submit = page.getByTestId('login-submit');
-  await page.getByRole('button', { name: /^الإشعارات/ }).or(submit).click();
+  await page
+    .getByRole('button', { name: /^الإشعارات/ })
+    .or(submit)
+    .click();
   await expect(submit).toBeVisible();
 });
