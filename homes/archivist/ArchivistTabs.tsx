@@ -1,12 +1,16 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { emptyTab } from '../NothingYet';
 import { Notifications } from '../sharedRoutes';
-import { stackOf, withoutHeader } from '../../ui/navigators';
+import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
+
+const Documents = whenNeeded(
+  async () => (await import('../../features/papers/screens/DocumentsScreen')).DocumentsScreen,
+);
 
 const ArchivistTabsRoot = tabsOf({
   ArchivistPapers: { label: 'سلالم التصحيح', icon: 'clipboard', component: emptyTab('أوراق التقييمات') },
-  ArchivistDocuments: { label: 'الأوراق', icon: 'file', component: emptyTab('الأوراق') },
+  ArchivistDocuments: { label: 'الأوراق', icon: 'file', component: Documents },
   ArchivistAccount: { label: 'أنا', icon: 'user', component: RoleAccountScreen },
 });
 

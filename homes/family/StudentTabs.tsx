@@ -1,30 +1,16 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 
-import { useShownStudent } from '../../features/students/familyQueries';
-import { StudentHero } from '../../features/students/StudentHero';
-import { StudentScopeProvider, useResolvedStudentId } from '../../features/students/studentScope';
+import { StudentScopeProvider } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
 import { whenNeeded } from '../../ui/navigators';
-import { NothingYet } from '../NothingYet';
 import { tabsOf } from '../tabsOf';
 import { GradesScreen } from './grades/GradesScreen';
 import { HomeScreen } from './today/HomeScreen';
 
-/** A view of the student whose screen is still to come. */
-const emptyView = (title: string) =>
-  function EmptyView() {
-    const { data: student } = useShownStudent(useResolvedStudentId());
-    return (
-      <View style={styles.page}>
-        <StudentHero title={title} student={student} />
-        <NothingYet />
-      </View>
-    );
-  };
-
 const Attendance = whenNeeded(async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen);
-const Documents = emptyView('الأوراق');
+const Documents = whenNeeded(
+  async () => (await import('../../features/papers/screens/MyDocumentsScreen')).MyDocumentsScreen,
+);
 const Fees = whenNeeded(async () => (await import('../../features/finance/ChildFinanceScreen')).ChildFinanceScreen);
 
 const Calendar = whenNeeded(async () => (await import('./StudentCalendar')).StudentCalendar);
@@ -69,5 +55,3 @@ export function StudentTabs() {
     </StudentScopeProvider>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1 } });

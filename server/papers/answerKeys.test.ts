@@ -1,44 +1,9 @@
 /** @jest-environment node */
 import type { PaperQueueItem, PapersQueue } from '../../features/papers/records';
-import { API_BASE_PATH } from '../app';
-import { testServer } from '../testing/people';
-import { smallPdf } from './smallPdf';
+import { archive, pdf } from './testing';
 
-/** Files are texts here, a letter a byte. */
-const pdf = (line: string) => smallPdf(line).toString('latin1');
-
-/** Sends a file as a browser does, and reads one as it is. */
-async function archive() {
-  const { app, signIn } = await testServer();
-  const people = new Map<string, Awaited<ReturnType<typeof signIn>>>();
-  const as = async (name: string) => {
-    const person = people.get(name) ?? (await signIn(`${name}@alnoor.test`));
-    people.set(name, person);
-    return person;
-  };
-  const headersOf = async (name: string) => ({ authorization: `Bearer ${(await as(name)).tokens.accessToken}` });
-  return {
-    call: async (name: string, ...asked: Parameters<Awaited<ReturnType<typeof signIn>>['call']>) =>
-      (await as(name)).call(...asked),
-    send: async (name: string, assessmentId: string, file: string, fileName = 'key.pdf') => {
-      const form = new FormData();
-      form.append('file', new Blob([new Uint8Array(Buffer.from(file, 'latin1'))]), fileName);
-      const request = new Request('http://server', { method: 'POST', body: form });
-      const reply = await app.inject({
-        method: 'POST',
-        url: `${API_BASE_PATH}/assessment-papers/assessment/${assessmentId}`,
-        headers: { ...(await headersOf(name)), 'content-type': request.headers.get('content-type')! },
-        payload: Buffer.from(await request.arrayBuffer()),
-      });
-      return { status: reply.statusCode, body: reply.json() };
-    },
-    open: async (name: string, paperId: string) => {
-      const url = `${API_BASE_PATH}/assessment-papers/${paperId}/file`;
-      const reply = await app.inject({ url, headers: await headersOf(name) });
-      return reply.statusCode === 200 ? reply.rawPayload.toString('latin1') : reply.statusCode;
-    },
-  };
-}
+const keyOf = (assessmentId: string) => `/assessment-papers/assessment/${assessmentId}`;
+const fileOf = (paperId: string) => `/assessment-papers/${paperId}/file`;
 
 test('the queue tells five states apart, and its totals hold whatever was asked for', async () => {
   const { call } = await archive();
@@ -70,7 +35,7 @@ test.each([
   ['21 MB', pdf('x').padEnd(21 * 1024 * 1024), 413, 'الملف أكبر من 20 م.ب'],
 ])('refuses %s in place of a PDF', async (_, file, status, message) => {
   const { send } = await archive();
-  expect(await send('archivist', 'assessment-9', file)).toEqual({ status, body: { message } });
+  expect(await send('archivist', keyOf('assessment-9'), file)).toEqual({ status, body: { message } });
 });
 
 test('an answer key reaches the section once every mark is there, and nobody after its withdrawal', async () => {
@@ -78,11 +43,11 @@ test('an answer key reaches the section once every mark is there, and nobody aft
   // More than the server takes of any other body.
   const file = pdf('solution').padEnd(2 * 1024 * 1024);
   // Phones encode a file's name.
-  const { body: paper } = await send('archivist', 'assessment-1', file, encodeURIComponent('الحل.pdf'));
+  const { body: paper } = await send('archivist', keyOf('assessment-1'), file, {}, encodeURIComponent('الحل.pdf'));
   expect(paper.file.originalName).toBe('الحل.pdf');
   const publish = () => call('archivist', 'POST', `/assessment-papers/${paper.id}/publish`);
   expect((await publish()).status).toBe(409);
-  expect(await open('student', paper.id)).toBe(404);
+  expect(await open('student', fileOf(paper.id))).toBe(404);
 
   const grades = ['student-1', 'student-3', 'student-4'].map((studentId) => ({ studentId, score: 18 }));
   await call('admin', 'POST', '/assessments/assessment-1/grades/bulk', { grades });
@@ -92,22 +57,22 @@ test('an answer key reaches the section once every mark is there, and nobody aft
       ({ paperId }: { paperId: string }) => paperId === paper.id,
     );
   expect(await listed()).toHaveLength(1);
-  for (const name of ['student', 'guardian']) expect((await open(name, paper.id)) === file).toBe(true);
+  for (const name of ['student', 'guardian']) expect((await open(name, fileOf(paper.id))) === file).toBe(true);
 
   await call('archivist', 'POST', `/assessment-papers/${paper.id}/unpublish`);
   expect(await listed()).toEqual([]);
-  expect(await open('student', paper.id)).toBe(404);
-  expect((await open('archivist', paper.id)) === file).toBe(true);
+  expect(await open('student', fileOf(paper.id))).toBe(404);
+  expect((await open('archivist', fileOf(paper.id))) === file).toBe(true);
 });
 
 test('a replaced file stays published; another section never gets it', async () => {
   const { call, send, open } = await archive();
-  const { body: paper } = await send('archivist', 'assessment-6', pdf('corrected'));
+  const { body: paper } = await send('archivist', keyOf('assessment-6'), pdf('corrected'));
   expect(paper).toMatchObject({ id: 'paper-1', publishedAt: expect.any(String) });
   expect(paper.updatedAt > paper.publishedAt).toBe(true);
-  expect(await open('student', 'paper-1')).toBe(pdf('corrected'));
+  expect(await open('student', fileOf('paper-1'))).toBe(pdf('corrected'));
   await call('archivist', 'POST', '/assessment-papers/paper-2/publish');
-  expect(await open('student', 'paper-2')).toBe(403);
+  expect(await open('student', fileOf('paper-2'))).toBe(403);
 });
 
 test.each(['secretary', 'teacher', 'guardian', 'student'])(
@@ -116,6 +81,6 @@ test.each(['secretary', 'teacher', 'guardian', 'student'])(
     const { call, send } = await archive();
     expect((await call(name, 'GET', '/assessment-papers')).status).toBe(403);
     expect((await call(name, 'POST', '/assessment-papers/paper-2/publish')).status).toBe(403);
-    expect((await send(name, 'assessment-9', pdf('x'))).status).toBe(403);
+    expect((await send(name, keyOf('assessment-9'), pdf('x'))).status).toBe(403);
   },
 );

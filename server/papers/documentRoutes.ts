@@ -1,4 +1,148 @@
+import { isDeepStrictEqual } from 'node:util';
+import { z } from 'zod';
+import { DOCUMENT_SCOPES, MOST_RECIPIENTS, type StudentDocument } from '../../features/papers/records';
+import { requireStudent } from '../access';
+import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
+import { audit } from '../audit';
+import { type Caller, everyone, staff } from '../caller';
+import type { Institute } from '../institute';
+import { newestFirst } from '../paging';
+import { parse } from '../parse';
+import { conflict, forbidden, invalid } from '../refusal';
+import { childrenOf, studentOf } from '../students/families';
+import type { StudentRecord } from '../students/records';
+import type { DocumentRecord } from './records';
+import { uploadOf } from './uploads';
+
+const MODULE = 'أوراق الطلاب';
+/** A browser by itself sends an upload again when its connection is cut before the answer. */
+const REPEATED_WITHIN_MS = 1000;
+
+const listQuery = z.object({ sectionId: z.string().optional() });
+const newFields = z.object({
+  title: z.string().trim().min(1, 'اكتب عنوان الورقة').max(200, 'العنوان أطول من 200 حرف'),
+  description: z.string().trim().optional(),
+  scope: z.enum(DOCUMENT_SCOPES, 'اختر من يرى الورقة'),
+  sectionId: z.string().optional(),
+});
+type Addressed = z.output<typeof newFields> & { studentIds: unknown };
+const recipients = z
+  .array(z.string())
+  .min(1, 'اختر طالباً واحداً على الأقل')
+  .max(MOST_RECIPIENTS, `الحدّ الأقصى ${MOST_RECIPIENTS} طالب`);
 
 /** What the archivist shares with students beside the answer keys. */
-export function documentRoutes(_api: Api): void {}
+export function documentRoutes(api: Api): void {
+  api.get('/student-documents', { for: ['ARCHIVIST', 'ADMIN'], query: listQuery }, ({ institute }, { query }) =>
+    newestFirst(documentsOfYear(institute))
+      .filter(({ sectionId }) => !query.sectionId || sectionId === query.sectionId)
+      .map((document) => documentShown(institute, document)),
+  );
+
+  api.get('/student-documents/student/:studentId', { for: everyone }, (caller, { studentId }) => {
+    const { institute } = caller;
+    const student = requireStudent(caller, studentId);
+    return newestFirst(documentsOfYear(institute))
+      .filter((document) => isFor(document, student))
+      .map((document) => documentShown(institute, document));
+  });
+
+  api.get('/student-documents/:id/file', { for: everyone }, (caller, { id, reply }) => {
+    const document = caller.institute.documents.get(id);
+    if (!mayOpen(caller, document)) throw forbidden();
+    reply.type('application/pdf');
+    return document.file.bytes;
+  });
+
+  api.post('/student-documents', { for: ['ARCHIVIST'] }, async (caller, { request, reply }) => {
+    const { account, institute } = caller;
+    const { file, fields } = await uploadOf(request);
+    const { studentIds, ...texts } = fields;
+    const document = {
+      ...addressed(institute, { ...parse(newFields, texts), studentIds }),
+      uploadedBy: account.id,
+      file,
+    };
+    reply.code(201);
+
+    const now = institute.clock.now();
+    const isSame = (former: DocumentRecord) =>
+      now.getTime() - Date.parse(former.createdAt) < REPEATED_WITHIN_MS &&
+      Object.entries(document).every(([field, value]) =>
+        isDeepStrictEqual(former[field as keyof DocumentRecord], value),
+      );
+    const former = institute.documents.where('uploadedBy', account.id).find(isSame);
+    if (former) return documentShown(institute, former);
+
+    const after = documentShown(institute, institute.documents.add({ ...document, createdAt: now.toISOString() }));
+    audit(caller, MODULE, 'رفع', { after });
+    return after;
+  });
+
+  api.delete('/student-documents/:id', { for: ['ARCHIVIST'] }, (caller, { id }) => {
+    const { documents } = caller.institute;
+    const before = documentShown(caller.institute, documents.get(id));
+    documents.remove(id);
+    audit(caller, MODULE, 'حذف', { before });
+  });
+}
+
+/** Whom the document is for, as far as its scope needs it: in the year that is under way. */
+function addressed(institute: Institute, { scope, sectionId, studentIds, ...texts }: Addressed) {
+  const academicYearId = activeYearOf(institute)?.id;
+  if (!academicYearId) throw conflict('لا توجد سنة دراسية فعّالة');
+  const document = { ...texts, scope, academicYearId, sectionId: null, studentIds: [] as string[] };
+  if (scope === 'SECTION') {
+    if (!sectionId) throw invalid('اختر الشعبة');
+    return { ...document, sectionId: institute.sections.get(sectionId).id };
+  }
+  if (scope === 'ALL_STUDENTS') return document;
+  const ids = new Set(parse(recipients, listIn(studentIds)));
+  return { ...document, studentIds: [...ids].map((id) => institute.students.get(id).id) };
+}
+
+/** A form holds texts only: the list comes as JSON. */
+function listIn(text: unknown): unknown {
+  try {
+    return JSON.parse(String(text ?? '[]'));
+  } catch {
+    return text;
+  }
+}
+
+const documentsOfYear = (institute: Institute) =>
+  institute.documents.where('academicYearId', activeYearOf(institute)?.id ?? '');
+
+/** A student of a former year is another record, for whom the documents of this year aren't. */
+function isFor({ scope, academicYearId, sectionId, studentIds }: DocumentRecord, student: StudentRecord): boolean {
+  if (academicYearId !== student.academicYearId) return false;
+  if (scope === 'ALL_STUDENTS') return true;
+  return scope === 'SECTION' ? sectionId === student.sectionId : studentIds.includes(student.id);
+}
+
+/** Whoever has the document in a list may open it, and so may the staff. */
+function mayOpen({ account, institute }: Caller, document: DocumentRecord): boolean {
+  if (staff.includes(account.role)) return true;
+  const own =
+    account.role === 'STUDENT'
+      ? [studentOf(institute, account.id)]
+      : childrenOf(institute, account.id).map(({ student }) => student);
+  return documentsOfYear(institute).includes(document) && own.some((student) => student && isFor(document, student));
+}
+
+function documentShown(institute: Institute, document: DocumentRecord): StudentDocument {
+  const { id, title, description, scope, sectionId, studentIds, createdAt, uploadedBy, file } = document;
+  const section = institute.sections.find(sectionId);
+  return {
+    id,
+    title,
+    description,
+    scope,
+    section: section && { name: section.name, grade: { name: institute.grades.get(section.gradeId).name } },
+    _count: { recipients: studentIds.length },
+    createdAt,
+    uploadedBy: { fullName: institute.accounts.find(uploadedBy)?.fullName ?? '—' },
+    fileAsset: { sizeBytes: file.bytes.length },
+  };
+}

@@ -9,4 +9,14 @@ export const papers: Feature = {
   records: paperRecords,
   routes: [answerKeyRoutes, documentRoutes],
   samples,
+  removes: {
+    section: ({ documents }, { id }) => void documents.removeWhere(({ sectionId }) => sectionId === id),
+    person: ({ documents }, { studentIds: gone }) =>
+      documents
+        .all()
+        .filter(({ studentIds }) => studentIds.some((id) => gone.has(id)))
+        .forEach(({ id, studentIds }) =>
+          documents.change(id, { studentIds: studentIds.filter((studentId) => !gone.has(studentId)) }),
+        ),
+  },
 };

@@ -2,12 +2,14 @@ import type { Feature, Institute } from '../institute';
 import { queueItem } from './answerKeys';
 import { drawsFor } from '../sample/draws';
 import { daysBefore } from '../sample/times';
+import { addAlnoorDocuments, addManaraDocuments } from './documentSample';
 import type { StoredFile } from './records';
 import { smallPdf } from './smallPdf';
 
 /** One answer key is published and was replaced since, one is ready, one waits for marks; the other assessments have none. */
 export const samples: Feature['samples'] = {
-  alnoor: ({ answerKeys, clock }) => {
+  alnoor: (alnoor) => {
+    const { answerKeys, clock } = alnoor;
     const fileOf = (name: string, ...lines: string[]): StoredFile => ({
       originalName: `${name}.pdf`,
       bytes: smallPdf(...lines),
@@ -33,6 +35,7 @@ export const samples: Feature['samples'] = {
       publishedAt: null,
       updatedAt: daysBefore(clock, 35),
     });
+    addAlnoorDocuments(alnoor);
   },
   manara: addToManara,
 };
@@ -54,4 +57,5 @@ function addToManara(manara: Institute): void {
       updatedAt: at,
     });
   });
+  addManaraDocuments(manara);
 }

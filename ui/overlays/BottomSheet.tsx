@@ -19,6 +19,8 @@ interface SheetProps {
   footer?: ReactNode;
   /** For a body with a long list, which draws only what is in sight when it scrolls by itself. */
   holdsList?: boolean;
+  /** For a form, which needs the room: hardly anything of the page stays in sight. */
+  tall?: boolean;
 }
 
 /** A panel that slides up from the bottom edge. It asks to be closed through `onClose`; the caller hides it. */
@@ -30,7 +32,7 @@ export function BottomSheet({ visible, testID, ...sheet }: SheetProps & { visibl
   );
 }
 
-function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
+function Sheet({ title, onClose, children, footer, holdsList, tall }: SheetProps) {
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const { glassStrong, glassLine, surface, line, ink } = theme();
@@ -40,7 +42,7 @@ function Sheet({ title, onClose, children, footer, holdsList }: SheetProps) {
         styles.sheet,
         {
           // Of the whole window: with the keyboard open, all that is left may be the sheet's.
-          maxHeight: 0.78 * height,
+          maxHeight: (tall ? 0.92 : 0.78) * height,
           paddingBottom: Math.max(insets.bottom, 12),
           backgroundColor: glassStrong,
           borderColor: glassLine,

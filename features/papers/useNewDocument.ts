@@ -1,0 +1,58 @@
+import { useState } from 'react';
+
+import { pickPdf, type PickedFile } from '../../core/files';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { showAppAlert } from '../../ui';
+import { addressOf, everybody } from './audience';
+import { useUploadDocument } from './documentQueries';
+import { fileFailureText } from './opening';
+
+/** What the archivist has filled in of a new document, and its upload. */
+export function useNewDocument(isOpen: boolean, onDone: () => void) {
+  const [file, setFile] = useState<PickedFile>();
+  const [title, setTitle] = useState('');
+  const [description, setDescription] = useState('');
+  const [audience, setAudience] = useState(everybody);
+  const [failure, setFailure] = useState<string>();
+  const { mutateAsync: upload } = useUploadDocument();
+  const address = addressOf(audience);
+
+  const [pick] = useOneAtATime(async () => {
+    setFailure(undefined);
+    try {
+      const picked = await pickPdf();
+      if (!picked) return;
+      setFile(picked);
+      setTitle((typed) => (typed.trim() ? typed : picked.name.replace(/\.pdf$/i, '')));
+    } catch (reason) {
+      setFailure(fileFailureText(reason));
+    }
+  });
+
+  const tell = useSteadyCallback((reason: string) =>
+    // Whoever has closed the form meanwhile takes the document for uploaded.
+    isOpen ? setFailure(reason) : showAppAlert(`تعذّر رفع «${title.trim()}»`, reason),
+  );
+  const [send, sending] = useOneAtATime(async () => {
+    if (!file || !address) return;
+    setFailure(undefined);
+    const document = { ...address, title: title.trim(), description: description.trim() || undefined };
+    await upload({ document, file }).then(onDone, (reason: unknown) => tell(fileFailureText(reason)));
+  });
+
+  return {
+    file,
+    pick,
+    title,
+    setTitle,
+    description,
+    setDescription,
+    audience,
+    setAudience,
+    failure,
+    send,
+    sending,
+    isComplete: !!file && title.trim() !== '' && !!address,
+  };
+}
