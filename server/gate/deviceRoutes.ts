@@ -40,8 +40,13 @@ const deviceBody = z.object({
   protocol: z.enum(['SMART_CLIENT', 'ADMS']),
   serialNumber: optionalText,
   defaultDirection: z.enum(['IN', 'OUT', 'AUTO']).default('AUTO'),
-  timezoneOffset: z.number().int().min(-12).max(14).nullable().default(null),
-  recordCapacity: z.number().int().min(0).nullable().default(null),
+  timezoneOffset: z
+    .int()
+    .min(-12, 'فرق التوقيت بين -12 و14 ساعة')
+    .max(14, 'فرق التوقيت بين -12 و14 ساعة')
+    .nullable()
+    .default(null),
+  recordCapacity: z.int().min(0).max(10_000_000, 'سعة التسجيل أكبر من الممكن').nullable().default(null),
 });
 
 export function gateDeviceRoutes(api: Api): void {

@@ -57,6 +57,13 @@ test('a new reader comes online, learns who is linked, takes their fingers and f
   });
 });
 
+test('what a change leaves out is cleared', async () => {
+  const { call } = await school();
+  const { id } = (await call('POST', '/gate-devices', { ...reader, location: 'الملعب', recordCapacity: 500 })).body;
+  const { body } = await call('PATCH', `/gate-devices/${id}`, { name: 'بوابة الملعب', protocol: 'SMART_CLIENT' });
+  expect(body).toMatchObject({ location: null, serialNumber: null, timezoneOffset: null, recordCapacity: null });
+});
+
 test.each([
   [{ ...reader, serialNumber: ' ' }, 400],
   [{ ...reader, serialNumber: 'ADMS-0001' }, 409],

@@ -41,8 +41,13 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
               stretch
             />
           </FieldFrame>
-          <TextField label="فرق التوقيت (ساعات)" keyboardType="numeric" {...field('timezoneOffset')} />
-          <TextField label="سعة تسجيل الجهاز (اختياري)" keyboardType="numeric" {...field('recordCapacity')} />
+          <TextField label="فرق التوقيت (ساعات)" keyboardType="numeric" maxLength={4} {...field('timezoneOffset')} />
+          <TextField
+            label="سعة تسجيل الجهاز (اختياري)"
+            keyboardType="numeric"
+            maxLength={8}
+            {...field('recordCapacity')}
+          />
         </Card>
       )}
     </>

@@ -10,7 +10,7 @@ import {
   ErrorView,
   font,
   FontWell,
-  KeyValue,
+  InfoRow,
   LoadingLine,
   MeterBar,
   SectionLabel,
@@ -72,14 +72,14 @@ function DeviceCard({ device, health }: { device: GateDevice; health: GateDevice
         </View>
         {health && <ConnectionBadge online={health.online} />}
       </View>
-      <KeyValue
+      <InfoRow
         label="آخر مزامنة"
         value={lastSyncAt ? formatDateTime(lastSyncAt) : 'لم تتم مزامنة بعد'}
         last={percent == null}
       />
       {health && percent != null && (
         <>
-          <KeyValue
+          <InfoRow
             label="سعة التسجيل"
             value={ltr(`${health.storedRecords}/${health.recordCapacity} (${percent}%)`)}
             last
