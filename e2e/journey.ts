@@ -1,6 +1,6 @@
 import { delimiter } from 'node:path';
 
-import { type APIRequestContext, expect, type Page, test as base } from '@playwright/test';
+import { type APIRequestContext, type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 
 import { startInstitute } from '../scripts/institute.mjs';
 
@@ -63,13 +63,15 @@ export const test = base.extend<PerTest, PerWorker>({
     await provide(page);
   },
   openPhone: async ({ browser, contextOptions }, provide) => {
-    const context = await browser.newContext(contextOptions);
+    const phones: BrowserContext[] = [];
     await provide(async () => {
-      const page = await context.newPage();
+      const phone = await browser.newContext(contextOptions);
+      phones.push(phone);
+      const page = await phone.newPage();
       await page.clock.install({ time: SCHOOL_DAY });
       return page;
     });
-    await context.close();
+    await Promise.all(phones.map((phone) => phone.close()));
   },
 });
 

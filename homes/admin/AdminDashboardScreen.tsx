@@ -1,20 +1,19 @@
 import { useState } from 'react';
 
-import { openNested, openRoute, useAppNavigation } from '../../core/navigation';
+import { openRoute, useAppNavigation } from '../../core/navigation';
+import { useHomeTime } from '../../core/useHomeTime';
 import { Screen } from '../../features/reports/kit';
 import { useAdminOverview, useAdminSectionsOverview } from '../../features/reports/queries';
 import type { FigurePeriod } from '../../features/reports/records';
-import { BoardSection } from '../../ui';
 import { Loaded } from '../../ui/lists';
-import { useHomeTime } from '../../core/useHomeTime';
-import { AdminSectionMetrics } from './AdminSectionMetrics';
+import { roomOf, whenNeeded } from '../../ui/navigators';
 import { AdminWelcome } from './AdminWelcome';
 import { schoolAverage } from './dashboard';
 import { NewStudentTile } from './NewStudentTile';
-import { PeriodFigures } from './PeriodFigures';
 import { RunningClasses } from './RunningClasses';
 import { TodayFigures } from './TodayFigures';
-import { WeekAttendance } from './WeekAttendance';
+
+const SchoolFigures = whenNeeded(async () => (await import('./SchoolFigures')).SchoolFigures, roomOf(1000));
 
 interface Props {
   variant?: 'admin' | 'secretary';
@@ -28,10 +27,6 @@ export function AdminDashboardScreen({ variant = 'admin' }: Props) {
   const sections = useAdminSectionsOverview({ period });
   const now = useHomeTime([overview, sections]);
   const isAdmin = variant !== 'secretary';
-  const toSections = isAdmin && {
-    link: 'إدارة الشعب',
-    onLink: () => openNested(navigation, ['Study', 'AcademicAdmin']),
-  };
 
   return (
     <Screen
@@ -54,11 +49,13 @@ export function AdminDashboardScreen({ variant = 'admin' }: Props) {
               countsPresent={isAdmin}
               onStudents={() => openRoute(navigation, isAdmin ? 'People' : 'SecretaryPeople')}
             />
-            <PeriodFigures period={period} onPeriod={setPeriod} sections={sections} />
-            <BoardSection title="ترتيب الشعب" icon="layers" testID="section-ranking" {...toSections}>
-              <AdminSectionMetrics period={period} overview={sections} />
-            </BoardSection>
-            <WeekAttendance days={data.weeklyAttendance} />
+            <SchoolFigures
+              period={period}
+              onPeriod={setPeriod}
+              sections={sections}
+              week={data.weeklyAttendance}
+              managesSections={isAdmin}
+            />
           </>
         )}
       </Loaded>

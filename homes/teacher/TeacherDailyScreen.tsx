@@ -10,17 +10,18 @@ import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '..
 import { sectionLabel } from '../../features/academic/rules';
 import { helpOf } from '../../ui/chrome';
 import { Loaded } from '../../ui/lists';
+import { roomOf, whenNeeded } from '../../ui/navigators';
 import { HomeHero } from '../HomeHero';
 import { useHomeTime } from '../../core/useHomeTime';
-import { AtRiskStudents } from './AtRiskStudents';
 import type { TeacherClass } from './day';
 import { DaySchedule } from './DaySchedule';
-import { GradeTrends } from './GradeTrends';
 import { NextClassCard } from './NextClassCard';
 import { RunningClass } from './RunningClass';
 import { TeacherFigures } from './TeacherFigures';
 import { TodoAssessments } from './TodoAssessments';
 import { UpcomingEvents } from './UpcomingEvents';
+
+const SectionFigures = whenNeeded(async () => (await import('./SectionFigures')).SectionFigures, roomOf(600));
 
 const help = helpOf(
   'تبدأ الشاشة بالحصة الجارية، ثم خطّ اليوم: ما انتهى وما يجري وما بقي، ثم أرقام شعبك والطلاب الذين يحتاجون متابعة.',
@@ -94,8 +95,7 @@ export function TeacherDailyScreen() {
             );
           }}
         </Loaded>
-        <AtRiskStudents query={atRisk} />
-        <GradeTrends query={trends} />
+        <SectionFigures atRisk={atRisk} trends={trends} />
       </Screen>
     </View>
   );

@@ -9,6 +9,7 @@ import type { Institute } from '../institute';
 import { judgePastDays } from './pastDays';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
+const RECENT = 30;
 
 /** Rates count days. The lists also hold the lessons that a person has set, with what the student is excused for. */
 export function attendanceRoutes(api: Api): void {
@@ -29,32 +30,35 @@ export function attendanceRoutes(api: Api): void {
       byWeekday: Object.fromEntries(
         DAYS_FROM_SATURDAY.map((day) => [day, entries.filter(({ date }) => dateOf(date).getDay() === day)]),
       ),
-      recentSessions: entries.slice(0, 10),
-      absenceEvents: entries.filter(({ status }) => status === 'ABSENT' || status === 'LATE'),
+      recentSessions: entries.slice(-RECENT).reverse(),
+      absenceEvents: entries.filter(({ status }) => status !== 'PRESENT').reverse(),
     };
   });
 }
 
-/** The latest first. */
-function entriesOf({ attendance, lessonMarks, subjects }: Institute, studentId: string): AttendanceEntry[] {
+/** As time went by, each day before its lessons. */
+function entriesOf({ attendance, lessonMarks, lessons, subjects }: Institute, studentId: string): AttendanceEntry[] {
   const days = attendance.where('studentId', studentId).map(({ date, status, confirmed }) => ({
+    at: date,
     date,
     status,
     subject: null,
     excuseReason: confirmed?.excuseReason,
   }));
-  const lessons = lessonMarks.where('studentId', studentId).map(({ date, status, subjectId, excuseReason }) => ({
+  const taught = lessonMarks.where('studentId', studentId).map(({ lessonId, date, status, subjectId, ...mark }) => ({
+    at: `${date} ${(lessonId && lessons.find(lessonId)?.startTime) || ''}`,
     date,
     status,
     subject: { id: subjectId, name: subjects.find(subjectId)?.name ?? '' },
-    excuseReason,
+    excuseReason: mark.excuseReason,
   }));
-  return [...days, ...lessons]
-    .sort((a, b) => b.date.localeCompare(a.date))
-    .map(({ date, excuseReason, ...entry }) => ({
-      ...entry,
+  return [...days, ...taught]
+    .sort((a, b) => (a.at < b.at ? -1 : 1))
+    .map(({ date, status, subject, excuseReason }) => ({
       // A whole day's: the app reads its weekday in universal time.
       date: `${date}T00:00:00.000Z`,
+      status,
+      subject,
       ...(excuseReason && { excuseReason }),
     }));
 }

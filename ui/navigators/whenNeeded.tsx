@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { View } from 'react-native';
 
 import { strings } from '../../core/text/strings';
 import { ErrorView, LoadingView } from '../compat';
@@ -10,6 +11,16 @@ interface AbsentProps {
 
 const Absent = ({ onRetry }: AbsentProps) =>
   onRetry ? <ErrorView message={strings.common.networkError} onRetry={onRetry} /> : <LoadingView />;
+
+/** Keeps the room of what comes a little later further down a page, so that nothing jumps. */
+export const roomOf = (height: number) =>
+  function Room(props: AbsentProps) {
+    return (
+      <View style={{ minHeight: height }}>
+        <Absent {...props} />
+      </View>
+    );
+  };
 
 /**
  * A component that comes to a browser as a script of its own, when it is first drawn or a little before; until then
