@@ -16,6 +16,10 @@ interface Effects<Input, Result> {
    * the last one got lost: the server may have saved, and a second record would be a double.
    */
   findsMade?: (input: Input) => Promise<Result | undefined>;
+  /**
+   * Ends the write only when the records on show have been read again, where the server alone knows what it made of them.
+   */
+  endsRefreshed?: boolean;
   /** How long the answer is kept once no screen uses it; 0 for a secret. */
   gcTime?: number;
 }
@@ -26,13 +30,13 @@ interface Effects<Input, Result> {
  */
 export function useWrite<Input = void, Result = unknown>(
   write: (input: Input) => Promise<Result>,
-  { refreshes, shows, findsMade, gcTime }: Effects<Input, Result>,
+  { refreshes, shows, findsMade, endsRefreshed, gcTime }: Effects<Input, Result>,
 ) {
   const queryClient = useQueryClient();
   const isAnswerLost = useRef(false);
   const refresh = (input: Input, result?: Result) => {
     const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
-    for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
+    return Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
   };
 
   return useMutation({
@@ -50,10 +54,11 @@ export function useWrite<Input = void, Result = unknown>(
     },
     onSuccess: (result, input) => {
       shows?.(queryClient, result, input);
-      refresh(input, result);
+      const refreshed = refresh(input, result);
+      return endsRefreshed ? refreshed : undefined;
     },
     onError: (failure, input) => {
-      if (isStale(getErrorStatus(failure))) refresh(input);
+      if (isStale(getErrorStatus(failure))) void refresh(input);
     },
   });
 }

@@ -14,13 +14,19 @@ interface HomeTab {
   holdsStack?: boolean;
 }
 
+/** By route name; a tab without a number has no badge. */
+type Badges = Record<string, number | undefined>;
+
+const useNoBadges = (): Badges => ({});
+
 /** Makes a role's tabs, by route name in the order of the bar. */
-export function tabsOf(tabs: Record<string, HomeTab>) {
+export function tabsOf(tabs: Record<string, HomeTab>, useBadges = useNoBadges) {
   const entries = Object.entries(tabs);
   const icons = Object.fromEntries(entries.map(([name, { icon }]) => [name, icon]));
   const layout = tabScreenLayout(entries.filter(([, { holdsStack }]) => holdsStack).map(([name]) => name));
 
   return function HomeTabs() {
+    const badges = useBadges();
     return (
       <Tab.Navigator
         screenOptions={{ headerShown: false }}
@@ -28,7 +34,12 @@ export function tabsOf(tabs: Record<string, HomeTab>) {
         tabBar={(bar) => <LightTabBar {...bar} icons={icons} />}
       >
         {entries.map(([name, { label, component }]) => (
-          <Tab.Screen key={name} name={name} component={component} options={{ title: label }} />
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{ title: label, tabBarBadge: badges[name] }}
+          />
         ))}
       </Tab.Navigator>
     );

@@ -1,3 +1,4 @@
+import { PapersCard } from '../../../features/papers/PapersCard';
 import { useStudentGrades } from '../../../features/students/familyQueries';
 import type { StudentGrades } from '../../../features/students/records';
 import { EmptyNote, Glass, GroupCard, SectionHeader } from '../../../ui';
@@ -23,11 +24,11 @@ export const GradesScreen = () => (
 
 const Grades = ({ studentId }: { studentId: string }) => (
   <ReadPage query={useStudentGrades(studentId)} failureTitle="تعذّر تحميل العلامات">
-    {(answer) => <Marks {...answer} />}
+    {(answer) => <Marks {...answer} studentId={studentId} />}
   </ReadPage>
 );
 
-function Marks(answer: StudentGrades) {
+function Marks({ studentId, ...answer }: StudentGrades & { studentId: string }) {
   const { grades } = answer;
   if (grades.length === 0) {
     return (
@@ -46,6 +47,8 @@ function Marks(answer: StudentGrades) {
           <SubjectCard key={group.id} group={group} />
         ))}
       </GroupCard>
+      {/* Another child's begins with no failure of the former's. */}
+      <PapersCard key={studentId} studentId={studentId} />
       <SectionHeader title="كل التقييمات" />
       <GroupCard>
         {newestFirst(grades).map((grade) => (

@@ -1,8 +1,10 @@
 import { StyleSheet } from 'react-native';
 
+import { useAuthStore } from '../../../core/session/store';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { getErrorMessage } from '../../../core/http/errors';
+import { BehavioralNotesCard } from '../../../features/behavioralNotes/BehavioralNotesCard';
 import {
   useShownStudent,
   useStudentAttendanceSummary,
@@ -38,6 +40,7 @@ const isWaiting = ({ data, error }: Reading<unknown>) => data === undefined && !
 
 function Day({ studentId }: { studentId: string }) {
   const navigation = useAppNavigation();
+  const isGuardian = useAuthStore(({ user }) => user?.role === 'GUARDIAN');
   const profile = useShownStudent(studentId);
   const rank = useStudentRank(studentId);
   const attendance = useStudentAttendanceSummary(studentId);
@@ -76,6 +79,7 @@ function Day({ studentId }: { studentId: string }) {
       >
         {grades.data ? <LatestMarks grades={grades.data.grades} /> : <Failure of={grades} />}
       </BoardSection>
+      {isGuardian && <BehavioralNotesCard studentId={studentId} />}
     </Screen>
   );
 }

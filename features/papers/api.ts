@@ -1,0 +1,17 @@
+import { formWith, type PickedFile } from '../../core/files';
+import { create, read, upload } from '../../core/http/calls';
+import { path } from '../../core/http/path';
+import type { AssessmentPaper, PapersQueue, PublishedPaper, QueueFilter } from './records';
+
+export const fetchPapersQueue = (filter?: QueueFilter) => read<PapersQueue>('/assessment-papers', filter);
+
+/** The first answer key of an assessment, or one in place of the former. */
+export const uploadPaper = (assessmentId: string, file: PickedFile) =>
+  upload<AssessmentPaper>(path`/assessment-papers/assessment/${assessmentId}`, formWith(file));
+
+export const publishPaper = (paperId: string) => create(path`/assessment-papers/${paperId}/publish`);
+
+export const unpublishPaper = (paperId: string) => create(path`/assessment-papers/${paperId}/unpublish`);
+
+export const fetchStudentPapers = (studentId: string) =>
+  read<PublishedPaper[]>(path`/assessment-papers/student/${studentId}`);
