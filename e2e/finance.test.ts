@@ -61,6 +61,24 @@ test('a family sees what the accountant has assigned and collected, and opens th
   expect(await fileOf(phone, `receipt-payment-${number}`)).toEqual(receipt);
 });
 
+test('on a small phone a payment that failed says so where it was sent, and the next press finds it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openFinance(page);
+  await page.getByTestId('home-collect').click();
+  await page.getByTestId('fees-collect-student-3').click();
+  await page.getByTestId('payment-amount').fill('100000.50');
+  await page.route('**/installments/*/payments', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.getByTestId('payment-submit').click();
+  await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
+  await page.getByTestId('payment-submit').click();
+  await expect(page.getByText(/بقي على القسط .*199,999.50/)).toBeVisible();
+});
+
 test('a reversed payment stays in the log, and every figure follows by itself', async ({ page }) => {
   await openFinance(page);
   const box = page.getByTestId('home-box');

@@ -21,7 +21,7 @@ interface Props {
   submitTestID?: string;
 }
 
-/** A form whose button stays in sight, under the first thing that is still missing. */
+/** A form whose button stays in sight, under the first thing that is still missing and why the last press failed. */
 export function FormPage({ children, hint, failure, submitLabel, onSubmit, disabled, sending, submitTestID }: Props) {
   return (
     <KeyboardAwareScreen
@@ -33,12 +33,12 @@ export function FormPage({ children, hint, failure, submitLabel, onSubmit, disab
               {hint}
             </Text>
           )}
+          <FailureLine text={failure} />
           <Button label={submitLabel} onPress={onSubmit} disabled={disabled} loading={sending} testID={submitTestID} />
         </View>
       }
     >
       {children}
-      <FailureLine text={failure} />
     </KeyboardAwareScreen>
   );
 }

@@ -4,6 +4,7 @@ import { Segmented, Text, theme, typography } from '../../../../ui';
 import { SelectField } from '../../../../ui/formkit';
 import { Ionicon } from '../../../../ui/icons';
 import { useGrades, useSectionsOfYear } from '../../../academic/queries';
+import { shortSectionLabel } from '../../../academic/rules';
 import type { BulkScope } from './useBulkAssignment';
 import { MultiPicker } from './MultiPicker';
 import { StudentPicker } from './StudentPicker';
@@ -55,7 +56,9 @@ export function ScopeFields({ scope }: { scope: BulkScope }) {
       {kind === 'students' && (
         <StudentPicker gradeId={gradeId} picked={picked} onToggle={toggle} search={search} onSearch={setSearch} />
       )}
-      {kind === 'section' && <SectionPicker gradeId={gradeId} picked={picked} onToggle={toggle} />}
+      {kind === 'section' && (
+        <SectionPicker grade={grades.data?.find(({ id }) => id === gradeId)} picked={picked} onToggle={toggle} />
+      )}
       {kind !== 'students' && picked.size > 0 && (
         <PickedCount text={`${picked.size} ${kind === 'section' ? 'شعبة مختارة' : 'صفّ مختار'}`} />
       )}
@@ -63,12 +66,16 @@ export function ScopeFields({ scope }: { scope: BulkScope }) {
   );
 }
 
-type SectionProps = { gradeId?: string; picked: BulkScope['picked']; onToggle: BulkScope['toggle'] };
+type SectionProps = {
+  grade?: { id: string; name: string };
+  picked: BulkScope['picked'];
+  onToggle: BulkScope['toggle'];
+};
 
-/** Sections picked under one grade stay picked under the next. */
-function SectionPicker({ gradeId, picked, onToggle }: SectionProps) {
-  const sections = useSectionsOfYear(undefined, gradeId);
-  if (!gradeId && picked.size === 0) {
+/** Sections picked under one grade stay picked under the next, so each goes by its grade as well: both have an "أ". */
+function SectionPicker({ grade, picked, onToggle }: SectionProps) {
+  const sections = useSectionsOfYear(undefined, grade?.id);
+  if (!grade && picked.size === 0) {
     return (
       <Text style={[typography.caption, { color: theme().ink2 }]}>
         اختر الصفّ أولاً لعرض شعبه — ويمكنك الانتقال لصفّ آخر وإضافة شعبه.
@@ -79,7 +86,7 @@ function SectionPicker({ gradeId, picked, onToggle }: SectionProps) {
     <MultiPicker
       label="الشعب"
       placeholder="اختر شعبة أو أكثر…"
-      options={sections.data ?? []}
+      options={sections.data?.map(({ id, name }) => ({ id, name: shortSectionLabel(grade?.name, name) })) ?? []}
       {...readingOf(sections, 'تعذّر تحميل الشعب.')}
       picked={picked}
       onToggle={onToggle}
