@@ -12,6 +12,7 @@ import {
   openBalances,
   openBigSchool,
   openBooks,
+  openGateLinks,
   openPlanEditor,
   openStudentList,
   openWholeReport,
@@ -45,6 +46,7 @@ async function measure() {
   const attendance = await openAttendance(await newPhone());
   const report = await openWholeReport(await newPhone());
   const timetable = await openPlanEditor(await newPhone());
+  const gateLinks = await openGateLinks(await newPhone());
 
   const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
   const screens: Record<
@@ -62,7 +64,9 @@ async function measure() {
     | 'tap'
     | 'roster'
     | 'teachers'
-    | 'lesson',
+    | 'lesson'
+    | 'links'
+    | 'letter',
     number[]
   > = {
     date: [],
@@ -80,6 +84,8 @@ async function measure() {
     teachers: [],
     report: [],
     lesson: [],
+    links: [],
+    letter: [],
   };
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
@@ -104,6 +110,9 @@ async function measure() {
     screens.teachers.push(await attendance.scrollTeachers());
     screens.report.push(await report.scrollStudents());
     screens.lesson.push(await timetable.selectLesson());
+    const linked = await gateLinks.scrollAndSearch();
+    screens.links.push(linked.longest);
+    screens.letter.push(linked.letter);
     await newcomer.close();
   }
   await browser.close();
@@ -128,6 +137,8 @@ async function measure() {
     "the same with a section's day at the gate": alone(screens.roster, 50),
     'the same with the month of 40 teachers': alone(screens.teachers, 50),
     'the same with the averages of 600 students': alone(screens.report, 50),
+    'the same with all who are linked to a reader': alone(screens.links, 50),
+    'a letter typed to find one of them, until it is painted': alone(screens.letter, 100),
     'a lesson of 720 shows where it may go': alone(screens.lesson, 50),
     "a tap on a student's status, until it is painted": alone(screens.tap, 100),
   });

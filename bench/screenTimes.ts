@@ -210,6 +210,40 @@ export async function openStudentList(context: BrowserContext) {
   };
 }
 
+/** Everybody who is linked to a reader of the big school, all read already. */
+export async function openGateLinks(context: BrowserContext) {
+  const { page } = await openSlowPage(context);
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-gate-devices').click();
+  await page.getByText('البوابة 1', { exact: true }).click();
+  const links = page.getByRole('button', { name: /^عرض كل الروابط/ });
+  const search = page.getByTestId('gate-links-search');
+  await links.click();
+  await search.waitFor();
+  while (await page.getByText(/^حُمّل/).isVisible()) await longestFrame(search, 90);
+
+  return {
+    /** Milliseconds of the longest frame while all links scroll by, and from a typed letter until it is painted. */
+    async scrollAndSearch() {
+      await page.getByTestId('header-back-button').filter({ visible: true }).click();
+      await links.click();
+      await search.waitFor();
+      await page.waitForTimeout(500);
+      const longest = await longestFrame(search, 30);
+      const letter = await search.evaluate(async (input: HTMLInputElement) => {
+        input.focus();
+        await new Promise((rested) => setTimeout(rested, 500));
+        const start = performance.now();
+        document.execCommand('insertText', false, 'م');
+        await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+        return performance.now() - start;
+      });
+      return { longest, letter };
+    },
+  };
+}
+
 /** Scrolls the list around the element to its end; it is there once so many frames have brought nothing more. */
 const longestFrame = (inList: Locator, patience = 0) =>
   inList.evaluate(async (element: HTMLElement, patience) => {

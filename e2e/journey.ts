@@ -11,6 +11,8 @@ export const SCHOOL_DAY = '2026-10-12T08:30:00+03:00';
 
 type LoggedRequest = { method: string; path: string; body?: unknown; status: number | null };
 
+type Refusal = { status: number; message?: string; headers?: Record<string, string>; nth?: number };
+
 /** The sample server's steps for tests. */
 class Institute {
   constructor(private readonly request: APIRequestContext) {}
@@ -24,6 +26,8 @@ class Institute {
   readFinger = (reading: { deviceId: string; pin: string }) => this.step('reading', reading);
   /** Carries out the next such request and cuts the line before its answer. */
   loseAnswer = (method: string, path: string) => this.step('fault', { method, path, loseAnswer: true });
+  /** Answers a coming one of such requests with a refusal: the next, unless it says which. */
+  refuse = (method: string, path: string, refusal: Refusal) => this.step('fault', { method, path, ...refusal });
   /** Carries out the next such request so much later. */
   slowDown = (method: string, path: string, delayMs: number) => this.step('fault', { method, path, delayMs });
   /** The newest code that was sent by mail. */

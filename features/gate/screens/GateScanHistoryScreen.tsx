@@ -68,7 +68,7 @@ function ScanRow({ event, onRemove, removing }: ScanRowProps) {
         <Text style={[styles.device, { color: ink }]}>{event.gateDevice.name}</Text>
         <Text style={[styles.time, { color: ink2 }]}>{formatDateTime(event.timestamp)}</Text>
       </View>
-      <EventEnd type={event.type} onRemove={onRemove} removing={removing} />
+      <EventEnd event={event} onRemove={onRemove} removing={removing} />
     </Surface>
   );
 }

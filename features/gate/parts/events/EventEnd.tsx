@@ -6,15 +6,16 @@ import { Icon } from '../../../../ui/icons';
 import type { GateEvent } from '../../records';
 import { eventWords, wordFor } from '../../words';
 
-interface Props extends Pick<GateEvent, 'type'> {
+interface Props {
+  event: GateEvent;
   /** Only for those who may take the event out of their log. */
   onRemove?: () => void;
   removing: boolean;
 }
 
 /** What an event was, at the end of its row. */
-export const EventEnd = ({ type, onRemove, removing }: Props) => (
-  <View style={styles.end}>
+export const EventEnd = ({ event: { id, type }, onRemove, removing }: Props) => (
+  <View style={styles.end} testID={`gate-event-${id}`}>
     <KitBadge label={wordFor(eventWords, type)} tone={type === 'CHECK_IN' ? 'success' : 'neutral'} />
     {onRemove && (
       <Press

@@ -24,7 +24,7 @@ export function BulkActionsBar({ preparing, progress, filtering, onStart, onStop
     return (
       <Glass style={styles.bar}>
         <ActivityIndicator color={primaryText} />
-        <Text style={[styles.progress, { color: ink2 }]} numberOfLines={2} aria-live="polite">
+        <Text style={[styles.progress, { color: ink2 }]} numberOfLines={3} aria-live="polite">
           {progress ? describeProgress(progress) : 'جارٍ تحميل كل السجلات قبل بدء الدفعة…'}
         </Text>
         {progress && <DButton label="إيقاف" variant="danger" small onPress={onStop} />}
