@@ -2,7 +2,7 @@ import axios from 'axios';
 
 const fileSystem = jest.requireActual<typeof import('expo-file-system')>('expo-file-system');
 
-export const { Directory, File, Paths } = fileSystem;
+export const { Directory, File, FileMode, Paths } = fileSystem;
 
 /** Really fetches, as Android does it: straight into the target, where a line that breaks leaves the first part. */
 File.downloadFileAsync = async (url, target, options) => {

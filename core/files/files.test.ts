@@ -5,8 +5,8 @@ import { File, Paths } from 'expo-file-system';
 import { port } from '../../server/testing/address';
 import { ACCESS_TOKEN_KEY } from '../session/tokens';
 import { phone } from '../storage/testing';
-import { CannotShareFile, downloadAndShare, printPdf, queryString, sharePdf } from '.';
-import { otherApps, printer } from './testing';
+import { CannotReadFile, CannotShareFile, downloadAndShare, pickPdf, printPdf, queryString, sharePdf } from '.';
+import { chooser, otherApps, printer } from './testing';
 
 let answer: RequestListener;
 const server = createServer((request, response) => answer(request, response));
@@ -85,6 +85,19 @@ it('tells a phone without an app for the file from other failures, and a closed 
   await expect(sharePdf(report)).rejects.toThrow(CannotShareFile);
   printer.isDismissed = true;
   await printPdf(report);
+});
+
+it('takes a chosen file as it lies there, and says so when it is gone', async () => {
+  chooser.chosen = undefined;
+  expect(await pickPdf()).toBeUndefined();
+  const file = new File(Paths.document, 'chosen');
+  file.create();
+  file.write('12345');
+  chooser.chosen = { uri: file.uri, name: '' };
+  const part = { uri: file.uri, name: 'ورقة.pdf', type: 'application/pdf' };
+  expect(await pickPdf()).toEqual({ name: 'ورقة.pdf', size: 5, part });
+  file.delete();
+  await expect(pickPdf()).rejects.toThrow(CannotReadFile);
 });
 
 it('writes the set values of a query alone', () => {
