@@ -1,11 +1,10 @@
-import { ltr } from '../../core/text/arabic';
 import type { GateDirection, GateEvent, GateSubject } from './records';
 
 export const directionWords: Record<GateDirection, string> = { IN: 'دخول', OUT: 'خروج', AUTO: 'تلقائي' };
 export const eventWords: Record<GateEvent['type'], string> = { CHECK_IN: 'دخول', CHECK_OUT: 'خروج' };
 export const subjectWords: Record<GateSubject, string> = { STUDENT: 'طالب', STAFF: 'معلّم' };
 export const statusWords = { ACTIVE: 'نشط', INACTIVE: 'غير نشط' };
-export const protocolWords = { ADMS: `${ltr('ADMS')} · بصمة فيزيائية`, SMART_CLIENT: 'ذكي (Smart Client)' };
+export const protocolWords = { ADMS: 'ADMS · بصمة فيزيائية', SMART_CLIENT: 'ذكي (Smart Client)' };
 
 export const connectionWord = (online: boolean) => (online ? 'متصل' : 'غير متصل');
 export const linkWord = (isActive: boolean) => (isActive ? 'مُفعَّل' : 'مُعطَّل');

@@ -1,4 +1,3 @@
-import { ltr } from '../../../core/text/arabic';
 import { Card, TextField } from '../../../ui';
 import { ChoiceChips, type useForm } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
@@ -7,7 +6,7 @@ import { directionWords, protocolWords } from '../words';
 
 const PROTOCOLS = [
   { key: 'SMART_CLIENT', label: protocolWords.SMART_CLIENT },
-  { key: 'ADMS', label: `${ltr('ADMS')} (بصمة فيزيائية)` },
+  { key: 'ADMS', label: '\u200fADMS (بصمة فيزيائية)' },
 ];
 const DIRECTIONS = Object.entries(directionWords).map(([key, label]) => ({ key, label }));
 

@@ -51,7 +51,7 @@ function DeviceRow({ device, onPress }: { device: GateDevice; onPress: () => voi
   return (
     <ListRow
       title={name}
-      subtitle={`${location ?? 'بلا موقع محدد'} · آخر مزامنة: ${lastSync}`}
+      subtitle={`\u200f${location ?? 'بلا موقع محدد'} · آخر مزامنة: ${lastSync}`}
       subtitleLines={3}
       leading={<FontWell icon="finger-print" size={42} tone="primary" label={name} />}
       trailing={

@@ -35,10 +35,12 @@ interface ChoiceProps {
 
 type Props = NativeStackScreenProps<GateAdminRoutes, 'LinkStudent'>;
 
-/** Opened again for somebody else, it forgets whom it was opened for before. */
-export const LinkStudentScreen = ({ route }: Props) => (
-  <LinkingOfOne key={JSON.stringify(route.params)} {...route.params} />
-);
+/** Begins anew each time that it is opened, also where it was left open: another student's file may lead here. */
+export function LinkStudentScreen({ route: { params } }: Props) {
+  const [opening, setOpening] = useState({ params, count: 0 });
+  if (opening.params !== params) setOpening({ params, count: opening.count + 1 });
+  return <LinkingOfOne key={opening.count} {...params} />;
+}
 
 /** Asks for what it wasn't given: the device, the student. */
 function LinkingOfOne({ deviceId, deviceName, studentId, studentName }: NonNullable<Props['route']['params']>) {
@@ -134,7 +136,7 @@ function resultOfOne(result: ProvisionResult) {
   const seconds = result.estimatedSecondsToDrain || result.pollDelaySeconds;
   return {
     title: provisioned === 0 && skippedAlreadyMapped > 0 ? 'الطالب مربوط مسبقاً على هذا الجهاز' : 'تم ربط الطالب',
-    done: [given && `${ltr('PIN')} المُخصَّص: ${given.devicePin}`],
+    done: [given && `\u200fPIN المُخصَّص: ${given.devicePin}`],
     hint: `سيصل الأمر للجهاز خلال ~${seconds} ثانية.`,
   };
 }

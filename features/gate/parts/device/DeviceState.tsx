@@ -66,7 +66,7 @@ function DeviceCard({ device, health }: { device: GateDevice; health: GateDevice
           </Text>
           {!!meta && (
             <Text style={[styles.small, { color: ink2 }]} numberOfLines={2}>
-              {meta}
+              {`\u200f${meta}`}
             </Text>
           )}
         </View>
