@@ -50,7 +50,8 @@ export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes:
 
 export const useUpdateGateDevice = () =>
   useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
-    refreshes: [devices],
+    // How full it is depends on what it is said to hold.
+    refreshes: ({ id }) => [devices, healthOf(id)],
   });
 
 export const useGateDeviceHealth = (deviceId: string) =>

@@ -26,7 +26,7 @@ export const samples: Feature['samples'] = {
     ['alnoor-teacher', 'alnoor-teacher-03'].forEach((id) => addLink(alnoor, 'STAFF', accounts.get(id)));
     addLink(alnoor, 'STAFF', accounts.get('alnoor-secretary'), { hasFinger: false });
     addLink(alnoor, 'STAFF', accounts.get('alnoor-accountant'), { isActive: false });
-    const at = new Date(`${clock.today()}T07:30`).toISOString();
+    const at = new Date(clock.now().getTime() - DAY_MS).toISOString();
     addPunch(alnoor, { id: 'punch-unknown', personId: null, pin: '777', type: 'CHECK_IN', at, deviceId: GATE });
   },
 

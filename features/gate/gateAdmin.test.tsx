@@ -1,0 +1,55 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { apiClient } from '../../core/http/client';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { GateDevicesAdminNavigator } from './navigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+async function openDevice(name: string) {
+  await signInAs('admin@alnoor.test');
+  renderInApp(<GateDevicesAdminNavigator />);
+  fireEvent.press(await screen.findByText(name));
+  await screen.findByText('صحة الجهاز');
+}
+
+test.each(['health', 'user-map', 'reconciliation', 'unmapped-pins'])(
+  "a device's page says that %s could not be read, not that there is nothing, and reads it again",
+  async (part) => {
+    const path = `/gate-devices/gate-main/${part}`;
+    await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
+    await openDevice('البوابة الرئيسية');
+    if (part === 'unmapped-pins') fireEvent.press(await screen.findByText('اعرض الأرقام غير المربوطة'));
+    await screen.findByText('تعطّل الخادم');
+    if (part === 'user-map') expect(screen.queryByText('لا يوجد ربط بعد')).toBeNull();
+    if (part === 'reconciliation') expect(screen.queryByText('لا توجد نتيجة مطابقة')).toBeNull();
+    fireEvent.press(screen.getByText('إعادة المحاولة'));
+    await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).toBeNull());
+  },
+);
+
+test('what is emptied in the form of a device is gone after saving', async () => {
+  await openDevice('البوابة الرئيسية');
+  fireEvent.press(await screen.findByText('تعديل الجهاز'));
+  fireEvent.changeText(await screen.findByLabelText('الموقع (اختياري)'), ' ');
+  fireEvent.changeText(screen.getByLabelText('سعة تسجيل الجهاز (اختياري)'), '');
+  fireEvent.press(screen.getByText('حفظ التعديلات'));
+  await screen.findByText('متصل');
+  await waitFor(() => expect(screen.queryAllByText('سعة التسجيل').length).toBe(0));
+  expect(screen.queryByText(/المدخل الأمامي/)).toBeNull();
+});
+
+test('a student who was deleted meanwhile is not called linked', async () => {
+  await openDevice('البوابة الخلفية');
+  fireEvent.press(await screen.findByText('إضافة ربط جديد'));
+  fireEvent.press(await screen.findByText('ربط طالب واحد'));
+  fireEvent.changeText(await screen.findByPlaceholderText('اكتب اسم الطالب أو رقمه الأكاديمي'), 'سارة');
+  fireEvent.press(await screen.findByText('سارة زياد الحسن'));
+  await apiClient.post('/students/bulk-delete', { ids: ['student-6'] });
+  fireEvent.press(await screen.findByText('تأكيد الربط'));
+  await screen.findByText('1 معرّف غير موجود.');
+  expect(screen.queryByText('تم ربط الطالب')).toBeNull();
+});
