@@ -59,6 +59,8 @@ export function ComparisonCard({ deviceId, comparison }: Props) {
             <NoResult message={report.message} />
           ) : (
             <>
+              {/* While the device has yet to answer, the groups are empty for that reason alone. */}
+              {!!report.message && <Text style={[styles.small, { color: ink }]}>{report.message}</Text>}
               <Groups report={report} {...comparison} />
               {rowCount === 0 && (
                 <Text style={[styles.small, styles.centred, { color: ink2 }]}>لا عناصر في هذه المجموعة.</Text>
