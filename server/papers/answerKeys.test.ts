@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { PaperQueueItem, PapersQueue } from '../../features/papers/records';
+import type { PapersQueue, PublishedPaper } from '../../features/papers/records';
 import { archive, pdf } from './testing';
 
 const keyOf = (assessmentId: string) => `/assessment-papers/assessment/${assessmentId}`;
@@ -52,10 +52,10 @@ test('an answer key reaches the section once every mark is there, and nobody aft
   const grades = ['student-1', 'student-3', 'student-4'].map((studentId) => ({ studentId, score: 18 }));
   await call('admin', 'POST', '/assessments/assessment-1/grades/bulk', { grades });
   expect((await publish()).status).toBe(200);
-  const listed = async (): Promise<PaperQueueItem[]> =>
-    (await call('student', 'GET', '/assessment-papers/student/student-1')).body.filter(
-      ({ paperId }: { paperId: string }) => paperId === paper.id,
-    );
+  const listed = async () => {
+    const { body } = await call('student', 'GET', '/assessment-papers/student/student-1');
+    return body.filter(({ paperId }: PublishedPaper) => paperId === paper.id);
+  };
   expect(await listed()).toHaveLength(1);
   for (const name of ['student', 'guardian']) expect((await open(name, fileOf(paper.id))) === file).toBe(true);
 
@@ -63,6 +63,9 @@ test('an answer key reaches the section once every mark is there, and nobody aft
   expect(await listed()).toEqual([]);
   expect(await open('student', fileOf(paper.id))).toBe(404);
   expect((await open('archivist', fileOf(paper.id))) === file).toBe(true);
+
+  await call('admin', 'DELETE', '/assessments/assessment-1');
+  expect(await open('archivist', fileOf(paper.id))).toBe(404);
 });
 
 test('a replaced file stays published; another section never gets it', async () => {
