@@ -21,6 +21,7 @@ import { type HelpEntry, NotificationBellAction } from '../../ui/chrome';
 import { useSheet } from '../../ui/overlays';
 import { useGuardianChildren } from './familyQueries';
 import type { Student } from './records';
+import { placeOf } from './rules';
 
 interface Props {
   title: string;
@@ -49,8 +50,6 @@ export function StudentHero({ title, student, info }: Props) {
 
 function Identity({ name, student }: { name: string; student: Student | undefined }) {
   const { primarySoft, ink, ink2 } = theme();
-  const place = [student?.grade?.name, student?.section?.name, student && ltr(student.academicNumber)];
-  const scope = place.filter(Boolean).join(' · ');
   return (
     <View style={[styles.card, { backgroundColor: primarySoft }]}>
       <InitialsAvatar name={name} />
@@ -58,9 +57,9 @@ function Identity({ name, student }: { name: string; student: Student | undefine
         <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
           {name}
         </Text>
-        {scope !== '' && (
+        {student && (
           <Text numberOfLines={1} style={[styles.scope, { color: ink2 }]}>
-            {scope}
+            {placeOf(student)}
           </Text>
         )}
       </View>

@@ -1,3 +1,4 @@
+import { ltr } from '../../core/text/arabic';
 import type { Student, StudentNameParts } from './records';
 
 /** In the order of a form, where a blank one is reported in the same order. */
@@ -36,3 +37,9 @@ export function namePartsFromStudent(student: Pick<Student, keyof StudentNamePar
     motherName: motherName ?? '',
   };
 }
+
+type Placed = { academicNumber: string; grade?: { name: string } | null; section?: { name: string } | null };
+
+/** "الصف التاسع · أ · 20260001", by which students of the same name are told apart. */
+export const placeOf = ({ grade, section, academicNumber }: Placed) =>
+  [grade?.name, section?.name, ltr(academicNumber)].filter(Boolean).join(' · ');

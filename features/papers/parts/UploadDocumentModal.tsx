@@ -14,6 +14,7 @@ import {
 } from '../../../ui';
 import { Loaded, LongList } from '../../../ui/lists';
 import { useGrades, useSectionsOfYear, useStudentsOfYear } from '../../academic/queries';
+import { placeOf } from '../../students/rules';
 import { summaryLine, toggleStudent } from '../audience';
 import { MOST_RECIPIENTS } from '../records';
 import { useNewDocument } from '../useNewDocument';
@@ -73,13 +74,15 @@ export function UploadDocumentModal({ open, onClose }: Props) {
         inSheet
         data={(picksStudents && students.data) || []}
         keyOf={({ id }) => id}
-        renderItem={({ id, fullName }) => {
+        renderItem={(student) => {
+          const { id, fullName } = student;
           const checked = studentIds.includes(id);
           return (
             <Row
               testID={`document-student-${id}`}
               leading={<SelectionCheckbox checked={checked} />}
               title={fullName}
+              subtitle={placeOf(student)}
               checked={checked}
               onPress={() => toggle(id)}
               style={styles.student}

@@ -9,6 +9,7 @@ import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../
 import { Loaded, LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../../students/records';
+import { placeOf } from '../../../students/rules';
 import { useStudentPicks } from '../../../students/studentPicks';
 import { FaintRule } from '../FaintRule';
 import { GradeFilter } from '../students/GradeFilter';
@@ -91,8 +92,5 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
     </BottomSheet>
   );
 }
-
-const placeOf = ({ grade, section, academicNumber }: StudentRow) =>
-  [grade?.name, section?.name, academicNumber].filter(Boolean).join(' · ');
 
 const styles = StyleSheet.create({ note: { fontSize: 13 } });
