@@ -17,7 +17,7 @@ export function FormInput({ invalid = false, secureTextEntry, ...rest }: FormInp
       placeholderTextColor={colors.textMuted}
       aria-invalid={invalid || undefined}
       {...rest}
-      style={[styles.input, invalid && styles.invalid]}
+      style={[styles.input, rest.multiline && styles.tall, invalid && styles.invalid]}
     />
   );
 }
@@ -39,5 +39,6 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: colors.text,
   },
+  tall: { minHeight: 88, padding: 12, textAlignVertical: 'top' },
   invalid: { borderColor: colors.danger },
 });
