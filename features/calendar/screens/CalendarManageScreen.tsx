@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { todayYMD } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
-import { Button, Screen, Text, theme } from '../../../ui';
+import { Button, Screen, spacing, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { Loading, StateView } from '../../../ui/student';
 import { ActionBar } from '../parts/ActionBar';
@@ -48,6 +48,7 @@ export function CalendarManageScreen({ navigation }: Props) {
         query={query}
         data={items}
         keyOf={({ key }) => key}
+        gap={spacing.sm}
         renderItem={(item) =>
           item.event ? (
             <EventRow event={item.event} onPress={open} />
