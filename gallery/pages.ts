@@ -7,6 +7,7 @@ export const pages: Record<string, Page> = {
   art: () => import('./art'),
   attendance: () => import('./attendance'),
   board: () => import('./board'),
+  calendar: () => import('./calendar'),
   chalk: () => import('./chalk'),
   charts: () => import('./charts'),
   compat: () => import('./compat'),
