@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
 
@@ -37,4 +37,49 @@ test('an exam of one section reaches its student, not the others, and follows it
   await student.getByTestId('day-2026-10-21').click();
   await expect(student.getByText('أحداث 21 تشرين الأول')).toBeVisible();
   await expect(student.getByRole('button', { name: 'مذاكرة الفيزياء الأولى' })).toBeVisible();
+});
+
+test('an event is planned, found in its month and taken back by the keyboard alone', async ({ page }) => {
+  /** Presses the tab key until the focus stands on it, as somebody does who sees where it is. */
+  const tabTo = async (control: Locator) => {
+    for (let stops = 0; stops < 60; stops++) {
+      await page.keyboard.press('Tab');
+      if (await control.evaluate((element) => element === document.activeElement)) return;
+    }
+    throw new Error(`The keyboard doesn't get to ${control}`);
+  };
+  const enter = async (control: Locator) => {
+    await expect(control).toBeVisible();
+    await tabTo(control);
+    await page.keyboard.press('Enter');
+  };
+  await signIn(page, 'admin@alnoor.test');
+  await enter(page.getByRole('tab', { name: 'الدراسة' }));
+  await enter(page.getByTestId('admin-home-calendar'));
+  await enter(inFront(page, 'حدث جديد'));
+  await tabTo(page.getByRole('textbox', { name: 'العنوان' }));
+  await page.keyboard.type('مذاكرة الفيزياء');
+  await enter(inFront(page, /^تاريخ البداية/));
+  await enter(page.getByTestId('cal-day-2026-10-12'));
+  await enter(inFront(page, /^تاريخ النهاية/));
+  await tabTo(page.getByTestId('cal-day-2026-10-12'));
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(inFront(page, /^تاريخ النهاية/)).toHaveAccessibleName('تاريخ النهاية: 19 تشرين الأول 2026');
+  await enter(page.getByRole('button', { name: 'طالب/ة' }));
+  await enter(page.getByTestId('event-submit'));
+
+  await enter(page.getByTestId('calendar-mode-month'));
+  await tabTo(page.getByTestId('day-2026-10-12'));
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('أحداث 20 تشرين الأول')).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press(' ');
+  await enter(page.getByRole('button', { name: 'مذاكرة الفيزياء' }));
+  await enter(inFront(page, 'حذف'));
+  await enter(page.getByRole('dialog').getByRole('button', { name: 'حذف' }));
+  await expect(page.getByText('أحداث 19 تشرين الأول')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'مذاكرة الفيزياء' })).toHaveCount(0);
 });
