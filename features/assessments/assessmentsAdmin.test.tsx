@@ -17,14 +17,15 @@ const press = (id: string) => fireEvent.press(screen.getByTestId(id));
 const writes = async () =>
   (await institutes.requests()).filter(({ method, path }) => method !== 'GET' && !/auth/.test(path));
 
-test('a new type under the name of another asks before it takes its place', async () => {
+test('a new type under the name of another asks before it takes its place, also where no list could be read', async () => {
+  await institutes.fault({ method: 'GET', path: '/assessment-types', drop: true });
   renderInApp(
     <>
       <AssessmentTypeFormScreen />
       <AppAlertHost />
     </>,
   );
-  await screen.findByTestId('assessment-type-type-exam');
+  await screen.findByText('إعادة المحاولة');
   press('assessment-type-new');
   type('assessment-type-new-name', ' امتحان ');
   type('assessment-type-new-weight', '١٢٫٥');

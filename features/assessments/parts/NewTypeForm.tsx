@@ -6,6 +6,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
 import type { AssessmentType } from '../records';
+import { useAssessmentTypes } from '../queries';
 import { RATING_MAX } from '../rules';
 import { isPercent, readNumber, weightOfPercent } from '../weights';
 import { useUpsertAssessmentType } from '../writes';
@@ -24,13 +25,7 @@ const MODES: { value: Mode; label: string; hint: string }[] = [
 
 const DEFAULT_MAX = '20';
 
-interface Props {
-  nextSortOrder: number;
-  /** Of the types there are. */
-  names: readonly string[];
-}
-
-export function NewTypeForm({ nextSortOrder, names }: Props) {
+export function NewTypeForm() {
   const [isOpen, setOpen] = useState(false);
   const [typedName, setName] = useState('');
   const [weightText, setWeight] = useState('');
@@ -38,6 +33,7 @@ export function NewTypeForm({ nextSortOrder, names }: Props) {
   const [inputMode, setMode] = useState<Mode>('SCORE');
   const [teacherCanEnter, setTeacherCanEnter] = useState(true);
   const { mutateAsync: upsert } = useUpsertAssessmentType();
+  const types = useAssessmentTypes();
 
   const name = typedName.trim();
   const percent = weightText.trim() ? readNumber(weightText) : 0;
@@ -49,9 +45,9 @@ export function NewTypeForm({ nextSortOrder, names }: Props) {
     [isRating || max > 0, 'العلامة العظمى رقم أكبر من صفر'],
   ]);
 
-  const [add, isAdding] = useOneAtATime(async () => {
+  const say = (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure));
+  const [add, isAdding] = useOneAtATime(async (sortOrder: number) => {
     const defaultMaxScore = isRating ? RATING_MAX : max;
-    const sortOrder = nextSortOrder;
     await upsert({
       name,
       weight: weightOfPercent(percent),
@@ -59,24 +55,24 @@ export function NewTypeForm({ nextSortOrder, names }: Props) {
       defaultMaxScore,
       teacherCanEnter,
       sortOrder,
-    }).then(
-      () => {
-        setName('');
-        setWeight('');
-        setMax(DEFAULT_MAX);
-        setOpen(false);
-      },
-      (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure)),
-    );
+    }).then(() => {
+      setName('');
+      setWeight('');
+      setMax(DEFAULT_MAX);
+      setOpen(false);
+    }, say);
   });
   // The server would give the type of that name these values, its weight in every average included.
-  const submit = () => {
-    if (!names.includes(name)) return void add();
+  const [submit, isReading] = useOneAtATime(async () => {
+    const { data: known, error } = types.data ? types : await types.refetch();
+    if (!known) return say(error);
+    const place = known.length + 1;
+    if (!known.some((type) => type.name === name)) return add(place);
     showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [
       { text: 'إلغاء', style: 'cancel' },
-      { text: 'استبدال', style: 'destructive', onPress: () => void add() },
+      { text: 'استبدال', style: 'destructive', onPress: () => void add(place) },
     ]);
-  };
+  });
 
   const { ink, ink2, glassLine, danger } = theme();
   if (!isOpen) {
@@ -151,9 +147,9 @@ export function NewTypeForm({ nextSortOrder, names }: Props) {
         <DButton
           small
           label="إضافة"
-          loading={isAdding}
+          loading={isAdding || isReading}
           disabled={!!unmet}
-          onPress={submit}
+          onPress={() => void submit()}
           testID="assessment-type-new-save"
         />
         <DButton small variant="ghost" label="إلغاء" onPress={() => setOpen(false)} />

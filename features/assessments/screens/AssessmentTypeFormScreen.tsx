@@ -42,13 +42,13 @@ export function AssessmentTypeFormScreen() {
       </Loaded>
       <View style={styles.head}>
         <Text style={{ color: ink }}>
-          مجموع الأوزان: <Text style={font(700)}>{`${totalPercent(types.data)}%`}</Text>
+          مجموع الأوزان: <Text style={font(700)}>{types.data ? `${totalPercent(types.data)}%` : '—'}</Text>
         </Text>
         <Text style={[styles.small, { color: ink2 }]}>
           لا يلزم أن يكون المجموع 100%: معدّل كل طالب يُقسم على أوزان الأنواع التي له فيها علامات فعلاً.
         </Text>
       </View>
-      <NewTypeForm nextSortOrder={kinds.length + 1} names={kinds.map(({ name }) => name)} />
+      <NewTypeForm />
       <EditWindowSetting />
     </Screen>
   );
