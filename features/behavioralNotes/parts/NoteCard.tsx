@@ -30,7 +30,7 @@ export function NoteCard({ note, onPress }: Props) {
       </View>
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={[styles.name, font(700), { color: ink }]}>
+          <Text numberOfLines={2} style={[styles.name, font(700), { color: ink }]}>
             {student.fullName}
           </Text>
           <Tag label={category} tone={tone} />
