@@ -1,42 +1,18 @@
-import type { Page } from '@playwright/test';
-import type { AxeResults, RunOptions } from 'axe-core';
-
 import { pages } from '../gallery/pages';
+import { faultsOf } from './accessibility';
 import { expect, test } from './journey';
-
-declare const axe: { run: (part: string, options: RunOptions) => Promise<AxeResults> };
-
-const rules = {
-  // A name says a badge's number in words and leaves out a chapter's; who speaks commands says the words.
-  'label-content-name-mismatch': { enabled: false },
-  // Browsers let the keyboard into a scrolling list by themselves.
-  'scrollable-region-focusable': { enabled: false },
-};
-
-/** What somebody couldn't read or reach on the page, or in a part of it. */
-async function faultsOf(page: Page, part = 'html') {
-  const { violations } = await page.evaluate(([selector, options]) => axe.run(selector, options), [
-    part,
-    { rules },
-  ] as const);
-  return violations
-    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html} ${node.failureSummary}`));
-}
 
 for (const look of ['dark', 'light']) {
   for (const name of Object.keys(pages)) {
     test(`the components of "${name}" can be read and reached by everyone on the ${look} board`, async ({ page }) => {
       await page.goto(`/gallery/index.html?page=${name}&look=${look}`);
       await expect(page.getByRole('main')).not.toBeEmpty();
-      await page.addScriptTag({ path: require.resolve('axe-core') });
       expect(await faultsOf(page)).toEqual([]);
     });
   }
 
   test(`so can the sheets that move money, on the ${look} board`, async ({ page }) => {
     await page.goto(`/gallery/index.html?page=money&look=${look}`);
-    await page.addScriptTag({ path: require.resolve('axe-core') });
     for (const name of ['session', 'payout', 'salary', 'pay', 'run', 'reverse']) {
       await page.getByTestId(`open-${name}`).click();
       await expect(page.getByRole('dialog')).toBeVisible();

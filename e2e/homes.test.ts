@@ -1,3 +1,4 @@
+import { faultsOf } from './accessibility';
 import { expect, logIn, signIn, test } from './journey';
 
 test('the bell opens the notifications from any tab, and back leads to where one was', async ({ page }) => {
@@ -91,3 +92,25 @@ test('a guardian who takes over on the account screen stays there, above their o
   await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
   await expect(page.getByTestId('header-back-button').filter({ visible: true })).toHaveCount(0);
 });
+
+/** Who signs in, and what their first screen shows once it has read everything. */
+const HOMES = {
+  admin: 'section-ranking',
+  secretary: 'section-ranking',
+  teacher: 'section-trend',
+  accountant: 'journal-period',
+  archivist: 'header-bell',
+  guardian: 'header-bell',
+  student: 'student-orbit',
+};
+
+for (const [person, shown] of Object.entries(HOMES)) {
+  test(`the home of "${person}" can be read and reached by everyone, on both boards`, async ({ page }) => {
+    await signIn(page, `${person}@alnoor.test`);
+    for (const look of ['dark', 'light']) {
+      await expect(page.getByTestId(shown).filter({ visible: true }).first()).toBeVisible();
+      expect(await faultsOf(page), look).toEqual([]);
+      await page.getByTestId('header-theme-toggle').filter({ visible: true }).click();
+    }
+  });
+}

@@ -6,7 +6,6 @@ import { Text } from '../../core/text/Text';
 import { serveInstitutes } from '../../server/testing/institute';
 import { stackOf } from '../../ui/navigators';
 import { AdminOfficeIndexScreen } from './AdminOfficeIndexScreen';
-import { AdminStudyIndexScreen } from './AdminStudyIndexScreen';
 
 serveInstitutes();
 startWithNewPhone();
@@ -31,11 +30,4 @@ test.each([
 
   fireEvent.press(screen.getByTestId('admin-home-reports'));
   await screen.findByText('opened');
-});
-
-test('an index that leads nowhere yet says so', async () => {
-  await signInAs('admin@alnoor.test');
-  const Study = stackOf({ StudyIndex: { component: AdminStudyIndexScreen } });
-  renderInApp(<Study />);
-  screen.getByText('شاشات هذا القسم لم تُضف إلى التطبيق بعد.');
 });

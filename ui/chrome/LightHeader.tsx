@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAuthStore } from '../../core/session/store';
@@ -17,6 +17,9 @@ import { HeaderBell } from './NotificationBell';
 import { HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP } from './space';
 import { todayLong } from './todayLong';
 import { useInstituteIdentity } from './useInstituteIdentity';
+
+/** On a narrower screen the logo gives its place to the title, where actions of the screen take theirs too. */
+const ROOM_FOR_ALL = 360;
 
 interface Props {
   title?: string;
@@ -38,16 +41,18 @@ export function LightHeader(props: Props) {
   const [size, measured] = useLayoutSize();
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
+  const { width } = useWindowDimensions();
+  const isTight = !!right && width < ROOM_FOR_ALL;
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong()}` : '');
 
   return (
     <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
-      <View style={[styles.pill, { backgroundColor: glassStrong }]} {...measured}>
+      <View style={[styles.pill, isTight && styles.tight, { backgroundColor: glassStrong }]} {...measured}>
         {size && <ChalkFrame w={size.w} h={size.h} color={ink} radius={16} opacity={0.5} />}
         {onBack ? (
           <IconButton icon="chevR" size={40} accessibilityLabel="رجوع" testID="header-back-button" onPress={onBack} />
         ) : (
-          showLogo && <InstituteLogo />
+          showLogo && !isTight && <InstituteLogo />
         )}
         <View style={styles.titles}>
           <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]} numberOfLines={1}>
@@ -96,6 +101,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 16,
   },
+  tight: { gap: 6 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 19, lineHeight: 28 },
   subtitle: { fontSize: 11.5, marginTop: 1 },

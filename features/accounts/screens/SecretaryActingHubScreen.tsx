@@ -3,17 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
 import { strings } from '../../../core/text/strings';
-import {
-  ActingBanner,
-  EmptyNote,
-  GroupCard,
-  type IconName,
-  type KitTone,
-  Row,
-  Screen,
-  spacing,
-  Well,
-} from '../../../ui';
+import { ActingBanner, GroupCard, type IconName, type KitTone, Row, Screen, spacing, Well } from '../../../ui';
 import { useSetActingTeacher } from '../actingTeacher';
 import type { ActingRoutes } from '../routes';
 
@@ -72,7 +62,6 @@ export function SecretaryActingHubScreen() {
           testID="secretary-hub-switch-teacher"
         />
       </View>
-      {offered.length === 0 && <EmptyNote text="شاشات الحضور والتقييمات لم تُضف إلى التطبيق بعد." />}
       <GroupCard>
         {offered.map(({ opens, icon, tone, title, hint, testID }) => (
           <Row
