@@ -5,11 +5,10 @@ import type { NewDocument, StudentDocument } from './records';
 
 export const fetchDocuments = (sectionId?: string) => read<StudentDocument[]>('/student-documents', { sectionId });
 
-export const uploadDocument = ({ studentIds, ...fields }: NewDocument, file: PickedFile) =>
-  upload<StudentDocument>(
-    '/student-documents',
-    formWith(file, { ...fields, studentIds: studentIds && JSON.stringify(studentIds) }),
-  );
+export function uploadDocument({ title, scope, description, sectionId, studentIds }: NewDocument, file: PickedFile) {
+  const fields = { title, scope, description, sectionId, studentIds: studentIds && JSON.stringify(studentIds) };
+  return upload<StudentDocument>('/student-documents', formWith(file, fields));
+}
 
 export const deleteDocument = (id: string) => remove(path`/student-documents/${id}`);
 

@@ -41,8 +41,9 @@ export function useUploadDocument() {
   const keyOf = ({ document, file }: Upload) => JSON.stringify([document, file.name, file.size]);
 
   const upload = (input: Upload) => {
-    const known = shownRecords<StudentDocument>(cache, documentKeys.lists) ?? [];
-    former.current = { upload: keyOf(input), knownIds: new Set(known.map(({ id }) => id)) };
+    const known = shownRecords<StudentDocument>(cache, documentKeys.lists);
+    // Where no list was ever read, an older document of that title would pass for this one.
+    former.current = known && { upload: keyOf(input), knownIds: new Set(known.map(({ id }) => id)) };
     return uploadDocument(input.document, input.file);
   };
   return useWrite(upload, {
@@ -51,8 +52,9 @@ export function useUploadDocument() {
       // Whatever was changed since, the audience above all, has to be sent.
       if (former.current?.upload !== keyOf(input)) return undefined;
       const { knownIds } = former.current;
+      const { title, scope } = input.document;
       const documents = await fetchDocuments();
-      return documents.find(({ id, title }) => !knownIds.has(id) && title === input.document.title);
+      return documents.find((one) => !knownIds.has(one.id) && one.title === title && one.scope === scope);
     },
   });
 }
