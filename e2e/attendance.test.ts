@@ -53,6 +53,25 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
   ]);
 });
 
+test('nobody is absent before the day begins, and the row that was pressed says so', async ({ page, institute }) => {
+  await institute.setClock('2026-10-12T06:30:00+03:00');
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByText('الدوام اليومي', { exact: true }).click();
+  await page.getByTestId('attendance-DailyAttendanceOversight').click();
+  await page.getByTestId('grade-grade-ninth').click();
+  await page.getByTestId('section-ninth-a').click();
+  await page.getByTestId('open-section-roster').click();
+
+  await page.getByTestId('status-student-3-ABSENT').click();
+  const row = page.getByTestId('day-row-student-3');
+  await expect(row.getByText(/لا يمكن تسجيل آدم .* غائباً قبل بداية دوامه/)).toBeInViewport({ ratio: 1 });
+  await expect(page.getByTestId('save-day')).toHaveText('حفظ الدوام (0)');
+  await page.getByTestId('status-student-3-PRESENT').click();
+  await expect(row.getByRole('alert')).toHaveCount(0);
+  await expect(page.getByTestId('save-day')).toHaveText('حفظ الدوام (1)');
+});
+
 test("the administration sets a teacher's day against the device, and the teacher reads it", async ({
   page,
   openPhone,

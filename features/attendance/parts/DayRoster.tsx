@@ -33,7 +33,7 @@ export function DayRoster({ section, date, picker }: Props) {
   const roster = useRosterEdits(owner, (edits) => confirm.mutateAsync({ sectionId, date, records: recordsOf(edits) }));
   const { edits, sent } = roster;
   const excuse = useExcuseDialog<DailyRosterRow>(owner);
-  const [refusal, setRefusal] = useStateWithin<string | null>(owner, null);
+  const [refusal, setRefusal] = useStateWithin<{ studentId: string; text: string } | null>(owner, null);
 
   const editOf = (studentId: string) => edits.get(studentId) ?? sent.get(studentId);
   const setStatus = (row: DailyRosterRow, status: AttendanceStatus, excuseReason?: string) =>
@@ -42,7 +42,10 @@ export function DayRoster({ section, date, picker }: Props) {
   const changeStatus = useSteadyCallback((row: DailyRosterRow, status: AttendanceStatus) => {
     if (status === 'ABSENT' && row.dayState === 'NOT_STARTED') {
       const start = row.shiftStartTime ? ` (${formatTime12(row.shiftStartTime)})` : '';
-      setRefusal(`لا يمكن تسجيل ${row.fullName} غائباً قبل بداية دوامه${start}.`);
+      setRefusal({
+        studentId: row.studentId,
+        text: `لا يمكن تسجيل ${row.fullName} غائباً قبل بداية دوامه${start}.`,
+      });
       return;
     }
     setRefusal(null);
@@ -66,6 +69,8 @@ export function DayRoster({ section, date, picker }: Props) {
           <RosterRow
             row={row}
             edited={editOf(row.studentId)}
+            // Said where it was pressed: under a whole class nobody would see it.
+            refusal={refusal?.studentId === row.studentId ? refusal.text : undefined}
             onChangeStatus={changeStatus}
             onChangeNote={changeNote}
             onEditExcuse={excuse.open}
@@ -101,7 +106,6 @@ export function DayRoster({ section, date, picker }: Props) {
                 </>
               ) : (
                 <>
-                  <FailureLine text={refusal} />
                   <FailureLine text={roster.failure ? confirmErrorMessage(roster.failure) : null} />
                   <Button
                     label={roster.isSaving ? '...جارٍ الحفظ' : `حفظ الدوام (${edits.size})`}

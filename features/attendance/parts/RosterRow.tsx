@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTime12 } from '../../../core/dates';
-import { KitBadge, SectionCard, Text, theme } from '../../../ui';
+import { FailureLine, KitBadge, SectionCard, Text, theme } from '../../../ui';
 import { FormInput } from '../../../ui/formkit';
 import type { AttendanceStatus, DailyRosterRow, DayState } from '../records';
 import { deviceBadge } from '../statuses';
@@ -24,13 +24,15 @@ interface Props {
   row: DailyRosterRow;
   /** What a person has set, saved just now or not yet. */
   edited: RosterEdit | undefined;
+  /** Why the status that was pressed can't be. */
+  refusal: string | undefined;
   onChangeStatus: (row: DailyRosterRow, status: AttendanceStatus) => void;
   onChangeNote: (row: DailyRosterRow, note: string) => void;
   onEditExcuse: (row: DailyRosterRow) => void;
 }
 
 /** One student's day: what the gate says, and what counts. Only the row that changes is drawn anew. */
-export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Props) {
+export const RosterRow = memo(function RosterRow({ row, edited, refusal, ...actions }: Props) {
   const { studentId, fullName, academicNumber, isEnrolled, dayState, deviceStatus, hasConflict } = row;
   const { outOfWindowPunches = 0, firstInAt, minutesLate } = row;
   const { ink2, warning } = theme();
@@ -56,6 +58,7 @@ export const RosterRow = memo(function RosterRow({ row, edited, ...actions }: Pr
         onChange={(next) => actions.onChangeStatus(row, next)}
         testID={`status-${studentId}`}
       />
+      <FailureLine text={refusal} />
       {status === 'EXCUSED' && (
         <ExcuseReasonNote
           reason={edited?.excuseReason ?? row.excuseReason}
