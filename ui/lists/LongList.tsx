@@ -7,6 +7,7 @@ import { pageContent } from '../compat';
 import { useKeyboardFocusScroll } from '../inputs';
 import { Loaded, NotRefreshed } from './Loaded';
 import type { Reading } from './reading';
+import { undrawn } from './undrawn';
 
 /** In a browser, ten pages before and after the one in sight: its own search finds only what is drawn. */
 const DRAWN_PAGES = Platform.OS === 'web' ? 21 : 5;
@@ -39,6 +40,8 @@ interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
   gap?: number;
   /** As many items as a page shows at most. */
   pageful?: number;
+  /** About how high an item is with its gap: lets a browser scroll by hundreds of rich ones evenly. */
+  itemHeight?: number;
   /** These stay in sight while what follows them scrolls by. */
   isHeading?: (item: Item) => boolean;
   /** The number of the page that the items are: another one begins at its top, not where the last one was left. */
@@ -53,7 +56,20 @@ interface Props<Item> extends Pick<ItemProps<Item>, 'renderItem'> {
 
 /** A scrolling page of up to hundreds of items. Drawn a few at a time, they never hold up a cheap phone. */
 export function LongList<Item>(props: Props<Item>) {
-  const { data, keyOf, renderItem, query, header, footer, empty, gap = 0, pageful = 8, isHeading, page } = props;
+  const {
+    data,
+    keyOf,
+    renderItem,
+    query,
+    header,
+    footer,
+    empty,
+    gap = 0,
+    pageful = 8,
+    isHeading,
+    page,
+    itemHeight,
+  } = props;
   const focusScroll = useKeyboardFocusScroll();
   const [refresh, refreshing] = useOneAtATime(async () => query?.refetch());
 
@@ -82,9 +98,7 @@ export function LongList<Item>(props: Props<Item>) {
       data={data}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => (
-        <View style={index > 0 && gap > 0 && { paddingTop: gap }}>
-          <ListItem item={item} index={index} renderItem={renderItem} />
-        </View>
+        <ListItem item={item} index={index} gap={index > 0 ? gap : 0} height={itemHeight} renderItem={renderItem} />
       )}
       initialNumToRender={pageful}
       // Tall items have more in them, so they come one at a time.
@@ -127,11 +141,14 @@ interface ItemProps<Item> {
   item: Item;
   index: number;
   renderItem: (item: Item, index: number) => ReactElement;
+  /** Before it. */
+  gap: number;
+  height?: number;
 }
 
 /** Isn't drawn again when only further items come into view. */
-const ListItem = memo(function ListItem<Item>({ item, index, renderItem }: ItemProps<Item>) {
-  return renderItem(item, index);
+const ListItem = memo(function ListItem<Item>({ item, index, renderItem, gap, height }: ItemProps<Item>) {
+  return <View style={[gap > 0 && { paddingTop: gap }, !!height && undrawn(height)]}>{renderItem(item, index)}</View>;
 }) as <Item>(props: ItemProps<Item>) => ReactElement;
 
 const styles = StyleSheet.create({

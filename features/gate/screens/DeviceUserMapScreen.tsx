@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { recordsOf } from '../../../core/http/endlessPages';
@@ -40,6 +40,8 @@ export function DeviceUserMapScreen() {
   const press = useSteadyCallback((link: DeviceUserMapping) => {
     if (!bulk.busy) openActions(link);
   });
+  // Stays the same, so that no row is drawn again with each typed letter.
+  const renderLink = useCallback((link: DeviceUserMapping) => <MappingRow mapping={link} onPress={press} />, [press]);
   const loadMore = () => void links.fetchNextPage();
 
   const footer = () => {
@@ -69,7 +71,9 @@ export function DeviceUserMapScreen() {
         data={shown}
         keyOf={idOf}
         gap={8}
-        renderItem={(link) => <MappingRow mapping={link} onPress={press} />}
+        itemHeight={86}
+        pageful={4}
+        renderItem={renderLink}
         header={
           <View style={styles.header}>
             {deviceName && (

@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
+import { serveInstitutes } from '../../../server/testing/institute';
+import { AppAlertHost } from '../../../ui';
+import { DeviceUserMapScreen } from './DeviceUserMapScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const links = '/gate-devices/gate-main/user-map';
+const Stack = createNativeStackNavigator();
+let leave: () => void;
+
+const Elsewhere = () => null;
+
+function Links() {
+  const { navigate } = useNavigation<{ navigate: (route: string) => void }>();
+  leave = () => navigate('Elsewhere');
+  return <DeviceUserMapScreen />;
+}
+
+async function openLinks(school: string) {
+  await signInAs(`admin@${school}.test`);
+  renderInApp(
+    <>
+      <Stack.Navigator>
+        <Stack.Screen name="DeviceUserMap" component={Links} initialParams={{ deviceId: 'gate-main' }} />
+        <Stack.Screen name="Elsewhere" component={Elsewhere} />
+      </Stack.Navigator>
+      <AppAlertHost />
+    </>,
+  );
+  await screen.findByText('تعطيل الكل');
+}
+
+const pagesAsked = async () => (await institutes.requests()).filter(({ path }) => path === links).length;
+
+test('whoever leaves while all links are being read is asked nothing on another screen', async () => {
+  await openLinks('manara');
+  await institutes.fault({ method: 'GET', path: links, nth: 2, delayMs: 1500 });
+  fireEvent.press(screen.getByText('تعطيل الكل'));
+  await waitFor(async () => expect(await pagesAsked()).toBe(3));
+  act(() => leave());
+  const reading = () => screen.queryByText(/^جارٍ تحميل كل السجلات/, { includeHiddenElements: true });
+  expect(reading()).not.toBeNull();
+  await waitFor(() => expect(reading()).toBeNull());
+  expect(screen.queryByText(/^تعطيل \d+ رابطاً$/)).toBeNull();
+  expect(await pagesAsked()).toBe(3);
+});
+
+test.each([
+  ['PATCH', ['تعطيل الربط'], 'تعذّر تعديل الربط'],
+  ['DELETE', ['حذف نهائي (خطأ/تكرار فقط)', 'حذف نهائي'], 'تعذّر حذف الربط'],
+])('a link that stays as it was because %s was refused says so', async (method, presses, title) => {
+  await openLinks('alnoor');
+  await institutes.fault({ method, path: `${links}/gate-link-student-1`, status: 500, message: 'القارئ مشغول' });
+  fireEvent.press(screen.getByText('كريم وليد الحموي'));
+  for (const label of presses) fireEvent.press(await screen.findByText(label));
+  expect(await screen.findByText(title)).toBeOnTheScreen();
+  expect(screen.getByText('القارئ مشغول')).toBeOnTheScreen();
+});
