@@ -220,17 +220,18 @@ export async function openGateLinks(context: BrowserContext) {
   const links = page.getByRole('button', { name: /^عرض كل الروابط/ });
   const search = page.getByTestId('gate-links-search');
   await links.click();
-  await search.waitFor();
-  while (await page.getByText(/^حُمّل/).isVisible()) await longestFrame(search, 90);
+  // Reads them all before it asks.
+  await page.getByRole('button', { name: 'تعطيل الكل' }).click();
+  await page.getByRole('button', { name: 'إلغاء' }).click();
 
   return {
-    /** Milliseconds of the longest frame while all links scroll by, and from a typed letter until it is painted. */
+    /** Milliseconds of the longest frame while 100 links scroll by, and from a typed letter until it is painted. */
     async scrollAndSearch() {
       await page.getByTestId('header-back-button').filter({ visible: true }).click();
       await links.click();
       await search.waitFor();
       await page.waitForTimeout(500);
-      const longest = await longestFrame(search, 30);
+      const longest = await longestFrame(search, 30, 9000);
       const letter = await search.evaluate(async (input: HTMLInputElement) => {
         input.focus();
         await new Promise((rested) => setTimeout(rested, 500));
@@ -244,22 +245,28 @@ export async function openGateLinks(context: BrowserContext) {
   };
 }
 
-/** Scrolls the list around the element to its end; it is there once so many frames have brought nothing more. */
-const longestFrame = (inList: Locator, patience = 0) =>
-  inList.evaluate(async (element: HTMLElement, patience) => {
-    let list = element;
-    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
-    let longest = 0;
-    let last = await new Promise<number>(requestAnimationFrame);
-    for (let top = -1, still = 0; still <= patience; still = list.scrollTop > top ? 0 : still + 1) {
-      top = list.scrollTop;
-      list.scrollTop += 40;
-      const now = await new Promise<number>(requestAnimationFrame);
-      longest = Math.max(longest, now - last);
-      last = now;
-    }
-    return longest;
-  }, patience);
+/**
+ * Scrolls the list around the element to its end, or so far; it is at its end once so many frames have brought nothing
+ * more.
+ */
+const longestFrame = (inList: Locator, patience = 0, distance = Number.MAX_SAFE_INTEGER) =>
+  inList.evaluate(
+    async (element: HTMLElement, { patience, distance }) => {
+      let list = element;
+      while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+      let longest = 0;
+      let last = await new Promise<number>(requestAnimationFrame);
+      for (let top = -1, still = 0; still <= patience && top < distance; still = list.scrollTop > top ? 0 : still + 1) {
+        top = list.scrollTop;
+        list.scrollTop += 40;
+        const now = await new Promise<number>(requestAnimationFrame);
+        longest = Math.max(longest, now - last);
+        last = now;
+      }
+      return longest;
+    },
+    { patience, distance },
+  );
 
 /** The academic report of a whole school, on its administrator's phone. */
 export async function openWholeReport(context: BrowserContext) {
