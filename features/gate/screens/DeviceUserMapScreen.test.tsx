@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
-import { AppAlertHost } from '../../../ui';
+import { AppAlertHost, Button } from '../../../ui';
 import { DeviceUserMapScreen } from './DeviceUserMapScreen';
 
 const institutes = serveInstitutes();
@@ -13,14 +13,17 @@ startWithNewPhone();
 
 const links = '/gate-devices/gate-main/user-map';
 const Stack = createNativeStackNavigator();
-let leave: () => void;
 
 const Elsewhere = () => null;
 
 function Links() {
   const { navigate } = useNavigation<{ navigate: (route: string) => void }>();
-  leave = () => navigate('Elsewhere');
-  return <DeviceUserMapScreen />;
+  return (
+    <>
+      <Button label="غادر" onPress={() => navigate('Elsewhere')} />
+      <DeviceUserMapScreen />
+    </>
+  );
 }
 
 async function openLinks(school: string) {
@@ -44,7 +47,7 @@ test('whoever leaves while all links are being read is asked nothing on another 
   await institutes.fault({ method: 'GET', path: links, nth: 2, delayMs: 1500 });
   fireEvent.press(screen.getByText('تعطيل الكل'));
   await waitFor(async () => expect(await pagesAsked()).toBe(3));
-  act(() => leave());
+  fireEvent.press(screen.getByText('غادر'));
   const reading = () => screen.queryByText(/^جارٍ تحميل كل السجلات/, { includeHiddenElements: true });
   expect(reading()).not.toBeNull();
   await waitFor(() => expect(reading()).toBeNull());
