@@ -1,3 +1,4 @@
+import { startTransition, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Chip, Glass, Icon, IconButton, Segmented, TextInput, theme } from '../../../ui';
@@ -49,23 +50,34 @@ export function CalendarControls({ mode, setMode, type, setType, search, setSear
           />
         ))}
       </View>
-      {isOpen && (
-        <Glass style={styles.search}>
-          <Icon name="search" size={18} color={theme().ink3} />
-          <TextInput
-            testID="calendar-search"
-            autoFocus
-            returnKeyType="search"
-            placeholder={texts.searchPlaceholder}
-            accessibilityLabel={texts.searchPlaceholder}
-            placeholderTextColor={theme().ink3}
-            value={search}
-            onChangeText={setSearch}
-            style={[styles.input, { color: theme().ink }]}
-          />
-        </Glass>
-      )}
+      {isOpen && <SearchField text={search} onChange={setSearch} />}
     </>
+  );
+}
+
+/** The letter shows at once, the events follow: on a cheap phone they take longer than the next letter. */
+function SearchField({ text, onChange }: { text: string; onChange: (text: string) => void }) {
+  const { ink, ink3 } = theme();
+  const [typed, setTyped] = useState(text);
+  const type = (next: string) => {
+    setTyped(next);
+    startTransition(() => onChange(next));
+  };
+  return (
+    <Glass style={styles.search}>
+      <Icon name="search" size={18} color={ink3} />
+      <TextInput
+        testID="calendar-search"
+        autoFocus
+        returnKeyType="search"
+        placeholder={texts.searchPlaceholder}
+        accessibilityLabel={texts.searchPlaceholder}
+        placeholderTextColor={ink3}
+        value={typed}
+        onChangeText={type}
+        style={[styles.input, { color: ink }]}
+      />
+    </Glass>
   );
 }
 

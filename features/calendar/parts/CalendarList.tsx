@@ -1,4 +1,4 @@
-import { type ReactElement, useMemo } from 'react';
+import { type ReactElement, useCallback, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { YmdDate } from '../../../core/dates';
@@ -63,36 +63,32 @@ export function CalendarList({ view, header, onOpen, ...frame }: Props) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the rest of the view changes nothing here
     [mode, agenda, showsPast, isSearching, day, ofDay],
   );
-  return (
-    <LongList
-      data={items}
-      keyOf={({ key }) => key}
-      renderItem={(item) => {
-        if (item.kind === 'event') {
-          return <EventRow event={item.event} relative={relativeLabel(item.event, today)} onPress={onOpen} />;
-        }
-        if (item.kind === 'past') return <PastToggle count={item.count} open={showsPast} onPress={togglePast} />;
-        if (item.kind === 'nothing') {
-          return (
-            <Glass>
-              <EmptyNote icon="calendar" text={item.text} />
-            </Glass>
-          );
-        }
+  // The same at each drawing, so that a turn of the month draws no event anew.
+  const renderItem = useCallback(
+    (item: Item) => {
+      if (item.kind === 'event') {
+        return <EventRow event={item.event} relative={relativeLabel(item.event, today)} onPress={onOpen} />;
+      }
+      if (item.kind === 'past') return <PastToggle count={item.count} open={showsPast} onPress={togglePast} />;
+      if (item.kind === 'nothing') {
         return (
-          <View testID={item.key} style={styles.heading}>
-            <SectionHeader
-              title={item.title}
-              trailing={item.count !== undefined && <Tag label={`${item.count}`} tone="pri" numeric />}
-            />
-          </View>
+          <Glass>
+            <EmptyNote icon="calendar" text={item.text} />
+          </Glass>
         );
-      }}
-      header={header}
-      gap={10}
-      {...frame}
-    />
+      }
+      return (
+        <View testID={item.key} style={styles.heading}>
+          <SectionHeader
+            title={item.title}
+            trailing={item.count !== undefined && <Tag label={`${item.count}`} tone="pri" numeric />}
+          />
+        </View>
+      );
+    },
+    [today, onOpen, showsPast, togglePast],
   );
+  return <LongList data={items} keyOf={({ key }) => key} renderItem={renderItem} header={header} gap={10} {...frame} />;
 }
 
 function PastToggle({ count, open, onPress }: { count: number; open: boolean; onPress: () => void }) {

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
 import type { CalendarEvent, CalendarEventType } from '../records';
@@ -16,10 +16,7 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
   const [showsPast, setShowsPast] = useState(false);
   const today = todayYMD();
 
-  // The letter shows at once, the lists follow.
-  const wanted = useDeferredValue(search ?? '')
-    .trim()
-    .toLowerCase();
+  const wanted = (search ?? '').trim().toLowerCase();
   const scoped = useMemo(() => inScope(events ?? [], sectionScopeId), [events, sectionScopeId]);
   const filtered = useMemo(() => {
     const isFound = ({ title, description }: CalendarEvent) =>
@@ -43,7 +40,7 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
     setSearch,
     isSearching: !!wanted,
     showsPast,
-    togglePast: () => setShowsPast((shown) => !shown),
+    togglePast: useCallback(() => setShowsPast((shown) => !shown), []),
     showToday: () => {
       setMonth(monthOf(todayYMD()));
       setDay(todayYMD());
