@@ -99,8 +99,8 @@ const HOMES = {
   secretary: 'section-ranking',
   teacher: 'section-trend',
   accountant: 'journal-period',
-  archivist: 'header-bell',
-  guardian: 'header-bell',
+  archivist: 'papers-filter-ALL',
+  guardian: 'header-theme-toggle',
   student: 'student-orbit',
 };
 

@@ -1,14 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useHomeTime } from '../../core/useHomeTime';
 import { colors, font, GroupCard, SectionCard, Text, theme } from '../../ui';
 import { Ionicon } from '../../ui/icons';
+import { Loaded } from '../../ui/lists';
 import { ShortNote } from './parts/ShortNote';
 import { useStudentBehavioralNotes } from './queries';
 
 /** A child's latest notes for the guardian; it takes no room where there are none. */
 export function BehavioralNotesCard({ studentId }: { studentId: string | undefined }) {
-  const { data: notes = [] } = useStudentBehavioralNotes(studentId, 5);
-  if (notes.length === 0) return null;
+  const query = useStudentBehavioralNotes(studentId, 5);
+  useHomeTime([query]);
+  if (!query.data?.length && !query.error) return null;
   return (
     <SectionCard style={styles.card} testID="behavioral-notes-card">
       <View style={styles.head}>
@@ -17,11 +20,15 @@ export function BehavioralNotesCard({ studentId }: { studentId: string | undefin
           الملاحظات السلوكية
         </Text>
       </View>
-      <GroupCard bare>
-        {notes.map((note) => (
-          <ShortNote key={note.id} note={note} withIcon />
-        ))}
-      </GroupCard>
+      <Loaded query={query}>
+        {(notes) => (
+          <GroupCard bare>
+            {notes.map((note) => (
+              <ShortNote key={note.id} note={note} withIcon />
+            ))}
+          </GroupCard>
+        )}
+      </Loaded>
     </SectionCard>
   );
 }
