@@ -84,9 +84,7 @@ function ExportButton({ icon, label, color, primary, disabled, onPress }: Button
       ]}
     >
       <Ionicon name={icon} size={18} color={color} />
-      <Text numberOfLines={1} style={[styles.label, { color }]}>
-        {label}
-      </Text>
+      <Text style={[styles.label, { color }]}>{label}</Text>
     </Press>
   );
 }
@@ -101,9 +99,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: spacing.sm,
     paddingHorizontal: spacing.md,
+    paddingVertical: spacing.xs,
     borderRadius: 12,
   },
   wide: { flex: 1, minWidth: 0 },
   disabled: { opacity: 0.55 },
-  label: { flexShrink: 1, fontSize: 14, fontWeight: '600' },
+  label: { flexShrink: 1, fontSize: 14, fontWeight: '600', textAlign: 'center' },
 });
