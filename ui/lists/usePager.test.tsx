@@ -4,7 +4,8 @@ import { useState } from 'react';
 
 import { usePager } from './usePager';
 
-const answer = (total: number) => ({ data: { total } }) as UseQueryResult<{ total: number }>;
+const answer = (total?: number) =>
+  ({ data: total === undefined ? undefined : { total } }) as UseQueryResult<{ total: number }>;
 
 test('when a deletion empties the last page, the one before is shown', () => {
   const { result, rerender } = renderHook(
@@ -17,4 +18,11 @@ test('when a deletion empties the last page, the one before is shown', () => {
   expect(result.current.range).toBe('51–51');
   rerender({ total: 50 });
   expect(result.current).toMatchObject({ page: 1, range: '1–50', pager: null });
+});
+
+test('a page that could not be read leaves the way back', () => {
+  const pages = { query: answer(), page: 3, setPage: jest.fn(), pageSize: 50 };
+  const { result } = renderHook(() => usePager(pages));
+  expect(result.current.pager?.props).toMatchObject({ canPrev: true, canNext: false });
+  expect(pages.setPage).not.toHaveBeenCalled();
 });

@@ -13,7 +13,8 @@ interface Pages {
 /** The foot of a list that is read one page at a time, and which of all its rows are in sight. */
 export function usePager({ query, page, setPage, pageSize }: Pages) {
   const total = query.data?.total;
-  const pageCount = Math.max(1, Math.ceil((total ?? 0) / pageSize));
+  // A page that can't be read keeps the way back to those before it.
+  const pageCount = total === undefined ? page : Math.max(1, Math.ceil(total / pageSize));
   // The last page goes when the last records on it are deleted.
   if (query.data && !query.isPlaceholderData && page > pageCount) setPage(pageCount);
 
