@@ -63,8 +63,14 @@ test('of a guardian and the children, what one screen changes the others show at
   await page.getByTestId('pick-student-9').click();
   await page.getByTestId('guardian-add-children').click();
   await expect(page.getByText('الأبناء (2)')).toBeVisible();
-  await page.getByRole('button', { name: /^إزالة آدم/ }).click();
-  await page.getByRole('button', { name: 'إزالة', exact: true }).click();
+  const removeAdam = async () => {
+    await page.getByRole('button', { name: /^إزالة آدم/ }).click();
+    await page.getByRole('button', { name: 'إزالة', exact: true }).click();
+  };
+  await page.route('**/guardians/*/students/*', (route) => route.abort(), { times: 1 });
+  await removeAdam();
+  await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
+  await removeAdam();
   await expect(page.getByText('الأبناء (1)')).toBeVisible();
 
   await page.goBack();

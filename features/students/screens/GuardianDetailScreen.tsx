@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { FailureLine } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { Screen } from '../../../ui/student';
 import { AddChildren } from '../parts/guardian/AddChildren';
@@ -17,7 +16,8 @@ export function GuardianDetailScreen() {
   const { guardianId, userId, fullName } = useRoute<RouteProp<StudentRoutes, 'GuardianDetail'>>().params;
   const query = useGuardianDetail({ guardianId, userId });
   const [refresh, refreshing] = useOneAtATime(query.refetch);
-  const [failure, setFailure] = useState<string>();
+  // One at a time, and each where the press was.
+  const [failure, setFailure] = useState<{ of: 'removal' | 'addition'; text?: string }>();
   useScreenTitle(query.data?.fullName ?? fullName);
   return (
     <Screen onRefresh={refresh} refreshing={refreshing} contentStyle={styles.page}>
@@ -26,9 +26,16 @@ export function GuardianDetailScreen() {
         {(guardian) => (
           <>
             <GuardianCard guardian={guardian} />
-            <Children guardian={guardian} onFailure={setFailure} />
-            <AddChildren guardian={guardian} onFailure={setFailure} />
-            <FailureLine text={failure} />
+            <Children
+              guardian={guardian}
+              failure={failure?.of === 'removal' ? failure.text : undefined}
+              onFailure={(text) => setFailure({ of: 'removal', text })}
+            />
+            <AddChildren
+              guardian={guardian}
+              failure={failure?.of === 'addition' ? failure.text : undefined}
+              onFailure={(text) => setFailure({ of: 'addition', text })}
+            />
           </>
         )}
       </Loaded>

@@ -1,6 +1,6 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { Button } from '../../../../ui';
+import { Button, FailureLine } from '../../../../ui';
 import type { Guardian } from '../../records';
 import { useAddGuardianChildren } from '../../writes';
 import { Section } from '../detail/Section';
@@ -9,10 +9,11 @@ import { usePickedStudents } from '../usePickedStudents';
 
 interface Props {
   guardian: Guardian;
+  failure: string | undefined;
   onFailure: (text: string | undefined) => void;
 }
 
-export function AddChildren({ guardian, onFailure }: Props) {
+export function AddChildren({ guardian, failure, onFailure }: Props) {
   const { pickedIds, startOver, picker } = usePickedStudents();
   const { mutateAsync: addChildren } = useAddGuardianChildren(guardian.id);
   const [add, isAdding] = useOneAtATime(async () => {
@@ -39,6 +40,7 @@ export function AddChildren({ guardian, onFailure }: Props) {
         onPress={() => void add()}
         testID="guardian-add-children"
       />
+      <FailureLine text={failure} />
     </Section>
   );
 }

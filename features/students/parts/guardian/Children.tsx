@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { useAppNavigation } from '../../../../core/navigation';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
-import { GroupCard, Row, showAppAlert, Tag, Text, theme } from '../../../../ui';
+import { FailureLine, GroupCard, Row, showAppAlert, Tag, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { SectionLabel, Surface } from '../../../../ui/student';
 import type { Guardian } from '../../records';
@@ -15,11 +15,12 @@ type Child = Guardian['students'][number];
 
 interface Props {
   guardian: Guardian;
+  failure: string | undefined;
   onFailure: (text: string | undefined) => void;
 }
 
 /** The guardian's children, who can be taken away from the guardian one at a time. */
-export function Children({ guardian, onFailure }: Props) {
+export function Children({ guardian, failure, onFailure }: Props) {
   const { students } = guardian;
   const { removingId, askToRemove } = useRemoval(guardian, onFailure);
   return (
@@ -46,6 +47,7 @@ export function Children({ guardian, onFailure }: Props) {
             />
           ))}
         </GroupCard>
+        <FailureLine text={failure} />
         <Text style={[styles.note, { color: theme().ink2 }]}>ولي الأمر يُحذف تلقائياً إن أُزيل آخر أبنائه.</Text>
       </Surface>
     </>
