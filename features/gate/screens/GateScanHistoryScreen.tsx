@@ -3,10 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Text, theme, Well } from '../../../ui';
-import { Loaded, usePager } from '../../../ui/lists';
-import { Screen, StateView, Surface } from '../../../ui/student';
+import { Screen, Text, theme, Well } from '../../../ui';
+import { LongList, usePager } from '../../../ui/lists';
+import { StateView, Surface } from '../../../ui/student';
 import { useStudentGateEvents } from '../../students/familyQueries';
 import { useResolvedStudentId } from '../../students/studentScope';
 import { EventEnd } from '../parts/events/EventEnd';
@@ -28,27 +27,22 @@ function ScanHistory({ studentId }: { studentId: string }) {
   const [page, setPage] = useState(1);
   const query = useStudentGateEvents(studentId, page);
   const { pageCount } = usePager({ query, page, setPage, pageSize: 20 });
-  const [refresh, refreshing] = useOneAtATime(query.refetch);
   const { askToRemove, removingId } = useEventRemoval('STUDENT');
   return (
-    <Screen onRefresh={() => void refresh()} refreshing={refreshing}>
-      <Loaded query={query} failureTitle="تعذّر تحميل سجل البصمة">
-        {({ data: events }) =>
-          events.length === 0 ? (
-            <StateView title="لا يوجد سجل بصمة بعد" message="لم تُسجَّل أي بصمة دخول/خروج لهذا الطالب حتى الآن." />
-          ) : (
-            events.map((event) => (
-              <ScanRow
-                key={event.id}
-                event={event}
-                onRemove={() => askToRemove(event)}
-                removing={event.id === removingId}
-              />
-            ))
-          )
-        }
-      </Loaded>
-      {pageCount > 1 && <PageButtons page={page} pageCount={pageCount} onChange={setPage} />}
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <LongList
+        query={query}
+        failureTitle="تعذّر تحميل سجل البصمة"
+        data={query.data?.data ?? []}
+        keyOf={({ id }) => id}
+        page={page}
+        gap={10}
+        renderItem={(event) => (
+          <ScanRow event={event} onRemove={() => askToRemove(event)} removing={event.id === removingId} />
+        )}
+        empty={<StateView title="لا يوجد سجل بصمة بعد" message="لم تُسجَّل أي بصمة دخول/خروج لهذا الطالب حتى الآن." />}
+        footer={pageCount > 1 ? <PageButtons page={page} pageCount={pageCount} onChange={setPage} /> : null}
+      />
     </Screen>
   );
 }
