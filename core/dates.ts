@@ -76,14 +76,28 @@ export function formatChalkDate(value: string) {
   return `${day} ${LEVANT_MONTHS[month! - 1] ?? month} ${year}`;
 }
 
-export const formatDate = (value: DateValue) =>
-  inWords(dateOf(value), { day: 'numeric', month: 'long', year: 'numeric' });
+// Put together here: the phone's own formatter takes longer for one date than the row around it.
+
+export function formatDate(value: DateValue) {
+  const date = dateOf(value);
+  return isReadable(date) ? `${dayAndMonth(date)} ${date.getFullYear()}` : MISSING;
+}
 
 /** Where the year goes without saying. */
-export const formatDayMonth = (value: DateValue) => inWords(dateOf(value), { day: 'numeric', month: 'long' });
+export function formatDayMonth(value: DateValue) {
+  const date = dateOf(value);
+  return isReadable(date) ? dayAndMonth(date) : MISSING;
+}
 
-export const formatDateTime = (value: DateValue) =>
-  inWords(momentOf(value), {
+const isReadable = (date: Date) => !Number.isNaN(date.getTime());
+const dayAndMonth = (date: Date) => `${date.getDate()} ${LEVANT_MONTHS[date.getMonth()]}`;
+
+let moments: Intl.DateTimeFormat | undefined;
+
+export function formatDateTime(value: DateValue) {
+  const date = momentOf(value);
+  if (!isReadable(date)) return MISSING;
+  moments ??= new Intl.DateTimeFormat(LOCALE, {
     day: 'numeric',
     month: 'long',
     year: 'numeric',
@@ -91,6 +105,8 @@ export const formatDateTime = (value: DateValue) =>
     minute: '2-digit',
     hour12: true,
   });
+  return moments.format(date);
+}
 
 /** "1:05 م", from a time of the day or from a moment. */
 export function formatTime12(value: TimeValue) {
@@ -105,10 +121,6 @@ export const shortTime12 = (value: TimeValue) => formatTime12(value).replace(/\s
 export const formatTimeRange = (from: TimeValue, to: TimeValue) => `${formatTime12(from)} – ${formatTime12(to)}`;
 
 export const twoDigits = (value: number | string) => String(value).padStart(2, '0');
-
-function inWords(date: Date, parts: Intl.DateTimeFormatOptions) {
-  return Number.isNaN(date.getTime()) ? MISSING : date.toLocaleString(LOCALE, parts);
-}
 
 /** Hour and minute, each NaN when the value can't be read. */
 function clockOf(value: DateValue): [hour: number, minute: number] {

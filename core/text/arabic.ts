@@ -1,5 +1,11 @@
+let collator: Intl.Collator | undefined;
+
 /** Compares two names as an Arabic reader would look them up. */
-export const compareNames = new Intl.Collator('ar').compare;
+export function compareNames(a: string, b: string) {
+  // Made when names are first put in order: it takes a cheap phone a tenth of a second.
+  collator ??= new Intl.Collator('ar');
+  return collator.compare(a, b);
+}
 
 export type CountWords = { one: string; two: string; few: string; many: string };
 

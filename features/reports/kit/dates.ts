@@ -1,4 +1,5 @@
 import { dateOf, formatChalkDate, ymdOf } from '../../../core/dates';
+import { dayName } from '../../../core/weekdays';
 
 /** Where a whole name has no room. */
 export const LEVANT_MONTHS_SHORT = [
@@ -21,7 +22,7 @@ export function formatDateLevant(value: Date | string, { weekday = false } = {})
   const date = dateOf(value);
   if (Number.isNaN(date.getTime())) return '';
   const day = formatChalkDate(ymdOf(date));
-  return weekday ? `${date.toLocaleString('ar-SY-u-nu-latn', { weekday: 'long' })} ${day}` : day;
+  return weekday ? `${dayName(date.getDay())} ${day}` : day;
 }
 
 /** The month of "2024-10"; what names no month stays as it came. */
