@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+
 import { faultsOf } from './accessibility';
 import { expect, logIn, signIn, test } from './journey';
 
@@ -114,3 +116,27 @@ for (const [person, shown] of Object.entries(HOMES)) {
     }
   });
 }
+
+test('every entry of every index leads to a screen', async ({ page, openPhone }) => {
+  const follow = async (phone: Page, entries: RegExp) => {
+    const first = phone.getByTestId(entries).first();
+    await expect(first).toBeVisible();
+    const count = await phone.getByTestId(entries).count();
+    for (let place = 0; place < count; place++) {
+      await phone.getByTestId(entries).nth(place).click();
+      await expect(first).toBeHidden();
+      await expect(phone.getByRole('heading').filter({ visible: true }).first()).toBeVisible();
+      await phone.goBack();
+      await expect(first).toBeVisible();
+    }
+    return count;
+  };
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  expect(await follow(page, /^admin-home-/)).toBe(6);
+
+  const teacher = await openPhone();
+  await signIn(teacher, 'teacher@alnoor.test');
+  await teacher.getByRole('tab', { name: 'أنا' }).click();
+  expect(await follow(teacher, /^teacher-me-(?!identity)/)).toBe(8);
+});
