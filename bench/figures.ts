@@ -1,7 +1,7 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { chromium } from '@playwright/test';
+import { type BrowserContext, chromium } from '@playwright/test';
 
 import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
@@ -19,11 +19,75 @@ import {
   scriptInGallery,
   scriptOfFirstDate,
 } from './screenTimes';
-import { median, phone } from './slowPhone';
+import { median, onSlowPhone, phone } from './slowPhone';
 import { type Start, timeStart } from './startTimes';
 
 /** How often each figure is taken; they take turns, so that a busy moment of the machine meets them alike. */
-const ROUNDS = 9;
+const ROUNDS = 5;
+
+/** `npm run bench -- balances cash` takes only the figures whose names hold one of these words. */
+const wanted = process.argv.slice(2);
+const isWanted = (name: string) => !wanted.length || wanted.some((word) => name.includes(word));
+
+type Figure = { goal: number; take: () => Promise<number> };
+
+/** Somebody's phone, opened before the rounds begin and only for figures that are wanted. */
+const onPhone = <Opened>(
+  open: (context: BrowserContext) => Promise<Opened>,
+  figures: Record<string, [goal: number, take: (opened: Opened) => Promise<number>]>,
+) => ({
+  names: Object.keys(figures),
+  async prepare(context: BrowserContext): Promise<Record<string, Figure>> {
+    const opened = await open(context);
+    const entries = Object.entries(figures).filter(([name]) => isWanted(name));
+    return Object.fromEntries(
+      entries.map(([name, [goal, take]]) => [name, { goal, take: () => onSlowPhone(context, () => take(opened)) }]),
+    );
+  },
+});
+
+const phones = [
+  onPhone(openBigSchool, {
+    'year structure of 40 sections, from the cache': [100, (school) => school.openStructure()],
+    'longest frame while 100 rows scroll by': [50, (school) => school.scrollStudents()],
+  }),
+  onPhone(openBalances, {
+    'longest frame, balances of 600 students': [50, (treasury) => treasury.scrollBalances()],
+  }),
+  onPhone(openBooks, {
+    'longest frame, a page of the cash box': [50, (books) => books.scrollJournal()],
+    'longest frame, pay of 40 teachers': [50, (books) => books.scrollPayroll()],
+    "longest frame, a teacher's month lesson by lesson": [50, (books) => books.scrollPayMonth()],
+  }),
+  onPhone(openStudentList, {
+    'longest frame, a page of the students': [50, (list) => list.scroll()],
+  }),
+  onPhone(openAttendance, {
+    "longest frame, a section's day at the gate": [50, (attendance) => attendance.scrollSectionDay()],
+    'longest frame, the month of 40 teachers': [50, (attendance) => attendance.scrollTeachers()],
+    "a tap on a student's status, until it is painted": [100, (attendance) => attendance.markStudent()],
+  }),
+  onPhone(openWholeReport, {
+    'longest frame, averages of 600 students': [50, (report) => report.scrollStudents()],
+  }),
+  onPhone(openGateLinks, {
+    'longest frame, all who are linked to a reader': [50, (reader) => reader.scrollLinks()],
+    'a letter typed to find one of them, until it is painted': [100, (reader) => reader.typeLetter()],
+  }),
+  onPhone(openPlanEditor, {
+    'a lesson of 720 shows where it may go': [50, (timetable) => timetable.selectLesson()],
+  }),
+];
+
+/** What a start shows once people can read what they came for. */
+const starts = [
+  { name: 'first screen of a fresh start', person: '', shows: 'tenant-code-input', goal: 2 },
+  ...['alnoor', 'manara'].flatMap((school) => [
+    { name: `${school}: a teacher's lessons`, person: `teacher@${school}.test`, shows: 'section-schedule', goal: 3 },
+    { name: `${school}: the administrator's figures`, person: `admin@${school}.test`, shows: 'admin-orbit', goal: 3 },
+    { name: `${school}: a student's day`, person: `student@${school}.test`, shows: 'student-orbit', goal: 3 },
+  ]),
+];
 
 async function measure() {
   const [app, empty] = await Promise.all([
@@ -32,129 +96,82 @@ async function measure() {
   ]);
   const browser = await chromium.launch({ executablePath: await findChromium() });
   const newPhone = () => browser.newContext({ ...phone, baseURL: app.address });
-
-  const signedIn = await newPhone();
-  const page = await signedIn.newPage();
-  await signIn(page, 'teacher@alnoor.test');
-  await page.getByTestId('header-theme-toggle').waitFor();
-  await page.close();
-  const administrator = await newPhone();
-  const school = await openBigSchool(administrator);
-  const treasury = await openBalances(await newPhone());
-  const books = await openBooks(await newPhone());
-  const studentList = await openStudentList(await newPhone());
-  const attendance = await openAttendance(await newPhone());
-  const report = await openWholeReport(await newPhone());
-  const timetable = await openPlanEditor(await newPhone());
-  const gateLinks = await openGateLinks(await newPhone());
-
-  const starts: Record<'empty' | 'fresh' | 'home', Start[]> = { empty: [], fresh: [], home: [] };
-  const screens: Record<
-    | 'date'
-    | 'picker'
-    | 'chart'
-    | 'structure'
-    | 'scrolling'
-    | 'balances'
-    | 'journal'
-    | 'payroll'
-    | 'payMonth'
-    | 'students'
-    | 'report'
-    | 'tap'
-    | 'roster'
-    | 'teachers'
-    | 'lesson'
-    | 'links'
-    | 'letter',
-    number[]
-  > = {
-    date: [],
-    picker: [],
-    chart: [],
-    structure: [],
-    scrolling: [],
-    balances: [],
-    journal: [],
-    payroll: [],
-    payMonth: [],
-    students: [],
-    tap: [],
-    roster: [],
-    teachers: [],
-    report: [],
-    lesson: [],
-    links: [],
-    letter: [],
+  const signedInAs = async (email: string) => {
+    const context = await newPhone();
+    const page = await context.newPage();
+    await signIn(page, email);
+    await page.getByRole('tablist').last().waitFor();
+    await page.close();
+    return context;
   };
+
+  const figures: Record<string, Figure> = {};
+  const add = (name: string, goal: number, take: Figure['take']) => {
+    if (isWanted(name)) figures[name] = { goal, take };
+  };
+  const administrator = await signedInAs('admin@alnoor.test');
+  const inGallery = async (page: string, testId: string) => {
+    const newcomer = await newPhone();
+    const milliseconds = await scriptInGallery(newcomer, page, testId);
+    await newcomer.close();
+    return milliseconds;
+  };
+  add('script of opening the first date picker, in a form', 50, () => scriptOfFirstDate(administrator));
+  add('script of the same where nothing was drawn before', 50, () => inGallery('pickers', 'due'));
+  add('script of drawing a line chart of 30 points', 50, () => inGallery('monthChart', 'draw'));
+  for (const { names, prepare } of phones) {
+    if (names.some(isWanted)) Object.assign(figures, await prepare(await newPhone()));
+  }
+
+  const wantedStarts = starts.filter(({ name }) => isWanted(name));
+  const people = new Map<string, BrowserContext>();
+  for (const { person } of wantedStarts) if (person) people.set(person, await signedInAs(person));
+
+  const runsOfEmpty: Start[] = [];
+  const runs = new Map<string, Start[]>(wantedStarts.map(({ name }) => [name, []]));
+  const times = new Map<string, number[]>(Object.keys(figures).map((name) => [name, []]));
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
-    starts.empty.push(await timeStart(newcomer, empty.address, 'empty'));
-    starts.fresh.push(await timeStart(newcomer, app.address, 'tenant-code-input'));
-    starts.home.push(await timeStart(signedIn, app.address, 'header-theme-toggle'));
-    screens.date.push(await scriptOfFirstDate(administrator));
-    screens.picker.push(await scriptInGallery(newcomer, 'pickers', 'due'));
-    screens.chart.push(await scriptInGallery(newcomer, 'monthChart', 'draw'));
-    // By then the school's page has rested for a while, as when somebody reads: that takes a browser longer than at once.
-    screens.structure.push(await school.openStructure());
-    screens.scrolling.push(await school.scrollStudents());
-    screens.balances.push(await treasury.scrollBalances());
-    screens.journal.push(await books.scrollJournal());
-    const pay = await books.scrollPayroll();
-    screens.payroll.push(pay.board);
-    screens.payMonth.push(pay.month);
-    screens.students.push(await studentList.scroll());
-    const marking = await attendance.markSection();
-    screens.tap.push(marking.tap);
-    screens.roster.push(marking.longest);
-    screens.teachers.push(await attendance.scrollTeachers());
-    screens.report.push(await report.scrollStudents());
-    screens.lesson.push(await timetable.selectLesson());
-    const linked = await gateLinks.scrollAndSearch();
-    screens.links.push(linked.longest);
-    screens.letter.push(linked.letter);
+    if (wantedStarts.length) runsOfEmpty.push(await timeStart(newcomer, empty.address, 'empty'));
+    for (const { name, person, shows } of wantedStarts) {
+      runs.get(name)!.push(await timeStart(people.get(person) ?? newcomer, app.address, shows));
+    }
     await newcomer.close();
+    for (const [name, { take }] of Object.entries(figures)) times.get(name)!.push(await take());
   }
   await browser.close();
 
-  const time = (runs: Start[]) => median(runs.map(({ milliseconds }) => milliseconds));
-  const script = (runs: Start[]) => median(runs.map(({ packedScript }) => packedScript)) / 1024;
-  const androidBundle = sizeOfAndroidBundle();
-  console.table({
-    'first screen of a fresh start': besideEmpty(time(starts.fresh), time(starts.empty), 2, 'ms'),
-    'signed-in start on the home': besideEmpty(time(starts.home), time(starts.empty), 3, 'ms'),
-    'script before the first screen, packed': besideEmpty(script(starts.fresh), script(starts.empty), 3, 'KB'),
-    'script of opening the first date picker, in a form': alone(screens.date, 50),
-    'the same on a page where nothing was drawn before': alone(screens.picker, 50),
-    'script of drawing a line chart of 30 points': alone(screens.chart, 50),
-    'year structure of 40 sections, from the cache': alone(screens.structure, 100),
-    'longest frame while 100 rows scroll by': alone(screens.scrolling, 50),
-    'the same with the balances of 600 students': alone(screens.balances, 50),
-    'the same with a page of the cash box': alone(screens.journal, 50),
-    'the same with the pay of 40 teachers': alone(screens.payroll, 50),
-    "the same with a teacher's month, lesson by lesson": alone(screens.payMonth, 50),
-    'the same on a page of the students': alone(screens.students, 50),
-    "the same with a section's day at the gate": alone(screens.roster, 50),
-    'the same with the month of 40 teachers': alone(screens.teachers, 50),
-    'the same with the averages of 600 students': alone(screens.report, 50),
-    'the same with all who are linked to a reader': alone(screens.links, 50),
-    'a letter typed to find one of them, until it is painted': alone(screens.letter, 100),
-    'a lesson of 720 shows where it may go': alone(screens.lesson, 50),
-    "a tap on a student's status, until it is painted": alone(screens.tap, 100),
+  const time = (taken: Start[]) => median(taken.map(({ milliseconds }) => milliseconds));
+  const script = (taken: Start[]) => median(taken.map(({ packedScript }) => packedScript)) / 1024;
+  const besideStarts = wantedStarts.map(({ name, goal }) => {
+    const taken = runs.get(name)!;
+    return [
+      name,
+      { ...besideEmpty(time(taken), time(runsOfEmpty), goal), 'packed script': `${script(taken).toFixed(0)} KB` },
+    ];
   });
-  console.log(`Android bundle: ${(androidBundle / 1024 ** 2).toFixed(1)} MB`);
+  if (besideStarts.length) console.table(Object.fromEntries(besideStarts));
+  console.table(
+    Object.fromEntries(Object.entries(figures).map(([name, { goal }]) => [name, alone(times.get(name)!, goal)])),
+  );
+  if (!wanted.length) {
+    const packed = script(runs.get(starts[0]!.name)!) / script(runsOfEmpty);
+    console.log(`Script before the first screen, packed: ${packed.toFixed(2)} times the empty app's, at most 3`);
+    console.log(`Android bundle: ${(sizeOfAndroidBundle() / 1024 ** 2).toFixed(1)} MB`);
+  }
   process.exit();
 }
 
-const besideEmpty = (value: number, base: number, goal: number, unit: string) => ({
-  Dorvanta: `${value.toFixed(0)} ${unit}`,
-  'empty app': `${base.toFixed(0)} ${unit}`,
+const besideEmpty = (value: number, base: number, goal: number) => ({
+  Dorvanta: `${value.toFixed(0)} ms`,
+  'empty app': `${base.toFixed(0)} ms`,
   times: Number((value / base).toFixed(2)),
   goal: `at most ${goal} times`,
 });
 
 const alone = (values: number[], goal: number) => ({
-  Dorvanta: `${median(values).toFixed(0)} ms`,
+  median: `${median(values).toFixed(0)} ms`,
+  worst: `${Math.max(...values).toFixed(0)} ms`,
   goal: `at most ${goal} ms`,
 });
 

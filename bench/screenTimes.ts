@@ -57,7 +57,7 @@ export async function openBigSchool(context: BrowserContext) {
     await route.fulfill({ response: reply, json: { ...rest, data: students, total: STUDENTS } });
   });
 
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@alnoor.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
   await page.getByTestId('admin-home-academic').click();
@@ -100,7 +100,7 @@ export async function openBigSchool(context: BrowserContext) {
 
 /** The accountant's phone, on the balances of a school with 600 students. */
 export async function openBalances(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'accountant@manara.test');
   await page.getByRole('tab', { name: 'المالية' }).click();
   return {
@@ -117,7 +117,7 @@ export async function openBalances(context: BrowserContext) {
 
 /** The accountant's phone, in a school that pays 40 teachers by the lesson. */
 export async function openBooks(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'accountant@manara.test');
   const scroll = async (first: Locator) => {
     await first.waitFor();
@@ -125,6 +125,7 @@ export async function openBooks(context: BrowserContext) {
     return longestFrame(first, 30);
   };
   const back = () => page.getByTestId('header-back-button').filter({ visible: true }).click();
+  const teacher = page.locator('[data-testid^="payroll-teacher-manara"]').first();
   return {
     /** Milliseconds of the longest frame while a page of the cash box's entries scrolls by. */
     async scrollJournal() {
@@ -134,50 +135,54 @@ export async function openBooks(context: BrowserContext) {
       return scroll(page.locator('[data-testid^="journal-entry-"]').first());
     },
 
-    /** The same for the board of all teachers, and for all lessons of one of them in a month. */
+    /** The same for the board of all teachers. */
     async scrollPayroll() {
       await page.getByRole('tab', { name: 'المالية' }).click();
       await page.getByTestId('finance-teacher-payroll').click();
-      const teacher = page.locator('[data-testid^="payroll-teacher-manara"]').first();
-      const board = await scroll(teacher);
+      const longest = await scroll(teacher);
+      await back();
+      return longest;
+    },
+
+    /** The same for all lessons of one of them in a month. */
+    async scrollPayMonth() {
+      await page.getByRole('tab', { name: 'المالية' }).click();
+      await page.getByTestId('finance-teacher-payroll').click();
       await teacher.click();
-      const month = await scroll(page.locator('[data-testid^="payroll-session-"]').first());
+      const longest = await scroll(page.locator('[data-testid^="payroll-session-"]').first());
       await back();
       await back();
-      return { board, month };
+      return longest;
     },
   };
 }
 
 /** The administration's phone, in a school with sections of 25 students and 40 teachers. */
 export async function openAttendance(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
   await page.getByText('الدوام اليومي', { exact: true }).click();
   const back = () => page.getByTestId('header-back-button').filter({ visible: true }).first().click();
+  const row = page.locator('[data-testid^="day-row-"]').first();
+  const onSectionDay = async (take: () => Promise<number>) => {
+    await page.getByTestId('attendance-DailyAttendanceOversight').click();
+    await page.getByTestId('grade-manara-grade-7').click();
+    await page.getByTestId('section-manara-section-7-1').click();
+    await page.getByTestId('open-section-roster').click();
+    await row.waitFor();
+    await page.waitForTimeout(1000);
+    const milliseconds = await take();
+    await back();
+    await back();
+    return milliseconds;
+  };
   return {
-    /** Milliseconds of the longest frame while a section's day scrolls by, and from a tap on a status to its painting. */
-    async markSection() {
-      await page.getByTestId('attendance-DailyAttendanceOversight').click();
-      await page.getByTestId('grade-manara-grade-7').click();
-      await page.getByTestId('section-manara-section-7-1').click();
-      await page.getByTestId('open-section-roster').click();
-      const row = page.locator('[data-testid^="day-row-"]').first();
-      await row.waitFor();
-      await page.waitForTimeout(1000);
-      const tap = await row.getByRole('button', { name: 'متأخر' }).evaluate(async (cell: HTMLElement) => {
-        const start = performance.now();
-        cell.click();
-        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-        while (cell.getAttribute('aria-pressed') !== 'true');
-        return performance.now() - start;
-      });
-      const longest = await longestFrame(row, 30);
-      await back();
-      await back();
-      return { tap, longest };
-    },
+    /** Milliseconds of the longest frame while a section's day scrolls by. */
+    scrollSectionDay: () => onSectionDay(() => longestFrame(row, 30)),
+
+    /** Milliseconds from a tap on a status to its painting. */
+    markStudent: () => onSectionDay(() => untilPressed(row.getByRole('button', { name: 'متأخر' }))),
 
     /** Milliseconds of the longest frame while the teachers' month scrolls by. */
     async scrollTeachers() {
@@ -194,7 +199,7 @@ export async function openAttendance(context: BrowserContext) {
 
 /** An administrator's phone in a school of real size, on a page of its students. */
 export async function openStudentList(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
   const first = page.getByTestId(/^student-/).first();
@@ -212,7 +217,7 @@ export async function openStudentList(context: BrowserContext) {
 
 /** Everybody who is linked to a reader of the big school, all read already. */
 export async function openGateLinks(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
   await page.getByTestId('admin-home-gate-devices').click();
@@ -220,30 +225,45 @@ export async function openGateLinks(context: BrowserContext) {
   const links = page.getByRole('button', { name: /^عرض كل الروابط/ });
   const search = page.getByTestId('gate-links-search');
   await links.click();
-  // Reads them all before it asks.
-  await page.getByRole('button', { name: 'تعطيل الكل' }).click();
-  await page.getByRole('button', { name: 'إلغاء' }).click();
+  await search.waitFor();
+  while (await page.getByText(/^حُمّل/).isVisible()) await longestFrame(search, 90);
+
+  const onLinks = async (take: () => Promise<number>) => {
+    await page.getByTestId('header-back-button').filter({ visible: true }).click();
+    await links.click();
+    await search.waitFor();
+    await page.waitForTimeout(500);
+    return take();
+  };
 
   return {
-    /** Milliseconds of the longest frame while 100 links scroll by, and from a typed letter until it is painted. */
-    async scrollAndSearch() {
-      await page.getByTestId('header-back-button').filter({ visible: true }).click();
-      await links.click();
-      await search.waitFor();
-      await page.waitForTimeout(500);
-      const longest = await longestFrame(search, 30, 9000);
-      const letter = await search.evaluate(async (input: HTMLInputElement) => {
-        input.focus();
-        await new Promise((rested) => setTimeout(rested, 500));
-        const start = performance.now();
-        document.execCommand('insertText', false, 'م');
-        await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-        return performance.now() - start;
-      });
-      return { longest, letter };
-    },
+    /** Milliseconds of the longest frame while all links scroll by. */
+    scrollLinks: () => onLinks(() => longestFrame(search, 30)),
+
+    /** Milliseconds from a letter typed into the search until it is painted. */
+    typeLetter: () =>
+      onLinks(() =>
+        search.evaluate(async (input: HTMLInputElement) => {
+          input.focus();
+          await new Promise((rested) => setTimeout(rested, 500));
+          const start = performance.now();
+          document.execCommand('insertText', false, 'م');
+          await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+          return performance.now() - start;
+        }),
+      ),
   };
 }
+
+/** From a tap on a control until it is painted as pressed. */
+const untilPressed = (control: Locator) =>
+  control.evaluate(async (cell: HTMLElement) => {
+    const start = performance.now();
+    cell.click();
+    do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+    while (cell.getAttribute('aria-pressed') !== 'true');
+    return performance.now() - start;
+  });
 
 /**
  * Scrolls the list around the element to its end, or so far; it is at its end once so many frames have brought nothing
@@ -270,7 +290,7 @@ const longestFrame = (inList: Locator, patience = 0, distance = Number.MAX_SAFE_
 
 /** The academic report of a whole school, on its administrator's phone. */
 export async function openWholeReport(context: BrowserContext) {
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
   await page.getByRole('tab', { name: 'المكتب' }).click();
   await page.getByTestId('admin-home-reports').click();
@@ -295,7 +315,7 @@ export async function openWholeReport(context: BrowserContext) {
 export async function openPlanEditor(context: BrowserContext) {
   const headers = await signedInHeaders(context, 'manara');
   await context.request.post('/api/v1/timetable/plans/generate', { data: { timeBudgetSeconds: 1 }, headers });
-  const { page } = await openSlowPage(context);
+  const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
   await page.getByTestId('admin-home-timetabling').click();
@@ -308,13 +328,7 @@ export async function openPlanEditor(context: BrowserContext) {
     /** Milliseconds from a tap on a lesson until it is told for the whole day where it may go. */
     async selectLesson() {
       await page.waitForTimeout(500);
-      const milliseconds = await lesson.evaluate(async (cell: HTMLElement) => {
-        const start = performance.now();
-        cell.click();
-        do await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-        while (cell.getAttribute('aria-pressed') !== 'true');
-        return performance.now() - start;
-      });
+      const milliseconds = await untilPressed(lesson);
       await lesson.click();
       return milliseconds;
     },

@@ -3,4 +3,4 @@ import { installPackages, runNode } from './packages.mjs';
 
 installPackages();
 await installChromium();
-process.exit(await runNode(['--import', 'tsx', 'bench/figures.ts']));
+process.exit(await runNode(['--import', 'tsx', 'bench/figures.ts', ...process.argv.slice(2)]));
