@@ -36,7 +36,8 @@ function fingerprint() {
     readdirSync(root + folder, { recursive: true }).map((f) => `${folder}/${f}`),
   );
   for (const file of [...files.sort(), ...settings]) {
-    if (statSync(root + file).isFile() && !/\.test\.tsx?$/.test(file))
+    // A build keeps a log of its own beside the empty app.
+    if (statSync(root + file).isFile() && !/\.test\.tsx?$|\/\.expo\//.test(file))
       hash.update(file).update(readFileSync(root + file));
   }
   return hash.digest('hex');
