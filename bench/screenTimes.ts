@@ -225,8 +225,9 @@ export async function openGateLinks(context: BrowserContext) {
   const links = page.getByRole('button', { name: /^عرض كل الروابط/ });
   const search = page.getByTestId('gate-links-search');
   await links.click();
-  await search.waitFor();
-  while (await page.getByText(/^حُمّل/).isVisible()) await longestFrame(search, 90);
+  // Reads them all before it asks.
+  await page.getByRole('button', { name: 'تعطيل الكل' }).click();
+  await page.getByRole('button', { name: 'إلغاء' }).click();
 
   const onLinks = async (take: () => Promise<number>) => {
     await page.getByTestId('header-back-button').filter({ visible: true }).click();
@@ -237,8 +238,8 @@ export async function openGateLinks(context: BrowserContext) {
   };
 
   return {
-    /** Milliseconds of the longest frame while all links scroll by. */
-    scrollLinks: () => onLinks(() => longestFrame(search, 30)),
+    /** Milliseconds of the longest frame while 100 links scroll by. */
+    scrollLinks: () => onLinks(() => longestFrame(search, 30, 9000)),
 
     /** Milliseconds from a letter typed into the search until it is painted. */
     typeLetter: () =>

@@ -41,6 +41,7 @@ export function EndlessList<Row>(props: Props<Row> & Keyed<Row>) {
         keyOf={keyOf}
         renderItem={renderRow}
         gap={10}
+        itemHeight={100}
         header={header}
         empty={empty}
         footer={

@@ -41,6 +41,7 @@ export function ReportPage<Row>(props: Props<Row>) {
       gap={props.gap}
       // The header fills the first page.
       pageful={2}
+      itemHeight={90}
       // The figures begin in the header, and a failure to refresh them stands above them all.
       query={report ? { ...report, error: summary ? null : report.error } : undefined}
       failureTitle={props.failureTitle}

@@ -43,6 +43,7 @@ export function RecordGroups({ header, groups, query }: Props) {
     <LongList
       data={lines}
       keyOf={({ key }) => key}
+      itemHeight={64}
       isHeading={(line) => line.isHeading}
       renderItem={({ content }) => content}
       header={header}

@@ -68,6 +68,7 @@ function MonthView({ data, query, month, onMonthChange, mode }: Props & { data: 
         keyOf={({ date }) => date}
         gap={14}
         pageful={3}
+        itemHeight={240}
         renderItem={renderDay}
         header={
           <>
