@@ -7,6 +7,7 @@ import { signIn } from '../e2e/journey';
 import { build } from '../scripts/build.mjs';
 import { findChromium } from '../scripts/chromium.mjs';
 import { startInstitute } from '../scripts/institute.mjs';
+import { openCalendar } from './calendarTimes';
 import {
   openAttendance,
   openBalances,
@@ -73,6 +74,10 @@ const phones = [
   onPhone(openGateLinks, {
     'longest frame, all who are linked to a reader': [50, (reader) => reader.scrollLinks()],
     'a letter typed to find one of them, until it is painted': [100, (reader) => reader.typeLetter()],
+  }),
+  onPhone(openCalendar, {
+    "a letter in the calendar's search, until it is painted": [100, (calendar) => calendar.typeLetter()],
+    "the calendar's next month, until it is painted": [100, (calendar) => calendar.turnMonth()],
   }),
   onPhone(openPlanEditor, {
     'a lesson of 720 shows where it may go': [50, (timetable) => timetable.selectLesson()],
