@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { recordsOf } from '../../../core/http/endlessPages';
@@ -32,7 +32,9 @@ export function DeviceUserMapScreen() {
   const openActions = useLinkActions(deviceId);
 
   const loaded = useMemo(() => recordsOf(links.data, idOf), [links.data]);
-  const shown = useMemo(() => findLinks(loaded, filter, search), [loaded, filter, search]);
+  // A typed letter is on show before the rows that it finds.
+  const wanted = useDeferredValue(search);
+  const shown = useMemo(() => findLinks(loaded, filter, wanted), [loaded, filter, wanted]);
   const total = links.data?.pages[0]?.total ?? 0;
   const filtering = filter !== 'ALL' || search.trim() !== '';
   const { data, error, hasNextPage, isFetching, isFetchNextPageError: isMoreMissing } = links;
