@@ -9,7 +9,7 @@ type Period = { startTime: HhmmTime; endTime: HhmmTime };
 
 /** The lessons of one day, from morning on. */
 export const entriesForDay = <T extends OnDay>(entries: T[], day: DayOfWeek): T[] =>
-  entries.filter(({ dayOfWeek }) => dayOfWeek === day).sort((a, b) => a.startTime.localeCompare(b.startTime));
+  entries.filter(({ dayOfWeek }) => dayOfWeek === day).sort((a, b) => minutesOf(a.startTime) - minutesOf(b.startTime));
 
 /**
  * The days that a weekly board shows, Saturday first: those with lessons and, where lessons are added, also empty ones.

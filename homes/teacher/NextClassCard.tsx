@@ -17,6 +17,8 @@ export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
   const { ink, ink3, primaryText } = theme();
   const next = nextClass(classes, nowHHMM);
   const hadClasses = classes.length > 0;
+  // On a narrow phone the times take the next line together.
+  const times = next && formatTimeRange(next.startTime, next.endTime).replaceAll(' ', '\u00a0');
   return (
     <Glass padded testID="next-class">
       <View style={styles.row}>
@@ -30,7 +32,7 @@ export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
               {next.subjectName}
             </Text>
             <Text style={[styles.faint, { color: ink3 }]}>
-              {`${sectionLabel(next.gradeName, next.sectionName)} · ${formatTimeRange(next.startTime, next.endTime)}`}
+              {`${sectionLabel(next.gradeName, next.sectionName)} · ${times}`}
             </Text>
           </View>
         ) : (
