@@ -1,6 +1,7 @@
 import type { BrowserContext } from '@playwright/test';
 
 import { signIn } from '../e2e/journey';
+import { untilTyped } from './slowPhone';
 
 /** The administrator's phone, on the calendar of a school with 150 events. */
 export async function openCalendar(context: BrowserContext) {
@@ -18,13 +19,7 @@ export async function openCalendar(context: BrowserContext) {
       await toggle.click();
       await search.waitFor();
       await page.waitForTimeout(1000);
-      const milliseconds = await search.evaluate(async (input) => {
-        const start = performance.now();
-        input.focus();
-        document.execCommand('insertText', false, 'ز');
-        await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-        return performance.now() - start;
-      });
+      const milliseconds = await untilTyped(search, 'ز');
       await toggle.click();
       return milliseconds;
     },

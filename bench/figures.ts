@@ -14,6 +14,7 @@ import {
   openBigSchool,
   openBooks,
   openGateLinks,
+  openMarks,
   openPlanEditor,
   openStudentList,
   openWholeReport,
@@ -70,6 +71,10 @@ const phones = [
   }),
   onPhone(openWholeReport, {
     'longest frame, averages of 600 students': [50, (report) => report.scrollStudents()],
+  }),
+  onPhone(openMarks, {
+    "longest frame, a section's marks": [50, (marks) => marks.scrollMarks()],
+    'a digit typed as a mark, until it is painted': [50, (marks) => marks.typeDigit()],
   }),
   onPhone(openGateLinks, {
     'longest frame, all who are linked to a reader': [50, (reader) => reader.scrollLinks()],

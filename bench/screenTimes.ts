@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { BrowserContext, CDPSession, ElementHandle, Locator } from '@playwright/test';
 
 import { signIn } from '../e2e/journey';
-import { openSlowPage } from './slowPhone';
+import { openSlowPage, untilTyped } from './slowPhone';
 
 /** Milliseconds of script that the first press costs on a page of the gallery, where nothing was drawn before. */
 export async function scriptInGallery(context: BrowserContext, page: string, testId: string) {
@@ -242,17 +242,34 @@ export async function openGateLinks(context: BrowserContext) {
     scrollLinks: () => onLinks(() => longestFrame(search, 30, 9000)),
 
     /** Milliseconds from a letter typed into the search until it is painted. */
-    typeLetter: () =>
-      onLinks(() =>
-        search.evaluate(async (input: HTMLInputElement) => {
-          input.focus();
-          await new Promise((rested) => setTimeout(rested, 500));
-          const start = performance.now();
-          document.execCommand('insertText', false, 'م');
-          await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-          return performance.now() - start;
-        }),
-      ),
+    typeLetter: () => onLinks(() => untilTyped(search, 'م')),
+  };
+}
+
+/** A teacher's phone, in a school with 25 students in each section. */
+export async function openMarks(context: BrowserContext) {
+  const page = await context.newPage();
+  await signIn(page, 'teacher@manara.test');
+  await page.getByRole('tab', { name: 'الدفتر' }).click();
+  const mark = page.getByTestId(/^mark-manara/).first();
+  const onRoster = async (take: () => Promise<number>) => {
+    await page.getByRole('button', { name: 'مذاكرة الوحدة الثانية' }).first().click();
+    await mark.waitFor();
+    await page.waitForTimeout(1000);
+    const milliseconds = await take();
+    await page.getByTestId('roster-done').click();
+    return milliseconds;
+  };
+  return {
+    /** Milliseconds of the longest frame while a section's marks scroll by. */
+    scrollMarks: () => onRoster(() => longestFrame(mark, 30)),
+
+    /** Milliseconds from a digit typed as a mark until it is painted. */
+    typeDigit: () =>
+      onRoster(async () => {
+        await mark.fill('');
+        return untilTyped(mark, '7');
+      }),
   };
 }
 

@@ -1,4 +1,4 @@
-import { type BrowserContext, devices, type Page } from '@playwright/test';
+import { type BrowserContext, devices, type Locator, type Page } from '@playwright/test';
 
 /** About what a cheap phone is slower than the machine that this runs on. */
 const SLOWDOWN = 4;
@@ -28,3 +28,14 @@ export async function onSlowPhone<T>(context: BrowserContext, take: () => Promis
     await Promise.all(lines.map((devtools) => devtools.detach()));
   }
 }
+
+/** Milliseconds from a letter or digit typed into a field at rest until it is painted. */
+export const untilTyped = (field: Locator, typed: string) =>
+  field.evaluate(async (input: HTMLInputElement, typed) => {
+    input.focus();
+    await new Promise((rested) => setTimeout(rested, 500));
+    const start = performance.now();
+    document.execCommand('insertText', false, typed);
+    await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+    return performance.now() - start;
+  }, typed);

@@ -1,5 +1,14 @@
-import { memo, type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
-import { FlatList, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Children,
+  memo,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
+import { FlatList, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
@@ -100,6 +109,7 @@ export function LongList<Item>(props: Props<Item>) {
       renderItem={({ item, index }) => (
         <ListItem item={item} index={index} gap={index > 0 ? gap : 0} height={itemHeight} renderItem={renderItem} />
       )}
+      CellRendererComponent={Cell}
       initialNumToRender={pageful}
       // Tall items have more in them, so they come one at a time.
       maxToRenderPerBatch={pageful > 4 ? 2 : 1}
@@ -144,6 +154,24 @@ interface ItemProps<Item> {
   /** Before it. */
   gap: number;
   height?: number;
+}
+
+type CellProps = ViewProps & { cellKey: string; index: number; item: unknown };
+
+/**
+ * The frame that the list puts around an item. For every few items that it adds it draws the frames of all others again,
+ * which takes a slow phone longer than the new ones; here it keeps those that hold the same as before.
+ */
+const Cell = memo(
+  function Cell({ cellKey: _key, index: _index, item: _item, ...frame }: CellProps) {
+    return <View {...frame} />;
+  },
+  (before, now) => before.cellKey === now.cellKey && isSameItem(before.children, now.children),
+);
+
+function isSameItem(before: ReactNode, now: ReactNode) {
+  const [former, next] = [before, now].map((children) => (Children.toArray(children)[0] as ReactElement<object>).props);
+  return Object.entries(next!).every(([name, value]) => Object.is(value, former![name as keyof object]));
 }
 
 /** Isn't drawn again when only further items come into view. */
