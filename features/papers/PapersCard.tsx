@@ -6,12 +6,12 @@ import { Surface } from '../../ui/student';
 import { openPaperFile } from './opening';
 import { useStudentPapers } from './queries';
 import type { PublishedPaper } from './records';
-import { useRowAction } from './useRowAction';
+import { useRowActions } from './useRowActions';
 
 /** The answer keys that a student may open; it takes no room where there are none. */
 export function PapersCard({ studentId }: { studentId: string }) {
   const { data: papers = [] } = useStudentPapers(studentId);
-  const { busyId, failure, run } = useRowAction();
+  const { isBusy, failure, run } = useRowActions();
   const { ink, ink2 } = theme();
   if (papers.length === 0) return null;
   return (
@@ -29,7 +29,7 @@ export function PapersCard({ studentId }: { studentId: string }) {
           <PaperRow
             key={paper.paperId}
             paper={paper}
-            opening={paper.paperId === busyId}
+            opening={isBusy(paper.paperId)}
             onOpen={() => void run(paper.paperId, () => openPaperFile(paper.paperId, paper.title))}
           />
         ))}

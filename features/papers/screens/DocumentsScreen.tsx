@@ -10,7 +10,7 @@ import type { StudentDocument } from '../records';
 import { openDocumentFile } from '../opening';
 import { DocumentCard } from '../parts/DocumentCard';
 import { UploadDocumentModal } from '../parts/UploadDocumentModal';
-import { useRowAction } from '../useRowAction';
+import { useRowActions } from '../useRowActions';
 
 const HELP = helpOf(
   'ارفع ملفات PDF عامّة (تعليمات، جداول، نشرات) واختر من يراها: كل المعهد، شعبة واحدة، أو طلاب محدّدين. تظهر للطالب فوراً في تبويب «أوراقي» — لا خطوة نشر.',
@@ -20,7 +20,7 @@ const HELP = helpOf(
 export function DocumentsScreen() {
   const documents = useDocuments();
   const { mutateAsync: remove } = useDeleteDocument();
-  const { busyId, failure, run } = useRowAction();
+  const { isBusy, failure, run } = useRowActions();
   const sheet = useSheet<void>();
 
   const confirmDelete = (document: StudentDocument) => {
@@ -50,7 +50,7 @@ export function DocumentsScreen() {
         renderItem={(document) => (
           <DocumentCard
             document={document}
-            busy={document.id === busyId}
+            busy={isBusy(document.id)}
             about={<Audience document={document} />}
             detail={document.uploadedBy.fullName}
             onOpen={() => void run(document.id, () => openDocumentFile(document.id, document.title))}
@@ -59,7 +59,7 @@ export function DocumentsScreen() {
                 icon="trash"
                 color={theme().danger}
                 accessibilityLabel={`حذف ${document.title}`}
-                disabled={document.id === busyId}
+                disabled={isBusy(document.id)}
                 onPress={() => confirmDelete(document)}
               />
             }

@@ -11,7 +11,7 @@ import { useStudentDocuments } from '../documentQueries';
 import { readableSize } from '../fileSize';
 import { openDocumentFile } from '../opening';
 import { DocumentCard } from '../parts/DocumentCard';
-import { useRowAction } from '../useRowAction';
+import { useRowActions } from '../useRowActions';
 
 const HELP = helpOf(
   'تعرض الأوراق التي رفعها المعهد لك: تعليمات، جداول، نشرات واستمارات.',
@@ -34,7 +34,7 @@ const NoDocuments = () => <StateView title="لا توجد أوراق بعد" mes
 
 function Documents({ studentId }: { studentId: string }) {
   const documents = useStudentDocuments(studentId);
-  const { busyId, failure, run } = useRowAction();
+  const { isBusy, failure, run } = useRowActions();
   return (
     <LongList
       query={documents}
@@ -47,7 +47,7 @@ function Documents({ studentId }: { studentId: string }) {
       renderItem={(document) => (
         <DocumentCard
           document={document}
-          busy={document.id === busyId}
+          busy={isBusy(document.id)}
           about={document.description}
           detail={readableSize(document.fileAsset.sizeBytes)}
           onOpen={() => void run(document.id, () => openDocumentFile(document.id, document.title))}

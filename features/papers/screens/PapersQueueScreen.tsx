@@ -29,15 +29,15 @@ export function PapersQueueScreen() {
   const [filter, setFilter] = useState<Filter>('READY_TO_PUBLISH');
   const queue = usePapersQueue(filter === 'ALL' ? undefined : { state: filter });
   useHomeTime([queue]);
-  const { actions, busyIds, error } = usePaperActions();
+  const { actions, isBusy, failure } = usePaperActions();
   const totals = queue.data?.totals;
   return (
     <View style={styles.page}>
       <ScreenHero title="أوراق التقييمات" subtitle={summaryOf(totals)} info={HELP} />
       {/* Above the list, where it is seen however far down the card is. */}
-      {error && (
+      {failure && (
         <View style={styles.failure}>
-          <FailureLine text={error} />
+          <FailureLine text={failure} />
         </View>
       )}
       <LongList
@@ -47,7 +47,7 @@ export function PapersQueueScreen() {
         page={FILTERS.findIndex(({ value }) => value === filter)}
         pageful={4}
         gap={10}
-        renderItem={(item) => <PaperCard item={item} busy={busyIds.includes(item.assessmentId)} actions={actions} />}
+        renderItem={(item) => <PaperCard item={item} busy={isBusy(item.assessmentId)} actions={actions} />}
         header={
           <View style={styles.filters}>
             {FILTERS.map(({ value, label, icon, total }) => (
