@@ -1,13 +1,4 @@
-import {
-  Children,
-  memo,
-  type ReactElement,
-  type ReactNode,
-  type Ref,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-} from 'react';
+import { memo, type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { FlatList, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -156,28 +147,28 @@ interface ItemProps<Item> {
   height?: number;
 }
 
+function ListItem<Item>({ item, index, renderItem, gap, height }: ItemProps<Item>) {
+  return <View style={[gap > 0 && { paddingTop: gap }, !!height && undrawn(height)]}>{renderItem(item, index)}</View>;
+}
+
 type CellProps = ViewProps & { cellKey: string; index: number; item: unknown };
 
 /**
- * The frame that the list puts around an item. For every few items that it adds it draws the frames of all others again,
- * which takes a slow phone longer than the new ones; here it keeps those that hold the same as before.
+ * The frame that the list puts around an item. For every few items that it adds it draws all others again, which takes a
+ * slow phone longer than the new ones; here it keeps those that hold the same as before.
  */
 const Cell = memo(
   function Cell({ cellKey: _key, index: _index, item: _item, ...frame }: CellProps) {
     return <View {...frame} />;
   },
-  (before, now) => before.cellKey === now.cellKey && isSameItem(before.children, now.children),
+  (before, now) => {
+    const [former, next] = [propsOfItem(before), propsOfItem(now)];
+    return Object.entries(next).every(([name, value]) => Object.is(value, former[name as keyof object]));
+  },
 );
 
-function isSameItem(before: ReactNode, now: ReactNode) {
-  const [former, next] = [before, now].map((children) => (Children.toArray(children)[0] as ReactElement<object>).props);
-  return Object.entries(next!).every(([name, value]) => Object.is(value, former![name as keyof object]));
-}
-
-/** Isn't drawn again when only further items come into view. */
-const ListItem = memo(function ListItem<Item>({ item, index, renderItem, gap, height }: ItemProps<Item>) {
-  return <View style={[gap > 0 && { paddingTop: gap }, !!height && undrawn(height)]}>{renderItem(item, index)}</View>;
-}) as <Item>(props: ItemProps<Item>) => ReactElement;
+/** The place behind the item is for a separator, which these lists don't have. */
+const propsOfItem = ({ children }: CellProps) => (children as [ReactElement<object>, undefined])[0].props;
 
 const styles = StyleSheet.create({
   page: { ...pageContent, flexGrow: 1 },
