@@ -1,5 +1,6 @@
-import { isDeepStrictEqual } from 'node:util';
+import { createHash } from 'node:crypto';
 import { z } from 'zod';
+import { MIME_TYPES } from '../../core/files/records';
 import { DOCUMENT_SCOPES, MOST_RECIPIENTS, type StudentDocument } from '../../features/papers/records';
 import { requireStudent } from '../access';
 import { activeYearOf } from '../academic/years';
@@ -12,12 +13,11 @@ import { parse } from '../parse';
 import { conflict, forbidden, invalid } from '../refusal';
 import { childrenOf, studentOf } from '../students/families';
 import type { StudentRecord } from '../students/records';
+import { answerOnce } from '../withoutRepeats';
 import type { DocumentRecord } from './records';
 import { uploadOf } from './uploads';
 
 const MODULE = 'أوراق الطلاب';
-/** A browser by itself sends an upload again when its connection is cut before the answer. */
-const REPEATED_WITHIN_MS = 1000;
 
 const listQuery = z.object({ sectionId: z.string().optional() });
 const newFields = z.object({
@@ -51,33 +51,27 @@ export function documentRoutes(api: Api): void {
   api.get('/student-documents/:id/file', { for: everyone }, (caller, { id, reply }) => {
     const document = caller.institute.documents.get(id);
     if (!mayOpen(caller, document)) throw forbidden();
-    reply.type('application/pdf');
+    reply.type(MIME_TYPES.pdf);
     return document.file.bytes;
   });
 
-  api.post('/student-documents', { for: ['ARCHIVIST'] }, async (caller, { request, reply }) => {
-    const { account, institute } = caller;
-    const { file, fields } = await uploadOf(request);
-    const { studentIds, ...texts } = fields;
-    const document = {
-      ...addressed(institute, { ...parse(newFields, texts), studentIds }),
-      uploadedBy: account.id,
-      file,
-    };
-    reply.code(201);
-
-    const now = institute.clock.now();
-    const isSame = (former: DocumentRecord) =>
-      now.getTime() - Date.parse(former.createdAt) < REPEATED_WITHIN_MS &&
-      Object.entries(document).every(([field, value]) =>
-        isDeepStrictEqual(former[field as keyof DocumentRecord], value),
-      );
-    const former = institute.documents.where('uploadedBy', account.id).find(isSame);
-    if (former) return documentShown(institute, former);
-
-    const after = documentShown(institute, institute.documents.add({ ...document, createdAt: now.toISOString() }));
-    audit(caller, MODULE, 'رفع', { after });
-    return after;
+  api.post('/student-documents', { for: ['ARCHIVIST'] }, async (caller, asked) => {
+    const { file, fields } = await uploadOf(asked.request);
+    const fileHash = createHash('sha256').update(new Uint8Array(file.bytes)).digest('hex');
+    return answerOnce(asked, [fields, file.originalName, fileHash], () => {
+      const { account, institute } = caller;
+      const { studentIds, ...texts } = fields;
+      const document = institute.documents.add({
+        ...addressed(institute, { ...parse(newFields, texts), studentIds }),
+        uploadedBy: account.id,
+        file,
+        createdAt: institute.clock.now().toISOString(),
+      });
+      const after = documentShown(institute, document);
+      audit(caller, MODULE, 'رفع', { after });
+      asked.reply.code(201);
+      return after;
+    });
   });
 
   api.delete('/student-documents/:id', { for: ['ARCHIVIST'] }, (caller, { id }) => {
