@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../core/useOneAtATime';
 import type { GuardianChild } from '../../features/students/records';
 import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
-import { Loaded, type Reading } from '../../ui/lists';
+import { Loaded, NotRefreshed, type Reading } from '../../ui/lists';
 import { StateView } from '../../ui/student';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
@@ -38,7 +38,7 @@ export function ChildrenListScreen() {
       <HomeHero title="أبنائي" info={help} />
       {guardianId ? (
         <Loaded
-          query={children}
+          query={{ ...children, error: children.data ? null : children.error }}
           failureTitle="تعذّر تحميل القائمة"
           empty={
             <StateView
@@ -66,6 +66,7 @@ function Children({ known, query }: { known: GuardianChild[]; query: Reading<Gua
   const [refresh, refreshing] = useOneAtATime(query.refetch);
   return (
     <Screen scroll edges={['left', 'right']} onRefresh={refresh} refreshing={refreshing}>
+      {query.error && <NotRefreshed error={query.error} refetch={query.refetch} />}
       <Glass style={styles.heading}>
         <RowContent leading={<Well icon="users" tone="sec" />} title="أبنائي" subtitle="اختر ابناً لعرض تبويباته" />
       </Glass>
