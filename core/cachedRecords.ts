@@ -28,9 +28,15 @@ const rowCount = (pages: Page[]) => pages.reduce((sum, { data }) => sum + data.l
 const editLists = (cache: QueryClient, queryKey: QueryKey, edit: Edit) =>
   void cache.setQueriesData({ queryKey }, (cached: unknown) => editRows(cached, edit));
 
-/** Shows the record's new values in every cached list that holds it. */
-export const showChanged = <Changed extends Row>(cache: QueryClient, lists: QueryKey, record: Changed) =>
-  editLists(cache, lists, (rows) => rows.map((row) => (row.id === record.id ? { ...row, ...record } : row)));
+/** Shows the record's new values in every cached list that holds it, and where it is cached by itself. */
+export function showChanged<Changed extends Row>(cache: QueryClient, keys: QueryKey, record: Changed): void {
+  const change = (row: Row) => (row.id === record.id ? { ...row, ...record } : row);
+  cache.setQueriesData({ queryKey: keys }, (cached: unknown) =>
+    (cached as Partial<Row> | null | undefined)?.id
+      ? change(cached as Row)
+      : editRows(cached, (rows) => rows.map(change)),
+  );
+}
 
 /** Takes the record out of every cached list. */
 export const showRemoved = (cache: QueryClient, lists: QueryKey, id: string) =>

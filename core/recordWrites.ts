@@ -84,6 +84,19 @@ export const unlessGone = (remove: (id: string) => Promise<unknown>) => (id: str
     if (getErrorStatus(failure) !== 404) throw failure;
   });
 
+/**
+ * A browser sends a request again by itself when the line breaks before the answer, and the second one is refused because
+ * of the first: its phone is taken. Then what the first one made is the answer.
+ */
+export const madeOnce =
+  <Body, Made>(make: (body: Body) => Promise<Made>, find: (body: Body) => Promise<Made | undefined>) =>
+  (body: Body) =>
+    make(body).catch(async (refusal: unknown) => {
+      const made = getErrorStatus(refusal) === 409 ? await find(body).catch(() => undefined) : undefined;
+      if (made === undefined) throw refusal;
+      return made;
+    });
+
 const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, 'lists' | 'refreshes'>) => [
   lists,
   ...refreshes,

@@ -66,7 +66,8 @@ test.each([
     { pages: [{ data: [{ id: 'a' }], total: 2 }, { data: [{ id: 'b' }] }] },
     { pages: [{ data: [], total: 1 }, { data: [{ id: 'b', name: 'new' }] }] },
   ],
-  ['one record', { id: 'a' }, { id: 'a' }],
+  ['the record by itself', { id: 'b' }, { id: 'b', name: 'new' }],
+  ['another one', { id: 'a' }, { id: 'a' }],
 ])('%s shows at once what was changed and removed', (_, cached, expected) => {
   queryClient.setQueryData(['shapes'], cached);
   showChanged(queryClient, ['shapes'], { id: 'b', name: 'new' } as { id: string });

@@ -1,7 +1,9 @@
-import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
+import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
+import { madeOnce } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   bulkHardDeleteUsers,
@@ -13,7 +15,7 @@ import {
   listUsers,
   updateUser,
 } from './api';
-import type { AuditLogFilter, UserAccount, UserChanges, UserListParams } from './records';
+import type { AuditLogFilter, NewUserBody, UserAccount, UserChanges, UserListParams } from './records';
 
 export const usersKeys = {
   all: ['users'],
@@ -41,28 +43,46 @@ export function usePermissions() {
   return { ...query, can };
 }
 
-export const useCreateUser = () => useWrite(createUser, { refreshes: [usersKeys.all] });
+export const useCreateUser = () =>
+  useWrite(madeOnce(createUser, findJustMade), { refreshes: [usersKeys.all], findsMade: findMade });
 
-export function useUpdateUser() {
-  const queryClient = useQueryClient();
-  const update = async ({ id, changes }: { id: string; changes: UserChanges }) => {
-    const account = await updateUser(id, changes);
-    queryClient.setQueryData(usersKeys.detail(id), account);
-    return account;
-  };
-  return useWrite(update, { refreshes: [usersKeys.all, cacheRoots.students] });
+async function findMade({ fullName, role, email, phone }: NewUserBody) {
+  const sent = { fullName: fullName.trim(), role, email: email?.toLowerCase() ?? null, phone: phone ?? null };
+  const fields = Object.keys(sent) as (keyof typeof sent)[];
+  const { data } = await listUsers({ search: sent.email ?? sent.phone ?? sent.fullName });
+  return data.find((account) => fields.every((field) => account[field] === sent[field]));
 }
+
+/** Not one that has long been there: it wouldn't have the password that was typed. */
+async function findJustMade(body: NewUserBody) {
+  const account = await findMade(body);
+  return account && Date.now() - Date.parse(account.createdAt) < 60_000 ? account : undefined;
+}
+
+export const useUpdateUser = () =>
+  useWrite(({ id, changes }: { id: string; changes: UserChanges }) => updateUser(id, changes), {
+    refreshes: [usersKeys.all, cacheRoots.students],
+    shows: (cache, account) => showChanged(cache, usersKeys.all, account),
+  });
 
 export const useSetUserActive = () =>
   useWrite(
     ({ id, isActive }: { id: string; isActive: boolean }): Promise<unknown> =>
       isActive ? updateUser(id, { isActive }) : deactivateUser(id),
-    { refreshes: [usersKeys.all, cacheRoots.students] },
+    {
+      refreshes: [usersKeys.all, cacheRoots.students],
+      shows: (cache, _, change) => showChanged(cache, usersKeys.all, change),
+    },
   );
 
 /** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
 export const useHardDeleteUsers = () =>
-  useWrite(bulkHardDeleteUsers, { refreshes: [usersKeys.all, cacheRoots.students, cacheRoots.adminFigures] });
+  useWrite(bulkHardDeleteUsers, {
+    refreshes: [usersKeys.all, cacheRoots.students, cacheRoots.adminFigures],
+    shows: (cache, { failedCount }, ids) => {
+      if (failedCount === 0) ids.forEach((id) => showRemoved(cache, usersKeys.all, id));
+    },
+  });
 
 /** Of each page of a list that brings more as it is scrolled. */
 const limit = 20;

@@ -3,7 +3,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { dayOf } from '../../core/dates';
-import { getErrorStatus } from '../../core/http/errors';
+import { madeOnce } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
@@ -139,19 +139,6 @@ function holds(student: Student, { dateOfBirth, ...changes }: StudentChanges): b
   const isSaved = ([field, value]: [string, unknown]) => student[field as keyof typeof changes] === value;
   return (!dateOfBirth || dateOfBirth === dayOf(student.birthDate)) && Object.entries(changes).every(isSaved);
 }
-
-/**
- * A browser sends a request again by itself when the line breaks before the answer, and the second one is refused because
- * of the first: its phone is taken. Then what the first one made is the answer.
- */
-const madeOnce =
-  <Body, Made>(make: (body: Body) => Promise<Made>, find: (body: Body) => Promise<Made | undefined>) =>
-  (body: Body) =>
-    make(body).catch(async (refusal: unknown) => {
-      const made = getErrorStatus(refusal) === 409 ? await find(body).catch(() => undefined) : undefined;
-      if (made === undefined) throw refusal;
-      return made;
-    });
 
 /** The enrolment that this would make, if it is there with all that was typed. */
 async function findEnrolled({ email, phone, password, reenrollUserId, sectionId, ...record }: NewStudentBody) {

@@ -1,0 +1,66 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+
+import { getErrorStatus } from '../../core/http/errors';
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { createUser, listUsers } from './api';
+import { useCreateUser, useSetUserActive, useUsers } from './queries';
+import type { NewUserBody } from './records';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+beforeEach(() => signInAs('admin@alnoor.test'));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const nour: NewUserBody = {
+  fullName: 'نور الصبّاغ',
+  role: 'TEACHER',
+  email: 'Nour@alnoor.test',
+  password: '12345678',
+  isActive: true,
+};
+
+describe('a new account', () => {
+  const startCreating = () => {
+    const { result } = renderHook(useCreateUser, { wrapper });
+    return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
+  };
+
+  test('whose answer got lost is found by the next press', async () => {
+    const create = startCreating();
+    await institutes.fault({ method: 'POST', path: '/users', loseAnswer: true });
+    expect(getErrorStatus(await create(nour))).toBeUndefined();
+    expect(await create(nour)).toMatchObject({ fullName: nour.fullName });
+    expect((await listUsers({ search: nour.fullName })).total).toBe(1);
+  });
+
+  test('that the browser sent twice has gone well; one that was there before is refused', async () => {
+    const create = startCreating();
+    const { id } = await createUser(nour);
+    expect(await create(nour)).toMatchObject({ id });
+
+    const [old] = (await listUsers({ search: 'accountant@alnoor.test' })).data;
+    const again = { ...nour, fullName: old!.fullName, role: old!.role, email: old!.email! };
+    expect(getErrorStatus(await create(again))).toBe(409);
+  });
+});
+
+test('an account reads turned on as soon as it is, before the list has been read again', async () => {
+  const { result } = renderHook(
+    () => ({ users: useUsers({ role: 'ACCOUNTANT', page: 1, limit: 50 }), setActive: useSetUserActive() }),
+    { wrapper },
+  );
+  const isActive = () => result.current.users.data?.data.find(({ id }) => id === 'alnoor-disabled')?.isActive;
+  await waitFor(() => expect(isActive()).toBe(false));
+  await institutes.fault({ method: 'GET', path: '/users', delayMs: 500 });
+  await act(() => result.current.setActive.mutateAsync({ id: 'alnoor-disabled', isActive: true }));
+  await waitFor(() => expect(isActive()).toBe(true), { interval: 5 });
+  expect(queryClient.isFetching()).toBe(1);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+});
