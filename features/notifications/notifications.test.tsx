@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitForElementToBeRemoved } from '@testing-libr
 import type { ComponentType } from 'react';
 
 import { fetchMyNotifications } from './api';
+import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -89,8 +90,11 @@ test('picking stops at 200, in the order of the list, and picks nobody twice', (
 test('a guardian changes one category for one child', async () => {
   await show(NotificationPreferencesScreen, 'guardian@alnoor.test');
   const [first] = await screen.findAllByRole('switch', { name: 'التقويم' });
+  await institutes.fault({ method: 'GET', path: '/notifications/preferences', delayMs: 500 });
   fireEvent(first!, 'valueChange', false);
 
-  expect(await screen.findByText('5 من 6 فئات مفعّلة')).toBeOnTheScreen();
+  expect(await screen.findByText('5 من 6 فئات مفعّلة', undefined, { interval: 5 })).toBeOnTheScreen();
+  // The switch doesn't wait for the list to be read again.
+  expect(queryClient.isFetching()).toBe(1);
   expect(await bodiesSentTo('/notifications/preferences/student-1')).toEqual([{ calendar: false }]);
 });

@@ -1,5 +1,7 @@
-import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type QueryClient, useQuery } from '@tanstack/react-query';
 
+import { cacheRoots } from '../../core/cacheRoots';
+import { showChanged, showRemoved, shownRecords } from '../../core/cachedRecords';
 import type { Role } from '../../core/session/records';
 import { useWrite } from '../../core/useWrite';
 import { listUsers } from '../accounts/api';
@@ -12,10 +14,11 @@ import {
   sendNotification,
   updateNotificationPreferences,
 } from './api';
-import { NOTIFICATION_CATEGORIES, type NotifyPreferences } from './records';
+import { type ChildNotificationPreferences, NOTIFICATION_CATEGORIES, type NotifyPreferences } from './records';
 
 export const m9Keys = {
   all: ['m9', 'notifications'],
+  lists: ['m9', 'notifications', 'list'],
   list: (unreadOnly: boolean) => ['m9', 'notifications', 'list', unreadOnly],
   preferences: ['m9', 'notifications', 'preferences'],
 };
@@ -30,25 +33,52 @@ export const useMyNotifications = (unreadOnly = false) =>
 export const useNotificationPreferences = () =>
   useQuery({ queryKey: m9Keys.preferences, queryFn: fetchMyNotificationPreferences });
 
-export const useMarkNotificationRead = () => useChange(markNotificationRead);
+export const useMarkNotificationRead = () =>
+  useWrite(markNotificationRead, {
+    refreshes: [m9Keys.all],
+    shows: (cache, _, id) => {
+      showRead(cache, id);
+      cache.setQueryData<number>(cacheRoots.unreadCount, (count) => count && count - 1);
+    },
+  });
 
-export const useMarkAllNotificationsRead = () => useChange(markAllNotificationsRead);
+export const useMarkAllNotificationsRead = () =>
+  useWrite(markAllNotificationsRead, {
+    refreshes: [m9Keys.all],
+    shows: (cache) => {
+      shownRecords(cache, m9Keys.lists)?.forEach(({ id }) => showRead(cache, id));
+      cache.setQueryData(cacheRoots.unreadCount, 0);
+    },
+  });
 
-export const useDeleteNotifications = () => useChange(deleteNotifications);
+const showRead = (cache: QueryClient, id: string) =>
+  showChanged(cache, m9Keys.lists, { id, readAt: new Date().toISOString() });
 
-export const useSendNotification = () => useChange(sendNotification);
+export const useDeleteNotifications = () =>
+  useWrite(deleteNotifications, {
+    refreshes: [m9Keys.all],
+    shows: (cache, _, { ids }) => ids.forEach((id) => showRemoved(cache, m9Keys.lists, id)),
+  });
+
+export const useSendNotification = () => useWrite(sendNotification, { refreshes: [m9Keys.all] });
 
 export const useUpdateNotificationPreferences = () =>
-  useChange(
+  useWrite(
     ({ studentId, updates }: { studentId: string; updates: NotifyPreferences }) =>
       updateNotificationPreferences(studentId, updates),
-    m9Keys.preferences,
+    {
+      refreshes: [m9Keys.preferences],
+      shows: (cache, _, { studentId, updates }) => {
+        cache.setQueryData<ChildNotificationPreferences[]>(m9Keys.preferences, (children) =>
+          children?.map((child) =>
+            child.studentId === studentId
+              ? { ...child, notifyPreferences: { ...child.notifyPreferences, ...updates } }
+              : child,
+          ),
+        );
+      },
+    },
   );
-
-const useChange = <Input = void, Result = unknown>(
-  change: (input: Input) => Promise<Result>,
-  changedKey: QueryKey = m9Keys.all,
-) => useWrite(change, { refreshes: [changedKey] });
 
 /** What the notification screens offer as filters and preferences. */
 export const useVisibleNotificationCategories = () => NOTIFICATION_CATEGORIES;
