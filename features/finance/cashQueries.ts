@@ -1,5 +1,6 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
+import { showChanged } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
 import {
   createCashEntry,
@@ -41,4 +42,9 @@ export const useCreateCashEntry = () => useWrite(createCashEntry, { refreshes: c
 
 /** The opened entry is among what each movement of the box refreshes. */
 export const useReverseCashEntry = () =>
-  useWrite(({ id, reason }: { id: string; reason: string }) => reverseCashEntry(id, reason), { refreshes: cashBox });
+  useWrite(({ id, reason }: { id: string; reason: string }) => reverseCashEntry(id, reason), {
+    refreshes: cashBox,
+    shows: (cache, entry) => {
+      for (const key of [m8Keys.allCashEntries, m8Keys.cashEntry(entry.id)]) showChanged(cache, key, entry);
+    },
+  });

@@ -42,6 +42,7 @@ export const m8Keys = {
 export const payrollKeys = {
   all: keyOf('payroll'),
   overview: (month: YearMonth) => keyOf('payroll', 'overview', month),
+  teachers: keyOf('payroll', 'teacher'),
   teacher: (teacherId: string | undefined, month: YearMonth) => keyOf('payroll', 'teacher', teacherId, month),
   mine: (month: YearMonth) => keyOf('payroll', 'me', month),
 };

@@ -1,4 +1,4 @@
-import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { isCancel } from 'axios';
 
 import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
@@ -27,12 +27,16 @@ import type {
   ExtraSessionsBody,
   SessionDecision,
   StaffPayoutBody,
+  StaffPayrollMonth,
   StaffSalaryBody,
   TeacherAdvanceBody,
   TeacherPayoutBody,
+  TeacherPayrollMonth,
   TeacherRateBody,
   YearMonth,
 } from './payrollRecords';
+import { toCents } from './schedule';
+import { netOf } from './sessions';
 
 /** What refreshes with a teacher's pay; the cash box only where money has moved. */
 const payroll = { refreshes: [payrollKeys.all] };
@@ -83,17 +87,54 @@ export const useAddExtraSessions = (teacherId: string) =>
 export const useDecideTeacherSession = () =>
   useWrite(
     ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
-    payroll,
+    {
+      ...payroll,
+      shows: (cache, _, { sessionId, status, reason: statusReason }) => {
+        // What the server makes of it by itself, it alone knows.
+        if (status === 'AUTO') return;
+        showInMonths(cache, (month) => ({
+          ...month,
+          sessions: month.sessions.map((session) =>
+            session.id === sessionId ? { ...session, status, statusReason, basis: 'MANUAL' } : session,
+          ),
+        }));
+      },
+    },
   );
 
 export const useCreateTeacherPayout = (teacherId: string) =>
-  useWrite((body: TeacherPayoutBody) => createTeacherPayout(teacherId, body), payrollAndCash);
+  useWrite((body: TeacherPayoutBody) => createTeacherPayout(teacherId, body), {
+    ...payrollAndCash,
+    shows: (cache) => showPaid(cache, teacherId),
+  });
 
 export const useCreateTeacherAdvance = () =>
   useWrite(
     ({ teacherId, body }: { teacherId: string; body: TeacherAdvanceBody }) => createTeacherAdvance(teacherId, body),
-    payrollAndCash,
+    {
+      ...payrollAndCash,
+      shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
+    },
   );
+
+/** Changes teachers' pay in every month that is cached. */
+const showInMonths = (cache: QueryClient, change: (month: TeacherPayrollMonth) => TeacherPayrollMonth) =>
+  void cache.setQueriesData<TeacherPayrollMonth>({ queryKey: payrollKeys.teachers }, (month) => month && change(month));
+
+/** Takes what a teacher got off what is due, or all of it: still on show as due, it would be paid again. */
+const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
+  showInMonths(cache, (month) => {
+    const { teacher, due } = month;
+    if (teacher.id !== teacherId) return month;
+    const paid =
+      part === undefined
+        ? { amount: 0, netAmount: 0, advanceOutstanding: 0, sessions: 0 }
+        : {
+            netAmount: toCents(netOf(due) - part),
+            advanceOutstanding: toCents((due.advanceOutstanding ?? 0) + part),
+          };
+    return { ...month, due: { ...due, ...paid } };
+  });
 
 export const useReverseTeacherAdvance = () =>
   useWrite(
@@ -111,7 +152,22 @@ export const useSetStaffSalary = (userId: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), staffPayroll);
 
 export const useCreateStaffPayout = (userId: string) =>
-  useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), staffPayrollAndCash);
+  useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
+    ...staffPayrollAndCash,
+    shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
+  });
+
+function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
+  const payout = { amount, paidAt: new Date().toISOString() };
+  cache.setQueryData<StaffPayrollMonth>(
+    staffPayrollKeys.overview(month),
+    (board) =>
+      board && {
+        ...board,
+        staff: board.staff.map((row) => (row.userId === userId ? { ...row, status: 'PAID', payout } : row)),
+      },
+  );
+}
 
 export const useReverseStaffPayout = () =>
   useWrite(
@@ -134,23 +190,29 @@ export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem
  * says whether the salary went out all the same.
  */
 export const useBulkStaffPayout = () =>
-  useWrite(async ({ month, method, items, onProgress }: BulkPayoutRun) => {
-    const result: BulkPayoutResult = { paid: [], failed: [] };
-    for (const item of items) {
-      try {
-        await createStaffPayout(item.userId, { month, amount: item.amount, method });
-        result.paid.push(item);
-      } catch (failure) {
-        // Another person has taken over the phone: the rest would go out in their name.
-        if (isCancel(failure)) throw failure;
-        const isPaid = getErrorStatus(failure) === undefined && (await isPaidOnBoard(item.userId, month));
-        if (isPaid) result.paid.push(item);
-        else result.failed.push({ ...item, message: getErrorMessage(failure) });
+  useWrite(
+    async ({ month, method, items, onProgress }: BulkPayoutRun) => {
+      const result: BulkPayoutResult = { paid: [], failed: [] };
+      for (const item of items) {
+        try {
+          await createStaffPayout(item.userId, { month, amount: item.amount, method });
+          result.paid.push(item);
+        } catch (failure) {
+          // Another person has taken over the phone: the rest would go out in their name.
+          if (isCancel(failure)) throw failure;
+          const isPaid = getErrorStatus(failure) === undefined && (await isPaidOnBoard(item.userId, month));
+          if (isPaid) result.paid.push(item);
+          else result.failed.push({ ...item, message: getErrorMessage(failure) });
+        }
+        onProgress?.(result.paid.length + result.failed.length);
       }
-      onProgress?.(result.paid.length + result.failed.length);
-    }
-    return result;
-  }, staffPayrollAndCash);
+      return result;
+    },
+    {
+      ...staffPayrollAndCash,
+      shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
+    },
+  );
 
 async function isPaidOnBoard(userId: string, month: YearMonth) {
   try {

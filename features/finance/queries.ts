@@ -1,5 +1,6 @@
 import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
+import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -116,4 +117,7 @@ export const useReversePayment = (studentId?: string) =>
       ...cashBox,
       m8Keys.payment(id),
     ],
+    shows: (cache, payment) => {
+      for (const key of [m8Keys.allPayments, m8Keys.payment(payment.id)]) showChanged(cache, key, payment);
+    },
   });

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 
+import { showChanged } from '../../core/cachedRecords';
 import { getErrorStatus } from '../../core/http/errors';
 import { useWrite } from '../../core/useWrite';
 import { fetchPayments, fetchStudentInstallments, recordPayment } from './api';
@@ -54,7 +55,17 @@ export function useRecordPayment(studentId: string) {
         throw failure;
       }
     },
-    { refreshes: [...studentFinance(studentId), ...cashBox], findsMade: findUnanswered },
+    {
+      refreshes: [...studentFinance(studentId), ...cashBox],
+      // Still on show as unpaid, it would be paid again.
+      shows: (cache, { left }, { installment: { id, amount } }) =>
+        showChanged(cache, m8Keys.studentInstallments(studentId), {
+          id,
+          paidAmount: toCents(money(amount) - left),
+          status: left > 0 ? 'PARTIAL' : 'PAID',
+        }),
+      findsMade: findUnanswered,
+    },
   );
   return { ...write, unanswered };
 }

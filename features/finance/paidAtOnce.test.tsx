@@ -1,0 +1,81 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { serveInstitutes } from '../../server/testing/institute';
+import { currentMonth } from './months';
+import { useCreateStaffPayout, useCreateTeacherAdvance, useStaffPayroll, useTeacherPayroll } from './payrollQueries';
+import { useStudentInstallments } from './queries';
+import { money, remainingOf } from './schedule';
+import { netOf } from './sessions';
+import { useRecordPayment } from './useRecordPayment';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const month = currentMonth();
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+type Case = [name: string, amount: number, path: string, useDebt: () => { owed?: number; pay: () => unknown }];
+
+const cases: Case[] = [
+  [
+    'an instalment',
+    1000,
+    '/finance/students/student-3/installments',
+    () => {
+      const installment = useStudentInstallments('student-3').data?.find(({ id }) => id === 'plan-of-student-3-1');
+      const { mutateAsync } = useRecordPayment('student-3');
+      return {
+        owed: installment && remainingOf(installment.amount, installment.paidAmount),
+        pay: () => mutateAsync({ installment: installment!, amount: 1000, method: 'CASH' }),
+      };
+    },
+  ],
+  [
+    "a part of a teacher's pay",
+    1000,
+    '/finance/teacher-payroll/teachers/alnoor-teacher',
+    () => {
+      const { data } = useTeacherPayroll('alnoor-teacher', month);
+      const { mutateAsync } = useCreateTeacherAdvance();
+      return {
+        owed: data && netOf(data.due),
+        pay: () => mutateAsync({ teacherId: 'alnoor-teacher', body: { amount: 1000, method: 'CASH' } }),
+      };
+    },
+  ],
+  [
+    'a salary',
+    600_000,
+    '/finance/staff-payroll',
+    () => {
+      const row = useStaffPayroll(month).data?.staff.find(({ userId }) => userId === 'alnoor-secretary');
+      const { mutateAsync } = useCreateStaffPayout('alnoor-secretary');
+      return {
+        owed: row && (row.status === 'DUE' ? money(row.salary) : 0),
+        pay: () => mutateAsync({ month, amount: 600_000, method: 'CASH' }),
+      };
+    },
+  ],
+];
+
+test.each(cases)('%s that was paid is owed no more, also before the figures are read again', async (...args) => {
+  const [, amount, path, useDebt] = args;
+  await signInAs('accountant@alnoor.test');
+  const { result } = renderHook(useDebt, { wrapper });
+  await waitFor(() => expect(result.current.owed).toBeGreaterThan(0));
+  const left = result.current.owed! - amount;
+  await institutes.fault({ method: 'GET', path, delayMs: 500 });
+
+  await act(async () => void (await result.current.pay()));
+  await waitFor(() => expect(result.current.owed).toBe(left), { interval: 5 });
+  expect(queryClient.isFetching()).toBe(1);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(result.current.owed).toBe(left);
+});
