@@ -34,19 +34,21 @@ test('an announcement reaches people at once, their phones in the morning, and g
   expect((await guardian.call('GET', '/notifications')).body.data).toEqual([]);
 });
 
-test('a category that a guardian switched off for every child no longer arrives', async () => {
+test('an announcement that a browser repeats arrives once, and not at all once switched off for every child', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const guardian = await signIn('guardian@alnoor.test');
   const unread = async () => (await guardian.call('GET', '/notifications/unread-count')).body.count;
-  const send = () => admin.call('POST', '/notifications/send', { ...message, userIds: ['alnoor-guardian'] });
+  const send = (title: string) =>
+    admin.call('POST', '/notifications/send', { ...message, title, userIds: ['alnoor-guardian'] });
   const children = (await guardian.call('GET', '/notifications/preferences')).body as { studentId: string }[];
   expect(await unread()).toBe(12);
   await guardian.call('PATCH', `/notifications/preferences/${children[0]?.studentId}`, { general: false });
-  await send();
+  await send('اجتماع');
+  await send('اجتماع');
   expect(await unread()).toBe(13);
   await guardian.call('PATCH', `/notifications/preferences/${children[1]?.studentId}`, { general: false });
-  await send();
+  await send('رحلة');
   expect(await unread()).toBe(13);
   expect((await guardian.call('PATCH', '/notifications/preferences/student-3', { general: false })).status).toBe(404);
 });

@@ -6,6 +6,7 @@ import { type Caller, everyone, office } from '../caller';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { forbidden, notFound } from '../refusal';
 import { childrenOf } from '../students/families';
+import { answerOnce } from '../withoutRepeats';
 import { notify } from './notify';
 
 const categories: NotificationCategory[] = ['attendance', 'finance', 'behavior', 'general', 'calendar', 'assessments'];
@@ -58,10 +59,13 @@ export function notificationRoutes(api: Api): void {
     }
   });
 
-  api.post('/notifications/send', { for: office, body: sendBody }, (caller, { body: message }) => {
-    notify(caller.institute, message);
-    audit(caller, 'الإشعارات', 'إرسال', { after: { title: message.title, recipients: message.userIds.length } });
-  });
+  api.post('/notifications/send', { for: office, body: sendBody }, (caller, asked) =>
+    answerOnce(asked, asked.body, () => {
+      const { title, userIds } = asked.body;
+      notify(caller.institute, asked.body);
+      audit(caller, 'الإشعارات', 'إرسال', { after: { title, recipients: userIds.length } });
+    }),
+  );
 
   api.get('/notifications/preferences', { for: ['GUARDIAN'] }, ({ account, institute }) =>
     childrenOf(institute, account.id).map(({ student, link }): ChildNotificationPreferences => ({
