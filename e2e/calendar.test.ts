@@ -53,6 +53,8 @@ test('an event is planned, found in its month and taken back by the keyboard alo
     await tabTo(control);
     await page.keyboard.press('Enter');
   };
+  // The keyboard is in the next window while the last one still fades away.
+  const dayIn = (window: string) => page.getByRole('dialog', { name: window }).getByTestId('cal-day-2026-10-12');
   await signIn(page, 'admin@alnoor.test');
   await enter(page.getByRole('tab', { name: 'الدراسة' }));
   await enter(page.getByTestId('admin-home-calendar'));
@@ -60,9 +62,9 @@ test('an event is planned, found in its month and taken back by the keyboard alo
   await tabTo(page.getByRole('textbox', { name: 'العنوان' }));
   await page.keyboard.type('مذاكرة الفيزياء');
   await enter(inFront(page, /^تاريخ البداية/));
-  await enter(page.getByTestId('cal-day-2026-10-12'));
+  await enter(dayIn('تاريخ البداية'));
   await enter(inFront(page, /^تاريخ النهاية/));
-  await tabTo(page.getByTestId('cal-day-2026-10-12'));
+  await tabTo(dayIn('تاريخ النهاية'));
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(inFront(page, /^تاريخ النهاية/)).toHaveAccessibleName('تاريخ النهاية: 19 تشرين الأول 2026');
