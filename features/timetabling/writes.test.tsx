@@ -54,10 +54,15 @@ test('a move is on show at once, and one that fails takes back nothing but itsel
   expect(shown(first)).toEqual(first);
 });
 
-test('a move whose answer got lost is shown as the server has it', async () => {
-  const { first, slot, move, shown, isAsOnServer, path } = await openDraft();
+test.each([
+  ['alone', 0],
+  ['before one that is saved', 1],
+])('a move whose answer got lost, %s, is shown as the server has it', async (_, further) => {
+  const { first, second, slot, move, shown, isAsOnServer, path } = await openDraft();
   await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, loseAnswer: true });
-  await act(async () => expect(move(first, slot(5))).rejects.toThrow());
+  const fails = expect(move(first, slot(5))).rejects.toThrow();
+  const saves = [second].slice(0, further).map((entry) => move(entry, slot(6)));
+  await act(() => Promise.all([fails, ...saves]));
   await waitFor(() => expect(shown(first)).toMatchObject(slot(5)));
   await isAsOnServer();
 });

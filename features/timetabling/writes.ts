@@ -141,8 +141,13 @@ function usePlanWrite<Input = void, Result = unknown>(
   });
 }
 
-const changePlan = (cache: QueryClient, planId: string, change: (plan: TimetablePlan) => TimetablePlan) =>
-  void cache.setQueryData<TimetablePlan>(m12Keys.plan(planId), (plan) => plan && change(plan));
+function changePlan(cache: QueryClient, planId: string, change: (plan: TimetablePlan) => TimetablePlan) {
+  const queryKey = m12Keys.plan(planId);
+  const isInDoubt = cache.getQueryState(queryKey)?.isInvalidated;
+  cache.setQueryData<TimetablePlan>(queryKey, (plan) => plan && change(plan));
+  // The cache takes what is written into it for the newest; after a failure the rest still has to be read again.
+  if (isInDoubt) void cache.invalidateQueries({ queryKey, refetchType: 'none' });
+}
 
 const changeEntry = (cache: QueryClient, planId: string, entryId: string, change: (entry: PlanEntry) => PlanEntry) =>
   changePlan(cache, planId, (plan) => ({
