@@ -15,6 +15,8 @@ test('a teacher with too few hours holds up the whole school until the way from 
   page,
 }) => {
   const press = (name: string | RegExp) => button(page, name).click();
+  // The narrowest phone.
+  await page.setViewportSize({ width: 320, height: 640 });
   await openTimetable(page, 'admin@manara.test');
   await press(/^توفّر الأساتذة/);
   await page.getByPlaceholder('بحث باسم الأستاذ…').fill('ابتسام العيسى');
@@ -36,6 +38,10 @@ test('a teacher with too few hours holds up the whole school until the way from 
   // The browser's own way back asks first.
   await expect(page.getByText('جارٍ توليد الجدول…')).toBeVisible();
   await page.goBack();
+  for (const name of ['إلغاء والخروج', 'متابعة التوليد']) {
+    const isWhole = ({ scrollWidth, clientWidth }: HTMLElement) => scrollWidth <= clientWidth;
+    expect(await page.getByText(name, { exact: true }).evaluate(isWhole), name).toBe(true);
+  }
   await press('متابعة التوليد');
   await expect(page.getByRole('heading', { name: 'جودة الجدول' })).toBeVisible({ timeout: 40_000 });
   await press('تصدير PDF');

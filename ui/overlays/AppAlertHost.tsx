@@ -1,10 +1,10 @@
-import { Fragment, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { ButtonRow, DButton } from '../board';
+import { DButton } from '../board';
 import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
 import { OverlayWindow } from './OverlayWindow';
 import { SheetBody } from './SheetBody';
@@ -47,9 +47,6 @@ export function AppAlertHost() {
 function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppAlertButton) => void }) {
   const { surface, glassLine, ink, ink2 } = theme();
   const buttons = useFocusHeir();
-  // Two share a row, unless one of them would lose the end of its words there.
-  const isRow = alert.buttons.length <= 2 && alert.buttons.every(({ text }) => text.length <= 16);
-  const Buttons = isRow ? ButtonRow : Fragment;
   return (
     <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
       <SheetBody style={styles.body} contentStyle={styles.content}>
@@ -58,17 +55,15 @@ function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppA
         </Text>
         {!!alert.message && <Text style={[styles.message, { color: ink2 }]}>{alert.message}</Text>}
         <View ref={buttons} style={styles.buttons}>
-          <Buttons>
-            {alert.buttons.map((button, index) => (
-              <DButton
-                key={index}
-                label={button.text}
-                variant={variants[button.style ?? 'default']}
-                onPress={() => onPress(button)}
-                style={styles.button}
-              />
-            ))}
-          </Buttons>
+          {alert.buttons.map((button, index) => (
+            <DButton
+              key={index}
+              label={button.text}
+              variant={variants[button.style ?? 'default']}
+              onPress={() => onPress(button)}
+              style={[styles.button, alert.buttons.length > 2 && styles.alone]}
+            />
+          ))}
         </View>
       </SheetBody>
     </View>
@@ -88,7 +83,8 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 10, padding: 22 },
   title: { fontSize: 17, textAlign: 'center' },
   message: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
-  buttons: { alignSelf: 'stretch', gap: 8, marginTop: 8 },
-  // Two of them share a narrow row, and their words matter more than the room around them.
-  button: { paddingHorizontal: 8 },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
+  // Two share a row, unless one of them would lose the end of its words there.
+  button: { flexGrow: 1, flexShrink: 1, minWidth: '48%', paddingHorizontal: 8 },
+  alone: { minWidth: '100%' },
 });
