@@ -68,6 +68,8 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
         return (
           <KeyboardAwareScreen
             contentContainerStyle={styles.page}
+            // The balance stays in sight while figures are typed further down.
+            stickyHeaderIndices={[1]}
             footer={
               canEdit && (
                 <View style={styles.footer}>

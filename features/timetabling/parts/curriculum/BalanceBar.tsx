@@ -12,7 +12,7 @@ export function BalanceBar({ required, slots, spare }: Props) {
   const isShort = spare < 0;
   const state = spare > 0 ? `✅ متوازن (فراغ ${spare})` : '✅ متوازن';
   return (
-    <SectionCard>
+    <SectionCard style={styles.card}>
       <View style={styles.bar}>
         <Text style={styles.figures}>
           المطلوب: {required}
@@ -27,6 +27,8 @@ export function BalanceBar({ required, slots, spare }: Props) {
 }
 
 const styles = StyleSheet.create({
+  // The subjects scroll by under it.
+  card: { backgroundColor: colors.surface },
   bar: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   figures: { ...typography.body, color: colors.text },
   state: { ...typography.subtitle },
