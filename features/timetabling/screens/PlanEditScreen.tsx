@@ -116,10 +116,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
         <ScoreCardPanel
           score={score}
           delta={moves.delta}
-          onShowDetail={(item, detail) => {
-            deselect();
-            browser.showDetail(item, detail);
-          }}
+          onShowDetail={(item, detail) => browser.showDetail(item, detail) && deselect()}
         />
         <Button
           label="إعادة توليد مع الحفاظ على المثبّتات"

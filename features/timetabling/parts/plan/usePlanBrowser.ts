@@ -33,11 +33,12 @@ export function usePlanBrowser(plan: TimetablePlan) {
   const goUp = () => page.current?.scrollTo({ y: 0, animated: false });
   const showLesson = (id: string | undefined) => {
     const entry = entries.find((other) => other.id === id);
-    if (!entry) return;
+    if (!entry) return false;
     setMode('section');
     setSectionId(entry.sectionId);
     setDay(entry.dayOfWeek);
     goUp();
+    return true;
   };
 
   return {
@@ -56,12 +57,13 @@ export function usePlanBrowser(plan: TimetablePlan) {
     shown,
     countOn: (day: number) => shown.filter(({ dayOfWeek }) => dayOfWeek === day).length,
     showLesson,
-    /** Goes to what a fault of the plan is about. */
+    /** Goes to what a fault of the plan is about; false when that has no one place. */
     showDetail: ({ code }: ScoreItem, { refId }: ScoreDetail) => {
       if (code !== 'TEACHER_GAPS') return showLesson(refId);
       setMode('teacher');
       setTeacherId(refId);
       goUp();
+      return true;
     },
   };
 }
