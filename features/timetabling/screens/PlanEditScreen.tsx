@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatTimeRange } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { DAY_NAMES_AR } from '../../../core/weekdays';
-import { Button, ErrorView, Screen, showAppAlert, spacing } from '../../../ui';
+import { Button, DButton, ErrorView, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { CostBar } from '../parts/edit/CostBar';
 import { MoveHint, MoveWarning } from '../parts/edit/hints';
@@ -118,9 +118,10 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
           delta={moves.delta}
           onShowDetail={(item, detail) => browser.showDetail(item, detail) && deselect()}
         />
-        <Button
+        <DButton
           label="إعادة توليد مع الحفاظ على المثبّتات"
-          variant="secondary"
+          variant="ghost"
+          style={styles.wide}
           onPress={() =>
             navigation.navigate('Generate', { inheritLocksFromPlanId: planId, gradeIds: grades.map(({ id }) => id) })
           }
@@ -137,4 +138,6 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
 
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
+  // On the narrowest phones the label just fits.
+  wide: { paddingHorizontal: 8 },
 });

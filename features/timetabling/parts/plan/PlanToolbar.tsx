@@ -28,7 +28,7 @@ export function PlanToolbar({ browser, teacherLabel = ({ name }) => name, onLeav
       <View style={styles.row} role="tablist">
         <ModeTab label="حسب الشعبة" active={isBySection} onPress={() => change('section')} />
         <ModeTab label="حسب الأستاذ" active={!isBySection} onPress={() => change('teacher')} />
-        {children}
+        {children && <View style={styles.badges}>{children}</View>}
       </View>
       <View style={styles.row}>
         <Text style={styles.label}>{isBySection ? 'الشعبة' : 'الأستاذ'}</Text>
@@ -54,5 +54,6 @@ export function PlanToolbar({ browser, teacherLabel = ({ name }) => name, onLeav
 const styles = StyleSheet.create({
   toolbar: { gap: 10 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  badges: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   label: { ...typography.caption, color: colors.textMuted },
 });
