@@ -5,6 +5,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
+import { deleteTeachingAssignment, fetchTeachingAssignments } from '../academic/api';
 import { timetableApi } from './api';
 import { TimetablingAdminNavigator } from './navigator';
 import { m12Keys } from './queries';
@@ -59,4 +60,17 @@ test('a form holds what others have saved since its record was last read', async
   await timetableApi.updateSettings({ ...body, periodsPerDay: 5 });
   await press('الإعدادات الزمنية');
   expect(await screen.findByLabelText('عدد الحصص في اليوم')).toHaveDisplayValue('5');
+});
+
+test('a teacher has too much only until their lessons are given to somebody else', async () => {
+  await openTimetable();
+  await screen.findByText(/7 حصص/);
+  await timetableApi.updateTeacherAvailability('alnoor-teacher', { ...limits, windows: [], maxWorkingDays: 0 });
+  await press('توفّر الأساتذة');
+  fireEvent.press((await screen.findAllByText('عبؤه يتجاوز توفّره'))[0]!);
+  await screen.findByText(/يتجاوز توفّره \(0\)/);
+  for (const { id } of await fetchTeachingAssignments({ teacherId: 'alnoor-teacher' }))
+    await deleteTeachingAssignment(id);
+  fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  await waitFor(() => expect(screen.queryByText('عبؤه يتجاوز توفّره')).toBeNull());
 });

@@ -1,8 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { ChalkSwitch, DButton, EmptyNote, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
 import { allOf, LongList } from '../../../ui/lists';
 import { useSheet } from '../../../ui/overlays/useSheet';
@@ -27,8 +27,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const sheet = useSheet<Grade | undefined>();
 
   // Students may have been moved on the screens that are opened from here.
-  const { refetch: countAgain } = sections;
-  useFocusEffect(useCallback(() => void countAgain({ cancelRefetch: false }), [countAgain]));
+  useReadOnReturn(sections.refetch);
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

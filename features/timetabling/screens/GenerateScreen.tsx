@@ -1,8 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { Button, colors, Screen, SectionLabel, Text, typography } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { FeasibilitySheet } from '../parts/generate/FeasibilitySheet';
@@ -29,7 +29,7 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
   const { refetch, isPlaceholderData: isOutdated } = check;
   const [refresh, refreshing] = useOneAtATime(refetch);
   // What other features hold, such as who teaches what, may have been repaired meanwhile.
-  useFocusEffect(useCallback(() => void refetch({ cancelRefetch: false }), [refetch]));
+  useReadOnReturn(refetch);
 
   const generation = useGeneration(check, (planId) => navigation.replace('PlanView', { planId }));
   const { report, unplaced, errorText } = generation;
