@@ -8,7 +8,8 @@ import { serveInstitutes } from '../../server/testing/institute';
 import { timetableApi } from './api';
 import { usePlan } from './queries';
 import type { PlanEntry, SlotBody } from './records';
-import { useMoveEntry, usePublishPlan, useSetEntryLock } from './writes';
+import { settingsToEdit } from './settingsForm';
+import { useMoveEntry, usePublishPlan, useSetEntryLock, useUpdateTimetableSettings } from './writes';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -29,6 +30,7 @@ async function openDraft() {
       move: useMoveEntry(plan.id).mutateAsync,
       lock: useSetEntryLock(plan.id).mutateAsync,
       publish: usePublishPlan(plan.id).mutateAsync,
+      openSchoolAt: useUpdateTimetableSettings().mutateAsync,
     }),
     { wrapper },
   );
@@ -80,4 +82,12 @@ test('publishing waits for the moves before it, and a move after it is refused a
   await isAsOnServer();
   expect(result.current.plan).toMatchObject({ status: 'PUBLISHED' });
   expect(result.current.plan).not.toHaveProperty('publishResult');
+});
+
+test('a draft on show loses its times when the school begins at another hour', async () => {
+  const { result, first, shown, isAsOnServer } = await openDraft();
+  const settings = settingsToEdit(await timetableApi.getSettings());
+  await act(() => result.current.openSchoolAt({ ...settings, dayStartTime: '09:00' }));
+  await waitFor(() => expect(shown(first)).toMatchObject({ startTime: '—' }));
+  await isAsOnServer();
 });

@@ -19,7 +19,7 @@ import type {
 
 export const useUpdateTimetableSettings = () =>
   useWrite(timetableApi.updateSettings, {
-    refreshes: [m12Keys.settings, m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility],
+    refreshes: [m12Keys.settings, m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility, m12Keys.plans],
     shows: (cache, settings) => void cache.setQueryData(m12Keys.settings, settings),
   });
 
