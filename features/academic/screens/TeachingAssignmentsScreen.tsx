@@ -1,7 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { assignmentsInOrder, assignmentTitle } from '../assignments';
+import { centeredColumn, spacing } from '../../../ui';
 import { RecordList } from '../../../ui/lists/RecordList';
 import { useGrades, useTeachingAssignments } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -19,7 +21,11 @@ export function TeachingAssignmentsScreen({ navigation }: Props) {
   return (
     <RecordList
       query={{ ...query, data }}
-      header={<YearScopeBar working />}
+      header={
+        <View style={styles.year}>
+          <YearScopeBar working />
+        </View>
+      }
       renderTitle={assignmentTitle}
       renderSubtitle={({ section }) => `الصف: ${section.grade?.name ?? '—'} · الشعبة: ${section.name} · اضغط للخيارات`}
       searchText={({ teacher, subject, section }) =>
@@ -35,3 +41,7 @@ export function TeachingAssignmentsScreen({ navigation }: Props) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  year: { ...centeredColumn, paddingHorizontal: spacing.md },
+});
