@@ -4,8 +4,8 @@ import { notFound } from './refusal';
 /** The records of one kind in one institute, in the order in which they were added. */
 export class Collection<T extends { id: string }> {
   private readonly records = new Map<string, T>();
-  /** For each field that was asked for, its values with their records. Every write drops them. */
-  private readonly byField = new Map<PropertyKey, Map<unknown, T[]>>();
+  /** For each field that was asked for, its values with their records. Lists are replaced: who holds one keeps it. */
+  private readonly byField = new Map<keyof T, Map<unknown, readonly T[]>>();
 
   /** How many there ever were, also those removed since. */
   everAdded = 0;
@@ -24,13 +24,13 @@ export class Collection<T extends { id: string }> {
   where<Field extends keyof T>(field: Field, value: T[Field]): readonly T[] {
     let byValue = this.byField.get(field);
     if (!byValue) {
-      byValue = new Map();
+      const lists = new Map<unknown, T[]>();
       for (const record of this.records.values()) {
-        const alike = byValue.get(record[field]);
+        const alike = lists.get(record[field]);
         if (alike) alike.push(record);
-        else byValue.set(record[field], [record]);
+        else lists.set(record[field], [record]);
       }
-      this.byField.set(field, byValue);
+      this.byField.set(field, (byValue = lists));
     }
     return byValue.get(value) ?? [];
   }
@@ -61,8 +61,16 @@ export class Collection<T extends { id: string }> {
   }
 
   remove(id: string): void {
+    const record = this.records.get(id);
+    if (!record) return;
     this.records.delete(id);
-    this.byField.clear();
+    for (const [field, byValue] of this.byField) {
+      const alike = byValue.get(record[field])!;
+      byValue.set(
+        record[field],
+        alike.filter((one) => one !== record),
+      );
+    }
   }
 
   /** Removes every record that matches; gives how many there were. */
@@ -73,7 +81,15 @@ export class Collection<T extends { id: string }> {
   }
 
   private put(record: T): void {
+    const before = this.records.get(record.id);
     this.records.set(record.id, record);
-    this.byField.clear();
+    for (const [field, byValue] of this.byField) {
+      const value = record[field];
+      const alike = byValue.get(value) ?? [];
+      if (!before) byValue.set(value, [...alike, record]);
+      else if (before[field] === value) byValue.set(value, alike.with(alike.indexOf(before), record));
+      // Its place among the records with the new value isn't known.
+      else this.byField.delete(field);
+    }
   }
 }
