@@ -19,13 +19,13 @@ const LOCALE = 'ar-SY-u-nu-latn';
 const MISSING = '—';
 
 export const toYMD = (year: number, monthIndex: number, day: number): YmdDate =>
-  [year, twoDigits(monthIndex + 1), twoDigits(day)].join('-');
+  `${year}-${twoDigits(monthIndex + 1)}-${twoDigits(day)}`;
 
 export const ymdOf = (date: Date): YmdDate => toYMD(date.getFullYear(), date.getMonth(), date.getDate());
 
 export const todayYMD = () => ymdOf(new Date());
 
-export const toHHMM = (hour: number, minute: number): HhmmTime => [hour, minute].map(twoDigits).join(':');
+export const toHHMM = (hour: number, minute: number): HhmmTime => `${twoDigits(hour)}:${twoDigits(minute)}`;
 
 /** The day of a value as the server sent it, by its first ten characters: days are compared and kept as texts. */
 export const dayOf = (value?: string | null): YmdDate | undefined => value?.slice(0, 10) || undefined;

@@ -1,17 +1,16 @@
 import type { YmdDate } from '../core/dates';
+import type { CalendarEvent } from '../features/calendar/records';
 import { eventCoversYMD } from '../features/calendar/rules';
 import type { Institute } from './institute';
 
-/**
- * The title of the holiday on that day, of the whole school or of the section; nothing on other days. A holiday is an
- * event whose title begins with the word for it.
- */
+/** A holiday is an event whose title begins with the word for it. */
+export const holidaysOn = ({ calendarEvents }: Institute, date: YmdDate): CalendarEvent[] =>
+  calendarEvents.all().filter((event) => event.title.startsWith('عطلة') && eventCoversYMD(event, date));
+
+/** The title of the first that is for the whole school or for the section. */
+export const titleFor = (holidays: readonly CalendarEvent[], ownSectionId?: string | null): string | undefined =>
+  holidays.find(({ sectionId }) => sectionId === null || sectionId === ownSectionId)?.title;
+
+/** The title of the holiday on that day, of the whole school or of the section; nothing on other days. */
 export const holidayOn = (institute: Institute, date: YmdDate, ownSectionId?: string): string | undefined =>
-  institute.calendarEvents
-    .all()
-    .find(
-      (event) =>
-        event.title.startsWith('عطلة') &&
-        (event.sectionId === null || event.sectionId === ownSectionId) &&
-        eventCoversYMD(event, date),
-    )?.title;
+  titleFor(holidaysOn(institute, date), ownSectionId);

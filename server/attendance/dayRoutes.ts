@@ -10,7 +10,7 @@ import { pupilsOf } from '../reports/classes';
 import { currentSections } from '../reports/sections';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
 import { judgePastDays } from './pastDays';
-import { confirmDay, hasBegun, judgePupils, needsDecision, type PupilDay, pupilDay } from './pupilDays';
+import { confirmDay, hasBegun, judgePupils, needsDecision, type PupilDay, pupilDays } from './pupilDays';
 import { punchesOn } from './readings';
 
 const MODULE = 'الدوام اليومي';
@@ -29,15 +29,14 @@ export function dayRoutes(api: Api): void {
   api.get('/daily-attendance/roster', { for: office, query: rosterQuery }, ({ institute }, { query }) => {
     judgePastDays(institute);
     const { id } = institute.sections.get(query.sectionId);
-    return pupilsOf(institute, id).map((student) => rosterRow(institute, pupilDay(institute, student, query.date)));
+    return pupilDays(institute, pupilsOf(institute, id), query.date).map((day) => rosterRow(institute, day));
   });
 
   api.get('/daily-attendance', { for: office, query: listQuery }, ({ institute }, { query }) => {
     judgePastDays(institute);
     const sections = query.sectionId ? [institute.sections.get(query.sectionId)] : currentSections(institute);
-    return sections
-      .flatMap(({ id }) => pupilsOf(institute, id))
-      .map((student) => pupilDay(institute, student, query.date))
+    const students = sections.flatMap(({ id }) => pupilsOf(institute, id));
+    return pupilDays(institute, students, query.date)
       .filter((day) => !query.conflictsOnly || needsDecision(day))
       .filter(hasSomething)
       .map(listRow);
@@ -47,9 +46,8 @@ export function dayRoutes(api: Api): void {
     const { institute } = caller;
     judgePastDays(institute);
     institute.sections.get(body.sectionId);
-    const days = body.records.map(({ studentId }) =>
-      pupilDay(institute, studentIn(institute, body.sectionId, studentId), body.date),
-    );
+    const students = body.records.map(({ studentId }) => studentIn(institute, body.sectionId, studentId));
+    const days = pupilDays(institute, students, body.date);
     if (body.date > institute.clock.today()) throw invalid('لا يمكن تأكيد دوام يوم لم يأتِ بعد');
     const tooEarly = days.find((day, index) => body.records[index]!.status === 'ABSENT' && !hasBegun(institute, day));
     if (tooEarly) throw invalid(`لا يمكن تسجيل ${tooEarly.student.fullName} غائباً قبل بداية دوامه`);

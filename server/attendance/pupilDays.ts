@@ -3,7 +3,7 @@ import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
 import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
-import { holidayOn } from '../holidays';
+import { holidaysOn, titleFor } from '../holidays';
 import { currentSections } from '../reports/sections';
 import type { StudentRecord } from '../students/records';
 import { dayStateOf, type DayVerdict, judgeDay, noVerdict, policyFor } from './judgement';
@@ -20,11 +20,17 @@ export type PupilDay = {
   record: AttendanceRecord | undefined;
 };
 
-export function pupilDay(institute: Institute, student: StudentRecord, date: YmdDate): PupilDay {
-  const record = institute.attendance.where('studentId', student.id).find((day) => day.date === date);
+export const pupilDay = (institute: Institute, student: StudentRecord, date: YmdDate): PupilDay =>
+  pupilDays(institute, [student], date)[0]!;
+
+export function pupilDays(institute: Institute, students: readonly StudentRecord[], date: YmdDate): PupilDay[] {
   const isPast = date < institute.clock.today();
-  const { state, policy, verdict } = judge(institute, student, date, !isPast);
-  return { student, date, state, policy, verdict: isPast ? (record?.verdict ?? noVerdict) : verdict, record };
+  const day = schoolDayOn(institute, date, !isPast);
+  return students.map((student) => {
+    const record = institute.attendance.where('studentId', student.id).find((one) => one.date === date);
+    const { state, policy, verdict } = judge(institute, student, day);
+    return { student, date, state, policy, verdict: isPast ? (record?.verdict ?? noVerdict) : verdict, record };
+  });
 }
 
 /** The status that counts: a person's word, else the device's. */
@@ -38,18 +44,21 @@ export function needsDecision({ record, verdict }: PupilDay): boolean {
   return verdict.deviceStatus !== confirmed.against && verdict.deviceStatus !== confirmed.status;
 }
 
-function judge(institute: Institute, student: StudentRecord, date: YmdDate, withReadings = true) {
-  const { policies } = institute;
+/** What is the same for every student. */
+const schoolDayOn = (institute: Institute, date: YmdDate, withReadings = true) => ({
+  date,
+  weekday: weekdayOf(date),
+  now: nowOn(institute, date),
+  holidays: holidaysOn(institute, date),
+  canBeJudged: withReadings && gateRead(institute, 'students', date),
+});
+
+function judge(institute: Institute, student: StudentRecord, day: ReturnType<typeof schoolDayOn>) {
+  const { date, now } = day;
   const { gradeId, id, sectionId } = student;
-  const now = nowOn(institute, date);
-  const policy = policyFor(policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, weekdayOf(date));
-  const state = dayStateOf(policy, !!holidayOn(institute, date, sectionId!), now);
-  const canJudge =
-    withReadings &&
-    policy &&
-    (!state || state === 'NOT_STARTED') &&
-    isEnrolled(institute, id) &&
-    gateRead(institute, 'students', date);
+  const policy = policyFor(institute.policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, day.weekday);
+  const state = dayStateOf(policy, !!titleFor(day.holidays, sectionId), now);
+  const canJudge = day.canBeJudged && policy && (!state || state === 'NOT_STARTED') && isEnrolled(institute, id);
   return { state, policy, verdict: canJudge ? judgeDay(punchesOn(institute, id, date), policy, now) : noVerdict };
 }
 
@@ -64,7 +73,8 @@ const pupils = (institute: Institute) =>
 export function judgePupils(institute: Institute, date: YmdDate): DeriveResult {
   const { attendance, clock } = institute;
   const before = new Map(attendance.where('date', date).map((record) => [record.studentId, record]));
-  const judged = pupils(institute).map((student) => ({ student, ...judge(institute, student, date) }));
+  const day = schoolDayOn(institute, date);
+  const judged = pupils(institute).map((student) => ({ student, ...judge(institute, student, day) }));
   if (date < clock.today()) {
     for (const { student, verdict } of judged) keep(institute, student, date, verdict, before.get(student.id));
   }

@@ -20,23 +20,35 @@ const idOf = (teacherId: string, date: YmdDate) => `staff-day-${teacherId}-${dat
 
 const teachers = ({ accounts }: Institute) => accounts.where('role', 'TEACHER').filter(({ isActive }) => isActive);
 
+/** What is the same for every teacher. */
+function workdayOn(institute: Institute, date: YmdDate) {
+  const current = new Set(currentSections(institute).map(({ id }) => id));
+  return {
+    date,
+    isHoliday: !!holidayOn(institute, date),
+    now: nowOn(institute, date),
+    lessons: institute.lessons.where('dayOfWeek', weekdayOf(date)).filter(({ sectionId }) => current.has(sectionId)),
+    wasRead: gateRead(institute, 'accounts', date),
+  };
+}
+
 /** What the gate says of a teacher's day; nothing for a day off. */
-function judge(institute: Institute, { id }: AccountRecord, date: YmdDate): StaffDayRecord | null {
-  const { attendanceSettings, lessons } = institute;
+function judge(
+  institute: Institute,
+  { id }: AccountRecord,
+  { date, isHoliday, now, lessons, wasRead }: ReturnType<typeof workdayOn>,
+): StaffDayRecord | null {
   const { lateToleranceMinutes, dayWithoutClassesIsWorkday, fallbackStartTime, fallbackEndTime } =
-    attendanceSettings.staff;
-  if (holidayOn(institute, date)) return null;
-  const current = new Set(currentSections(institute).map((section) => section.id));
-  const taught = lessons
-    .where('teacherId', id)
-    .filter(({ dayOfWeek, sectionId }) => dayOfWeek === weekdayOf(date) && current.has(sectionId));
+    institute.attendanceSettings.staff;
+  if (isHoliday) return null;
+  const taught = lessons.filter(({ teacherId }) => teacherId === id);
   const fallback = dayWithoutClassesIsWorkday ? { startTime: fallbackStartTime, endTime: fallbackEndTime } : null;
   const hours = hoursOf(taught) ?? fallback;
   if (!hours) return null;
   const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
     tolerance: lateToleranceMinutes,
-    now: nowOn(institute, date),
-    isKnown: isEnrolled(institute, id) && gateRead(institute, 'accounts', date),
+    now,
+    isKnown: wasRead && isEnrolled(institute, id),
   });
   return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
 }
@@ -44,7 +56,8 @@ function judge(institute: Institute, { id }: AccountRecord, date: YmdDate): Staf
 /** Reads the gate anew for every teacher's day. What the administration set stays. */
 export function judgeStaff(institute: Institute, date: YmdDate): DeriveResult {
   const { clock, staffDays } = institute;
-  const days = teachers(institute).map((teacher) => ({ teacher, day: judge(institute, teacher, date) }));
+  const workday = workdayOn(institute, date);
+  const days = teachers(institute).map((teacher) => ({ teacher, day: judge(institute, teacher, workday) }));
   if (date < clock.today()) {
     for (const { teacher, day } of days) {
       const before = staffDays.find(idOf(teacher.id, date));
@@ -58,12 +71,14 @@ export function judgeStaff(institute: Institute, date: YmdDate): DeriveResult {
 }
 
 /** A teacher's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
-export function staffDay(institute: Institute, teacher: AccountRecord, date: YmdDate): StaffDayRecord | null {
-  const { clock, staffDays } = institute;
-  const kept = staffDays.find(idOf(teacher.id, date)) ?? null;
-  if (date !== clock.today()) return kept;
-  const day = judge(institute, teacher, date);
-  return day && { ...day, set: kept?.set ?? null };
+export const staffDay = (institute: Institute, teacher: AccountRecord, date: YmdDate): StaffDayRecord | null =>
+  date === institute.clock.today()
+    ? todayOf(institute, teacher, workdayOn(institute, date))
+    : (institute.staffDays.find(idOf(teacher.id, date)) ?? null);
+
+function todayOf(institute: Institute, teacher: AccountRecord, today: ReturnType<typeof workdayOn>) {
+  const day = judge(institute, teacher, today);
+  return day && { ...day, set: institute.staffDays.find(day.id)?.set ?? null };
 }
 
 /** Of one teacher or of all, the latest first; both ends count. */
@@ -76,7 +91,8 @@ export function staffDaysIn(
   const kept = teacherId ? staffDays.where('teacherId', teacherId) : staffDays.all();
   const past = kept.filter(({ date }) => date >= fromDate && date <= toDate && date < today);
   const wanted = teacherId ? [accounts.get(teacherId)] : teachers(institute);
-  const live = fromDate <= today && today <= toDate ? wanted.map((teacher) => staffDay(institute, teacher, today)) : [];
+  const workday = fromDate <= today && today <= toDate ? workdayOn(institute, today) : null;
+  const live = workday ? wanted.map((teacher) => todayOf(institute, teacher, workday)) : [];
   return [...live.filter((day) => day !== null), ...past].sort((a, b) =>
     a.date < b.date ? 1 : a.date > b.date ? -1 : 0,
   );

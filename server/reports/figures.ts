@@ -6,7 +6,7 @@ import type { StatusCounts, YearMonth } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
 import { lessonAttendance } from '../attendance/lessons';
 import { judgePastDays } from '../attendance/pastDays';
-import { pupilDay, statusOf } from '../attendance/pupilDays';
+import { pupilDays, statusOf } from '../attendance/pupilDays';
 import type { Institute } from '../institute';
 import { pupilsOf } from './classes';
 
@@ -60,12 +60,10 @@ export function attendanceOfSection(institute: Institute, sectionId: string, per
 
 /** As the gate and people have it up to now: a day is kept once it is past. */
 export const attendanceToday = (institute: Institute, sectionId: string) =>
-  pupilsOf(institute, sectionId)
-    .map((student) => pupilDay(institute, student, institute.clock.today()))
-    .flatMap((day) => {
-      const status = statusOf(day);
-      return status ? [{ studentId: day.student.id, date: day.date, status }] : [];
-    });
+  pupilDays(institute, pupilsOf(institute, sectionId), institute.clock.today()).flatMap((day) => {
+    const status = statusOf(day);
+    return status ? [{ studentId: day.student.id, date: day.date, status }] : [];
+  });
 
 /** Lesson by lesson, of the days on which the gate was read. */
 export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>
