@@ -57,6 +57,9 @@ export function stepMonths({ year, month }: Month, by: number): Month {
 /** The time that a clock on the wall shows. */
 export const hhmmOf = (date: Date): HhmmTime => toHHMM(date.getHours(), date.getMinutes());
 
+/** Minutes since midnight, by the clock on the wall. */
+export const minuteOfDay = (date: Date) => date.getHours() * 60 + date.getMinutes();
+
 /** Minutes since midnight. */
 export const minutesOf = (time: HhmmTime) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 

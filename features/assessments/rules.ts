@@ -18,7 +18,9 @@ export function weightedAverage(marks: readonly WeighedMark[]): number | null {
   for (const mark of marks) {
     const { id, weight } = mark.assessment.assessmentType;
     const type = types.get(id) ?? { weight: Number(weight), sum: 0, count: 0 };
-    types.set(id, { ...type, sum: type.sum + percentOf(mark), count: type.count + 1 });
+    type.sum += percentOf(mark);
+    type.count += 1;
+    types.set(id, type);
   }
   const all = [...types.values()];
   const weights = all.reduce((total, { weight }) => total + weight, 0);

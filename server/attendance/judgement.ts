@@ -1,4 +1,4 @@
-import { type HhmmTime, hhmmOf, minutesOf } from '../../core/dates';
+import { type HhmmTime, minuteOfDay, minutesOf } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DayState } from '../../features/attendance/records';
 import type { PolicyRecord, PunchRecord } from './records';
@@ -16,12 +16,12 @@ export const DAY_AHEAD = -Infinity;
 
 type Hours = { startTime: HhmmTime; endTime: HhmmTime };
 
-const minuteOf = ({ at }: Reading) => minutesOf(hhmmOf(new Date(at)));
+const minuteOf = ({ at }: Reading) => minuteOfDay(new Date(at));
 
 const isEntry = ({ type }: Reading) => type === 'CHECK_IN';
 
-function entryVerdict(entry: Reading, startTime: HhmmTime, tolerance: number) {
-  const minutes = minuteOf(entry) - minutesOf(startTime);
+function entryVerdict(entry: number, startTime: HhmmTime, tolerance: number) {
+  const minutes = entry - minutesOf(startTime);
   return minutes > tolerance
     ? { deviceStatus: 'LATE' as const, minutesLate: minutes }
     : { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
@@ -34,7 +34,7 @@ export function judgeLesson(readings: readonly Reading[], { startTime, endTime }
   if (beforeBell && isEntry(beforeBell)) return { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
   const entry = readings.find((reading) => isEntry(reading) && minuteOf(reading) > start && minuteOf(reading) < end);
   return entry
-    ? entryVerdict(entry, startTime, tolerance)
+    ? entryVerdict(minuteOf(entry), startTime, tolerance)
     : { deviceStatus: 'ABSENT' as AttendanceStatus, minutesLate: 0 };
 }
 
@@ -78,16 +78,15 @@ export const noVerdict: DayVerdict = {
 export function judgeDay(readings: readonly Reading[], policy: PolicyRecord, now: number): DayVerdict {
   const { startTime, endTime, lateToleranceMinutes, earlyCheckInMinutes } = policy;
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
-  const counts = (reading: Reading) => minuteOf(reading) >= start - earlyCheckInMinutes && minuteOf(reading) <= end;
+  const timed = readings.map((reading) => ({ minute: minuteOf(reading), isEntry: isEntry(reading) }));
+  const counted = timed.filter(({ minute }) => minute >= start - earlyCheckInMinutes && minute <= end);
   // Every school day ends with people leaving after the bell, which is nothing to look into.
-  const goesHome = (reading: Reading) => !isEntry(reading) && minuteOf(reading) > end;
-  const counted = readings.filter(counts);
-  const outside = readings.filter((reading) => !counts(reading) && !goesHome(reading));
-  const entry = counted.find(isEntry);
+  const outside = timed.filter((reading) => !counted.includes(reading) && (reading.isEntry || reading.minute <= end));
+  const entry = counted.find((reading) => reading.isEntry);
   const isAbsent = now > start + lateToleranceMinutes;
   return {
     ...(entry
-      ? entryVerdict(entry, startTime, lateToleranceMinutes)
+      ? entryVerdict(entry.minute, startTime, lateToleranceMinutes)
       : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
     outOfWindowPunches: outside.length,
     noneCounts: outside.length > 0 && counted.length === 0,
@@ -129,7 +128,7 @@ export function judgeStaffDay(
     firstInAt: entry?.at ?? null,
     lastOutAt: readings.findLast((reading) => !isEntry(reading))?.at ?? null,
     ...(entry
-      ? entryVerdict(entry, startTime, tolerance)
+      ? entryVerdict(minuteOf(entry), startTime, tolerance)
       : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
   };
 }

@@ -1,4 +1,4 @@
-import { minutesOf, hhmmOf, type YmdDate, ymdOf } from '../../core/dates';
+import { minuteOfDay, type YmdDate, ymdOf } from '../../core/dates';
 import type { Institute } from '../institute';
 import { DAY_AHEAD, DAY_OVER } from './judgement';
 import type { PunchRecord } from './records';
@@ -48,5 +48,5 @@ export function gateRead(institute: Institute, who: 'students' | 'accounts', dat
 export function nowOn({ clock }: Institute, date: YmdDate): number {
   const today = clock.today();
   if (date !== today) return date < today ? DAY_OVER : DAY_AHEAD;
-  return minutesOf(hhmmOf(clock.now()));
+  return minuteOfDay(clock.now());
 }

@@ -64,9 +64,9 @@ function settle({ installments }: Institute, { id, amount }: InstallmentRecord, 
   installments.change(id, { paidAmount, status });
 }
 
-/** Payments are never deleted, so the count of a year's receipts never gives a number twice. */
+/** Payments are never deleted, so the year's latest one has its highest number. */
 function nextReceiptNumber({ payments }: Institute, paidAt: string) {
   const year = new Date(paidAt).getFullYear();
-  const given = payments.all().filter(({ receiptNumber }) => receiptNumber.startsWith(`${year}-`));
-  return `${year}-${String(given.length + 1).padStart(5, '0')}`;
+  const latest = payments.all().findLast(({ receiptNumber }) => receiptNumber.startsWith(`${year}-`));
+  return `${year}-${String(Number(latest?.receiptNumber.slice(5) ?? 0) + 1).padStart(5, '0')}`;
 }

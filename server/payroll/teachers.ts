@@ -43,13 +43,13 @@ function basisOn(institute: Institute, teacher: AccountRecord, { date, sectionId
 
 const isIn = (month: YearMonth) => (priced: PricedSession) => priced.session.date.startsWith(month);
 
-/** A teacher's sessions with their worth: those of the month, and all that nobody has paid yet. */
+/** A teacher's sessions with their worth: those of the month, and all that nobody has paid yet, up to a day if one is given. */
 function pricedSessions(institute: Institute, teacher: AccountRecord, { month = '-', upTo = '' as YmdDate }) {
   const { clock, sessionsGiven, teacherRates } = institute;
   const rates = teacherRates.where('teacherId', teacher.id);
   return sessionsGiven
     .where('teacherId', teacher.id)
-    .filter(({ paidAs, date }) => !paidAs || date.startsWith(month))
+    .filter(({ paidAs, date }) => (!paidAs || date.startsWith(month)) && (!upTo || date <= upTo))
     .map((session) => priceSession(session, () => basisOn(institute, teacher, session), rates, upTo || clock.today()));
 }
 
