@@ -7,7 +7,7 @@ import { holidaysOn, titleFor } from '../holidays';
 import { currentSections } from '../reports/sections';
 import type { StudentRecord } from '../students/records';
 import { dayStateOf, type DayVerdict, judgeDay, noVerdict, policyFor } from './judgement';
-import { gateRead, nowOn, punchesOn } from './readings';
+import { gateRead, nowOn, punchesByPerson, punchesOn } from './readings';
 import type { AttendanceRecord, PolicyRecord } from './records';
 
 /** A student's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
@@ -51,15 +51,15 @@ const schoolDayOn = (institute: Institute, date: YmdDate, withReadings = true) =
   now: nowOn(institute, date),
   holidays: holidaysOn(institute, date),
   canBeJudged: withReadings && gateRead(institute, 'students', date),
+  readingsOf: (studentId: string) => punchesOn(institute, studentId, date),
 });
 
 function judge(institute: Institute, student: StudentRecord, day: ReturnType<typeof schoolDayOn>) {
-  const { date, now } = day;
   const { gradeId, id, sectionId } = student;
   const policy = policyFor(institute.policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, day.weekday);
-  const state = dayStateOf(policy, !!titleFor(day.holidays, sectionId), now);
+  const state = dayStateOf(policy, !!titleFor(day.holidays, sectionId), day.now);
   const canJudge = day.canBeJudged && policy && (!state || state === 'NOT_STARTED') && isEnrolled(institute, id);
-  return { state, policy, verdict: canJudge ? judgeDay(punchesOn(institute, id, date), policy, now) : noVerdict };
+  return { state, policy, verdict: canJudge ? judgeDay(day.readingsOf(id), policy, day.now) : noVerdict };
 }
 
 export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
@@ -73,7 +73,7 @@ const pupils = (institute: Institute) =>
 export function judgePupils(institute: Institute, date: YmdDate): DeriveResult {
   const { attendance, clock } = institute;
   const before = new Map(attendance.where('date', date).map((record) => [record.studentId, record]));
-  const day = schoolDayOn(institute, date);
+  const day = { ...schoolDayOn(institute, date), readingsOf: punchesByPerson(institute, date) };
   const judged = pupils(institute).map((student) => ({ student, ...judge(institute, student, day) }));
   if (date < clock.today()) {
     for (const { student, verdict } of judged) keep(institute, student, date, verdict, before.get(student.id));

@@ -31,6 +31,17 @@ export const punchesOn = (institute: Institute, personId: string, date: YmdDate)
     institute.punches.where('personId', personId).filter((punch) => punch.date === date),
   ).sort(byTime);
 
+/** The same of everybody at once. */
+export function punchesByPerson(institute: Institute, date: YmdDate): (personId: string) => PunchRecord[] {
+  const byPerson = new Map<string | null, PunchRecord[]>();
+  for (const punch of untilNow(institute, institute.punches.where('date', date))) {
+    const own = byPerson.get(punch.personId);
+    if (own) own.push(punch);
+    else byPerson.set(punch.personId, [punch]);
+  }
+  return (personId) => (byPerson.get(personId) ?? []).sort(byTime);
+}
+
 /** One person's, the latest first. */
 export const punchesOf = (institute: Institute, personId: string): PunchRecord[] =>
   untilNow(institute, institute.punches.where('personId', personId)).sort(byTime).reverse();
