@@ -26,8 +26,13 @@ export class Institutes {
     private readonly password: string,
   ) {}
 
+  /** What anybody may know of an institute; it isn't made for that. */
+  profileOf(code: string): Profile | undefined {
+    return profiles.find((profile) => profile.code === code);
+  }
+
   byCode(code: string): Institute | undefined {
-    return this.make(profiles.find((profile) => profile.code === code));
+    return this.make(this.profileOf(code));
   }
 
   byId(id: string | undefined): Institute | undefined {

@@ -5,11 +5,13 @@ import { everyone } from '../caller';
 import { notFound } from '../refusal';
 
 export function instituteRoutes(api: Api): void {
-  api.get('/public/tenants/by-code/:code', { for: 'anyone' }, (_caller, { code }): Institute => {
-    const institute = api.state.institutes.byCode(code);
-    if (!institute) throw notFound('كود المعهد غير صحيح');
-    const { id, ...shown } = institute.profile;
-    return shown;
+  api.get('/public/tenants/by-code/:code', { for: 'anyone' }, (_caller, { code, reply }): Institute => {
+    const { institutes } = api.state;
+    const profile = institutes.profileOf(code);
+    if (!profile) throw notFound('كود المعهد غير صحيح');
+    // A large school takes a moment to make. That goes by while the person types the password.
+    reply.raw.once('finish', () => institutes.byCode(code));
+    return profile;
   });
 
   api.get('/tenant/profile', { for: everyone, beforeNewPassword: true }, ({ institute }) => institute.profile);
