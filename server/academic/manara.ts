@@ -1,5 +1,6 @@
-import { minutesOf, toHHMM } from '../../core/dates';
+import { minutesOf } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
+import { minutesToTime } from '../../features/timetabling/time';
 import type { Institute } from '../institute';
 
 const year = 'manara-year-current';
@@ -32,8 +33,7 @@ const times = [
 /** The last two sections come in the afternoon. */
 export const AFTERNOON_FROM = 22;
 const AFTERNOON_LATER = 330;
-const later = (time: string) => toHHMM(...hourAndMinute(minutesOf(time) + AFTERNOON_LATER));
-const hourAndMinute = (minutes: number): [number, number] => [Math.floor(minutes / 60), minutes % 60];
+const later = (time: string) => minutesToTime(minutesOf(time) + AFTERNOON_LATER);
 
 /** 24 sections with a full week each, and 40 teachers. */
 export function addToManara(manara: Institute): void {

@@ -1,4 +1,5 @@
-import { dateOf, type HhmmTime, minutesOf, toHHMM, type YmdDate } from '../../core/dates';
+import { dateOf, type HhmmTime, minutesOf, type YmdDate } from '../../core/dates';
+import { minutesToTime } from '../../features/timetabling/time';
 import { AFTERNOON_FROM } from '../academic/manara';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
@@ -21,16 +22,12 @@ export function addToManara(manara: Institute): void {
   const { happens, below, oneOf } = drawsFor('attendance');
 
   const comeAndGo = (id: string, date: YmdDate, { startTime, endTime }: { startTime: HhmmTime; endTime: HhmmTime }) => {
-    const at = (time: HhmmTime, later: number) => {
-      const minutes = minutesOf(time) + later;
-      return toHHMM(Math.floor(minutes / 60), minutes % 60);
-    };
     const lot = below(100);
     if (lot < 3) return;
     // Most are in time, some late, and a few come long before the hours that count.
     const entry = lot === 3 ? -90 : lot < 10 ? 11 + below(40) : -below(35);
-    punch(manara, id, date, at(startTime, entry), 'CHECK_IN');
-    punch(manara, id, date, at(endTime, below(15)), 'CHECK_OUT');
+    punch(manara, id, date, minutesToTime(minutesOf(startTime) + entry), 'CHECK_IN');
+    punch(manara, id, date, minutesToTime(minutesOf(endTime) + below(15)), 'CHECK_OUT');
   };
 
   const shifts = new Map(sections.all().map(({ id }, index) => [id, index < AFTERNOON_FROM ? morning : afternoon]));
