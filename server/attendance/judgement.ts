@@ -85,11 +85,11 @@ export function judgeDay(readings: readonly Reading[], policy: PolicyRecord, now
   const entry = counted.find((reading) => reading.isEntry);
   const isAbsent = now > start + lateToleranceMinutes;
   return {
+    outOfWindowPunches: outside.length,
+    noneCounts: outside.length > 0 && counted.length === 0,
     ...(entry
       ? entryVerdict(entry.minute, startTime, lateToleranceMinutes)
       : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
-    outOfWindowPunches: outside.length,
-    noneCounts: outside.length > 0 && counted.length === 0,
   };
 }
 

@@ -10,7 +10,7 @@ export function addPunch(
 ): PunchRecord {
   const date = ymdOf(new Date(punch.at));
   if (!gateDays.find(date)) gateDays.add({ id: date, isJudged: false });
-  return punches.add({ ...punch, date });
+  return punches.add({ date, ...punch });
 }
 
 /**
