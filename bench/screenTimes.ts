@@ -287,8 +287,10 @@ const untilPressed = (control: Locator) =>
  * Scrolls the list around the element to its end, or so far; it is at its end once so many frames have brought nothing
  * more.
  */
-const longestFrame = (inList: Locator, patience = 0, distance = Number.MAX_SAFE_INTEGER) =>
-  inList.evaluate(
+async function longestFrame(inList: Locator, patience = 0, distance = Number.MAX_SAFE_INTEGER) {
+  // The mouse that pressed would point at each row that passes; a finger that was lifted points at nothing.
+  await inList.page().mouse.move(0, 0);
+  return inList.evaluate(
     async (element: HTMLElement, { patience, distance }) => {
       let list = element;
       while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
@@ -305,6 +307,7 @@ const longestFrame = (inList: Locator, patience = 0, distance = Number.MAX_SAFE_
     },
     { patience, distance },
   );
+}
 
 /** The academic report of a whole school, on its administrator's phone. */
 export async function openWholeReport(context: BrowserContext) {

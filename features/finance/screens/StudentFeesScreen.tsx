@@ -1,5 +1,5 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
@@ -25,6 +25,12 @@ export function StudentFeesScreen({ navigation }: NativeStackScreenProps<Finance
     if (installmentId) navigation.navigate('RecordPayment', { installmentId, ...studentOf(row) });
   });
 
+  // Stays the same, so that no row is drawn again when further ones arrive.
+  const renderRow = useCallback(
+    (row: StudentBalance) => <StudentRow row={row} onOpen={open} onCollect={collect} onAssign={assign} />,
+    [open, collect, assign],
+  );
+
   return (
     <EndlessList
       query={balances}
@@ -41,7 +47,7 @@ export function StudentFeesScreen({ navigation }: NativeStackScreenProps<Finance
       }
       empty={<EmptyState icon="users" title={search ? `لا طالب يطابق «${search}»` : 'لا طلاب بهذه الحالة'} />}
       moreText="...جارٍ تحميل المزيد"
-      renderRow={(row) => <StudentRow row={row} onOpen={open} onCollect={collect} onAssign={assign} />}
+      renderRow={renderRow}
     />
   );
 }

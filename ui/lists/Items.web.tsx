@@ -1,0 +1,108 @@
+import { memo, startTransition, useEffect, useImperativeHandle, useRef } from 'react';
+import { flushSync } from 'react-dom';
+import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useStateWithin } from '../../core/useStateWithin';
+import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useKeyboardFocusScroll } from '../inputs';
+import type { ItemsProps } from './Items';
+
+/** Ten pages, so that the browser's own search also finds what nobody has scrolled to yet. */
+const DRAWN_AHEAD = '1000% 0px';
+/** What comes over the line comes only when it is about to be needed. */
+const BROUGHT_AHEAD = '40% 0px';
+
+/**
+ * Items are added as the end of the drawn ones comes near, and stay: a browser passes over those out of sight by itself.
+ * The platform's list measures each of them and draws all again for every few that it adds, which holds up a slow phone.
+ */
+export function Items<Item>(props: ItemsProps<Item>) {
+  const { data, keyOf, renderItem, gap, pageful, itemHeight, isHeading, onEndReached } = props;
+  const focusScroll = useKeyboardFocusScroll();
+  const page = focusScroll.ref;
+  const rows = useRef<any>(null);
+  const end = useRef<any>(null);
+
+  // Other items begin anew with one page.
+  const [drawn, setDrawn] = useStateWithin(data[0] ? keyOf(data[0]) : '', pageful);
+  // So do those that a filter has hidden: hundreds that come back at once would hold up everything else.
+  const most = Math.max(data.length, pageful);
+  if (drawn > most) setDrawn(most);
+  const canBringMore = !!onEndReached;
+  const goOn = useSteadyCallback(() => {
+    if (drawn < data.length) startTransition(() => setDrawn(drawn + 1));
+    else onEndReached?.();
+  });
+
+  useEffect(() => {
+    // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
+    const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
+      root: page.current.getScrollableNode(),
+      rootMargin: drawn < data.length ? DRAWN_AHEAD : BROUGHT_AHEAD,
+    });
+    observer.observe(end.current);
+    return () => observer.disconnect();
+  }, [page, goOn, drawn, data.length, canBringMore]);
+
+  useImperativeHandle(props.ref, () => ({
+    toTop: () => page.current.scrollTo({ y: 0, animated: false }),
+    reveal: (index, place) => {
+      if (index >= drawn) flushSync(() => setDrawn(index + 1));
+      rows.current.children[index]?.scrollIntoView({ block: place === 'top' ? 'start' : 'center' });
+    },
+  }));
+
+  return (
+    <ScrollView
+      {...focusScroll}
+      refreshControl={props.refreshControl}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      style={props.style}
+      contentContainerStyle={props.contentStyle}
+    >
+      {props.header}
+      {data.length === 0 && props.empty}
+      <View ref={rows} style={styles.rows}>
+        {data.slice(0, drawn).map((item, index) => (
+          <Row
+            key={keyOf(item)}
+            item={item}
+            index={index}
+            renderItem={renderItem}
+            gap={index > 0 ? gap : 0}
+            height={itemHeight}
+            isHeading={isHeading?.(item)}
+          />
+        ))}
+      </View>
+      {props.footer}
+      <View ref={end} />
+    </ScrollView>
+  );
+}
+
+interface RowProps extends Pick<ItemsProps<any>, 'renderItem' | 'gap'> {
+  item: unknown;
+  index: number;
+  height?: number;
+  isHeading?: boolean;
+}
+
+const Row = memo(function Row({ item, index, renderItem, gap, height, isHeading }: RowProps) {
+  const place = isHeading ? styles.heading : height ? undrawn(height) : undefined;
+  return <View style={[gap > 0 && { paddingTop: gap }, place]}>{renderItem(item, index)}</View>;
+});
+
+/**
+ * A browser keeps the place of a row out of sight and draws it when it comes into sight; its own search finds it all the
+ * same. What reaches beyond the row, as the frame of a focused button, has a margin, or it would be cut.
+ */
+const undrawn = (height: number) =>
+  ({ contentVisibility: 'auto', containIntrinsicHeight: `auto ${height}px`, overflowClipMargin: '24px' }) as ViewStyle;
+
+const styles = StyleSheet.create({
+  // Browsers lay out hundreds of rows several times faster as blocks than as the parts of a flexible column.
+  rows: { display: 'block' },
+  heading: { position: 'sticky', top: 0, zIndex: 1 },
+} as Record<string, object>) as Record<string, ViewStyle>;
