@@ -12,6 +12,9 @@ const DRAWN_AHEAD = '1000% 0px';
 /** What comes over the line comes only when it is about to be needed. */
 const BROUGHT_AHEAD = '40% 0px';
 
+/** So many rows out of sight are passed over as one. */
+const BLOCK = 20;
+
 /**
  * Items are added as the end of the drawn ones comes near, and stay: a browser passes over those out of sight by itself.
  * The platform's list measures each of them and draws all again for every few that it adds, which holds up a slow phone.
@@ -34,6 +37,9 @@ export function Items<Item>(props: ItemsProps<Item>) {
     else onEndReached?.();
   });
 
+  // A heading stays in sight for as long as the block does that holds it.
+  const blockful = isHeading ? data.length : BLOCK;
+
   useEffect(() => {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
     const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
@@ -48,10 +54,12 @@ export function Items<Item>(props: ItemsProps<Item>) {
     toTop: () => page.current.scrollTo({ y: 0, animated: false }),
     reveal: (index, place) => {
       if (index >= drawn) flushSync(() => setDrawn(index + 1));
-      rows.current.children[index]?.scrollIntoView({ block: place === 'top' ? 'start' : 'center' });
+      const row = rows.current.children[Math.floor(index / blockful)]?.children[index % blockful];
+      row?.scrollIntoView({ block: place === 'top' ? 'start' : 'center' });
     },
   }));
 
+  const shown = data.slice(0, drawn);
   return (
     <ScrollView
       {...focusScroll}
@@ -64,16 +72,20 @@ export function Items<Item>(props: ItemsProps<Item>) {
       {props.header}
       {data.length === 0 && props.empty}
       <View ref={rows} style={styles.rows}>
-        {data.slice(0, drawn).map((item, index) => (
-          <Row
-            key={keyOf(item)}
-            item={item}
-            index={index}
-            renderItem={renderItem}
-            gap={index > 0 ? gap : 0}
-            height={itemHeight}
-            isHeading={isHeading?.(item)}
-          />
+        {Array.from({ length: Math.ceil(shown.length / blockful) }, (_, block) => (
+          <View key={block} style={itemHeight && !isHeading ? undrawn(blockful * itemHeight) : undefined}>
+            {shown.slice(block * blockful, (block + 1) * blockful).map((item, place) => (
+              <Row
+                key={keyOf(item)}
+                item={item}
+                index={block * blockful + place}
+                renderItem={renderItem}
+                gap={block + place > 0 ? gap : 0}
+                height={itemHeight}
+                isHeading={isHeading?.(item)}
+              />
+            ))}
+          </View>
         ))}
       </View>
       {props.footer}
