@@ -26,6 +26,8 @@ export interface ItemsProps<Item> {
   footer?: ReactElement;
   /** Stands where there are no items. */
   empty?: ReactElement;
+  /** The number of the page that the items are: another one begins at its top, not where the last one was left. */
+  page?: number;
   /** Brings further items; absent while there are none to bring, or some are on their way. */
   onEndReached?: () => void;
   refreshControl?: ScrollViewProps['refreshControl'];

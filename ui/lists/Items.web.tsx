@@ -1,4 +1,4 @@
-import { memo, startTransition, useEffect, useImperativeHandle, useRef } from 'react';
+import { memo, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -26,11 +26,14 @@ export function Items<Item>(props: ItemsProps<Item>) {
   const rows = useRef<any>(null);
   const end = useRef<any>(null);
 
-  // Other items begin anew with one page.
-  const [drawn, setDrawn] = useStateWithin(data[0] ? keyOf(data[0]) : '', pageful);
-  // So do those that a filter has hidden: hundreds that come back at once would hold up everything else.
-  const most = Math.max(data.length, pageful);
-  if (drawn > most) setDrawn(most);
+  const [drawn, setDrawn] = useStateWithin(`${props.page}`, pageful);
+  const [isAway, setAway] = useState(false);
+  const [former, setFormer] = useState(data);
+  const goesOn = former.every((item, index) => data[index] && keyOf(item) === keyOf(data[index]));
+  if (!goesOn || former.length < data.length) setFormer(data);
+  // Hundreds that a search finds at once would hold up its next letter. Who reads further down keeps their place.
+  if (!goesOn && !isAway && drawn > pageful) setDrawn(pageful);
+
   const canBringMore = !!onEndReached;
   const goOn = useSteadyCallback(() => {
     if (drawn < data.length) startTransition(() => setDrawn(drawn + 1));
@@ -63,6 +66,9 @@ export function Items<Item>(props: ItemsProps<Item>) {
   return (
     <ScrollView
       {...focusScroll}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
+        setAway(contentOffset.y > layoutMeasurement.height)
+      }
       refreshControl={props.refreshControl}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

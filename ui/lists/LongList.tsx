@@ -25,8 +25,6 @@ interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 
   footer?: ReactElement | null;
   gap?: number;
   pageful?: number;
-  /** The number of the page that the items are: another one begins at its top, not where the last one was left. */
-  page?: number;
   /** For a list in a sheet or panel, which has margins of its own: it is no higher than its items. */
   inSheet?: boolean;
 }
@@ -36,8 +34,8 @@ interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 
  * stands, with what is being typed into it, whatever becomes of the items.
  */
 export function LongList<Item>(props: Props<Item>) {
-  const { ref, query, waiting, failureTitle, explain, page, inSheet, ...items } = props;
-  const { data, header, footer, empty, gap = 0, pageful = 8 } = items;
+  const { ref, query, waiting, failureTitle, explain, inSheet, ...items } = props;
+  const { data, page, header, footer, empty, gap = 0, pageful = 8 } = items;
   const [refresh, refreshing] = useOneAtATime(async () => query?.refetch());
 
   const list = useRef<ItemsHandle>(null);
