@@ -75,6 +75,25 @@ test('a long press picks an account instead of opening it', async ({ page }) => 
   await expect(account).not.toBeChecked();
 });
 
+test('a list goes on for as long as somebody scrolls through it', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await openAccounts(page);
+  const first = page.getByTestId(/^user-toggle-/).first();
+  await first.waitFor();
+  const seen = await first.evaluate(async (row) => {
+    let list = row.parentElement!;
+    while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+    const count = () => list.querySelectorAll('[data-testid^="user-toggle-"]').length;
+    // Up and down without a rest.
+    for (let frame = 0; frame < 600 && count() < 50; frame++) {
+      list.scrollTop += Math.floor(frame / 10) % 2 ? -20 : 30;
+      await new Promise(requestAnimationFrame);
+    }
+    return count();
+  });
+  expect(seen).toBe(50);
+});
+
 test('the next page of a list opens at its first row', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   await openAccounts(page);
