@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { render } from '@testing-library/react-native';
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { queryClient } from './queryClient';
@@ -24,3 +24,10 @@ export const renderInApp = (content: ReactElement, ...routes: string[]) =>
       </QueryClientProvider>
     </SafeAreaProvider>,
   );
+
+/** What a hook needs around it: `renderHook(useGrades, inApp)`. */
+export const inApp = {
+  wrapper: ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  ),
+};

@@ -1,6 +1,5 @@
-import { QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
 import { serveInstitutes } from '../server/testing/institute';
 import { showAdded, showChanged, showRemoved } from './cachedRecords';
@@ -8,6 +7,7 @@ import { create, list } from './http/calls';
 import { queryClient } from './queryClient';
 import { signInAs, startWithNewPhone } from './session/testing';
 import { useWrite } from './useWrite';
+import { inApp } from './testing';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -15,10 +15,6 @@ startWithNewPhone();
 type Grade = { id: string; name: string; order: number };
 const key = ['grades'];
 const readGrades = () => list<Grade>('/grades');
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 async function startWriting() {
   await signInAs('admin@alnoor.test');
@@ -31,7 +27,7 @@ async function startWriting() {
         findsMade: async ({ name }) => (await readGrades()).find((grade) => grade.name === name),
       }).mutateAsync,
     }),
-    { wrapper },
+    inApp,
   );
   await waitFor(() => expect(result.current.grades.isSuccess).toBe(true));
   const add = (name: string) => act(() => result.current.createGrade({ name, order: 9 }).catch((error) => error));

@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { m2Keys, useSections, useSubjects } from './queries';
 import { useSectionOptions } from './sectionOptions';
@@ -14,14 +13,10 @@ serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 test('sections follow the viewed year, which counts as none in another institute', async () => {
   const { result } = renderHook(
     () => ({ sections: useSections(), viewed: useViewedYear(), view: useSetViewedYear() }),
-    { wrapper },
+    inApp,
   );
   const shown = () => result.current.sections.data?.map(({ id }) => id);
   await waitFor(() => expect(shown()).toEqual(['ninth-b', 'ninth-a', 'scientific-a']));
@@ -37,7 +32,7 @@ test('sections follow the viewed year, which counts as none in another institute
 });
 
 test('a new subject is in the list by the time it counts as saved', async () => {
-  const { result } = renderHook(() => ({ subjects: useSubjects(), create: useCreateSubject() }), { wrapper });
+  const { result } = renderHook(() => ({ subjects: useSubjects(), create: useCreateSubject() }), inApp);
   await waitFor(() => expect(result.current.subjects.data).toHaveLength(3));
   await act(() => result.current.create.mutateAsync({ name: 'الفيزياء', code: 'PHYS', requiresTeacher: true }));
   expect(queryClient.getQueryData(m2Keys.subjects)).toHaveLength(4);
@@ -45,7 +40,7 @@ test('a new subject is in the list by the time it counts as saved', async () => 
 
 test('a new section reaches the section choices of other features, in the order of grades and names', async () => {
   const { result } = renderHook(() => ({ options: useSectionOptions('reports'), create: useCreateSection() }), {
-    wrapper,
+    ...inApp,
   });
   const place = { gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current' };
   await act(() => result.current.create.mutateAsync({ name: 'ج', ...place }));

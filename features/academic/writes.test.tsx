@@ -1,12 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
 import { getErrorStatus } from '../../core/http/errors';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createAcademicYear, fetchAcademicYears } from './api';
 import {
@@ -35,10 +34,6 @@ const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 type Rows = { data?: { id: string }[] };
 
 /** All lists are read and drawn. */
@@ -58,7 +53,7 @@ const write = (run: () => Promise<unknown>) =>
 
 /** Renders the hooks once their lists have been read. */
 async function render<Result>(useHooks: () => Result) {
-  const { result } = renderHook(useHooks, { wrapper });
+  const { result } = renderHook(useHooks, inApp);
   await settled();
   return result;
 }

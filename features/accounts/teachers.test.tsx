@@ -1,19 +1,13 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createUser, listUsers } from './api';
 import { useTeachers } from './teachers';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 test('more teachers than a page holds are all there, without asking for an empty page', async () => {
   await signInAs('admin@alnoor.test');
@@ -25,7 +19,7 @@ test('more teachers than a page holds are all there, without asking for an empty
   const readings = async () => (await institutes.requests()).filter(({ method }) => method === 'GET').length;
   const before = await readings();
 
-  const { result } = renderHook(() => useTeachers(' '), { wrapper });
+  const { result } = renderHook(() => useTeachers(' '), inApp);
   await waitFor(() => expect(result.current.data).toHaveLength(200));
   expect(new Set(result.current.data?.map(({ id }) => id)).size).toBe(200);
   expect((await readings()) - before).toBe(2);

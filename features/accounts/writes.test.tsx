@@ -1,10 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
 import { getErrorStatus } from '../../core/http/errors';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createUser, listUsers } from './api';
 import { useCreateUser, useSetUserActive, useUsers } from './queries';
@@ -13,10 +12,6 @@ import type { NewUserBody } from './records';
 const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const nour: NewUserBody = {
   fullName: 'نور الصبّاغ',
@@ -28,7 +23,7 @@ const nour: NewUserBody = {
 
 describe('a new account', () => {
   const startCreating = () => {
-    const { result } = renderHook(useCreateUser, { wrapper });
+    const { result } = renderHook(useCreateUser, inApp);
     return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
   };
 
@@ -54,7 +49,7 @@ describe('a new account', () => {
 test('an account reads turned on as soon as it is, before the list has been read again', async () => {
   const { result } = renderHook(
     () => ({ users: useUsers({ role: 'ACCOUNTANT', page: 1, limit: 50 }), setActive: useSetUserActive() }),
-    { wrapper },
+    inApp,
   );
   const isActive = () => result.current.users.data?.data.find(({ id }) => id === 'alnoor-disabled')?.isActive;
   await waitFor(() => expect(isActive()).toBe(false));

@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { currentMonth } from './months';
 import { useCreateStaffPayout, useCreateTeacherAdvance, useStaffPayroll, useTeacherPayroll } from './payrollQueries';
@@ -16,10 +15,6 @@ const institutes = serveInstitutes();
 startWithNewPhone();
 
 const month = currentMonth();
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 type Case = [name: string, amount: number, path: string, useDebt: () => { owed?: number; pay: () => unknown }];
 
@@ -68,7 +63,7 @@ const cases: Case[] = [
 test.each(cases)('%s that was paid is owed no more, also before the figures are read again', async (...args) => {
   const [, amount, path, useDebt] = args;
   await signInAs('accountant@alnoor.test');
-  const { result } = renderHook(useDebt, { wrapper });
+  const { result } = renderHook(useDebt, inApp);
   await waitFor(() => expect(result.current.owed).toBeGreaterThan(0));
   const left = result.current.owed! - amount;
   await institutes.fault({ method: 'GET', path, delayMs: 500 });

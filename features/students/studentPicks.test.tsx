@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { fetchStudents } from './api';
 import type { StudentRow } from './records';
@@ -11,10 +9,6 @@ import { assignCandidates, candidateGrades, freePlaces, useStudentPicks } from '
 
 const institutes = serveInstitutes();
 startWithNewPhone();
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const student = (id: string, sectionId: string | null, grade?: StudentRow['grade']): StudentRow => ({
   id,
@@ -58,7 +52,7 @@ test.each([
 ] as const)('with the third of five refused and the rule "%s", a second try moves the rest', async (rule, expected) => {
   await signInAs('admin@alnoor.test');
   await institutes.fault({ method: 'POST', path: '/students/student-4/transfer', status: 409, message: 'ممتلئة' });
-  const { result } = renderHook(() => useStudentPicks(rule), { wrapper });
+  const { result } = renderHook(() => useStudentPicks(rule), inApp);
   FIVE.forEach((id) => act(() => result.current.toggle(id)));
 
   const report = await act(() => result.current.assignPicked('ninth-b'));

@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { fetchAdminStudents } from './api';
 import type { NewStudentBody } from './records';
@@ -11,10 +9,6 @@ import { useCreateStudent } from './writes';
 
 serveInstitutes();
 startWithNewPhone();
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const rahaf: NewStudentBody = {
   firstName: 'رهف',
@@ -33,7 +27,7 @@ const rahaf: NewStudentBody = {
 
 test('an enrolment that the browser sent twice has gone well; another one under the same phone is refused', async () => {
   await signInAs('admin@alnoor.test');
-  const { result } = renderHook(useCreateStudent, { wrapper });
+  const { result } = renderHook(useCreateStudent, inApp);
   const enrol = (body: NewStudentBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
 
   await enrol(rahaf);

@@ -1,9 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { timetableApi } from './api';
 import { usePlan } from './queries';
@@ -13,10 +11,6 @@ import { useMoveEntry, usePublishPlan, useSetEntryLock, useUpdateTimetableSettin
 
 const institutes = serveInstitutes();
 startWithNewPhone();
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 /** A draft with two lessons a week in each of the ninth grade's sections. */
 async function openDraft() {
@@ -32,7 +26,7 @@ async function openDraft() {
       publish: usePublishPlan(plan.id).mutateAsync,
       openSchoolAt: useUpdateTimetableSettings().mutateAsync,
     }),
-    { wrapper },
+    inApp,
   );
   await waitFor(() => expect(result.current.plan).toBeDefined());
   const [first, second] = plan.entries as [PlanEntry, PlanEntry];
