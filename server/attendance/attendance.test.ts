@@ -123,6 +123,33 @@ test("today's days say what the gate saw, and nobody is absent before the hours 
   ]);
 });
 
+test('a finger that the gate learns today makes nobody absent for the hours before', async () => {
+  const { alnoor, call, clock, read } = await school();
+  const link = { subjectType: 'STUDENT', subjectIds: ['student-2'] };
+  expect((await call('POST', '/gate-devices/gate-main/user-map/bulk', link)).body.provisioned).toBe(1);
+  clock.fix(at('10:05'));
+  const [row] = (await read(roster('ninth-b'))) as DailyRosterRow[];
+  expect(row).toMatchObject({ studentId: 'student-2', isEnrolled: true, deviceStatus: null });
+
+  const tomorrow = at('08:30', '2026-10-13');
+  clock.fix(tomorrow);
+  addPunch(alnoor, { personId: 'student-3', type: 'CHECK_IN', at: tomorrow.toISOString(), deviceId: 'gate-main' });
+  expect(((await read(roster('ninth-b', '2026-10-13'))) as DailyRosterRow[])[0]).toMatchObject({
+    deviceStatus: 'ABSENT',
+  });
+});
+
+test('a past day keeps the hours of the section where the student sat then', async () => {
+  const { call, read } = await school();
+  const yesterday = '2026-10-11';
+  const afternoon = { gradeId: 'grade-ninth', sectionId: 'ninth-b', startTime: '13:00', endTime: '18:00' };
+  expect((await call('POST', '/attendance-policies', { ...afternoon, dayOfWeek: 0 })).status).toBe(201);
+  expect((await call('POST', '/students/student-1/transfer', { toSectionId: 'ninth-b' })).status).toBeLessThan(300);
+  await call('POST', '/daily-attendance/derive', { date: yesterday });
+  const rows = (await read(roster('ninth-b', yesterday))) as DailyRosterRow[];
+  expect(rows.find(({ studentId }) => studentId === 'student-1')).toMatchObject({ deviceStatus: 'PRESENT' });
+});
+
 test("what the administration sets on a teacher's day needs a reason against the device, and stays", async () => {
   const { call, read } = await school('admin');
   const log = (): Promise<StaffWorkLog> => read(`/staff-daily-attendance/alnoor-teacher?${month}`);

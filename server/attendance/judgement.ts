@@ -114,14 +114,14 @@ export function hoursOf(lessons: readonly Hours[]): Hours | null {
   };
 }
 
-/** A teacher's day against the hours that were expected; `isKnown` to a gate device. */
+/** A teacher's day against the hours that were expected. */
 export function judgeStaffDay(
   readings: readonly Reading[],
   { startTime, endTime }: Hours,
-  { tolerance, now, isKnown }: { tolerance: number; now: number; isKnown: boolean },
+  { tolerance, now, canBeMissed }: { tolerance: number; now: number; canBeMissed: boolean },
 ): StaffVerdict {
   const entry = readings.find(isEntry);
-  const isAbsent = isKnown && now > minutesOf(startTime) + tolerance;
+  const isAbsent = canBeMissed && now > minutesOf(startTime) + tolerance;
   return {
     expectedStartTime: startTime,
     expectedEndTime: endTime,

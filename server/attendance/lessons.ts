@@ -1,7 +1,7 @@
 import { minutesOf, type YmdDate } from '../../core/dates';
 import type { SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
 import type { LessonRecord } from '../academic/records';
-import { isEnrolled } from '../gate/people';
+import { canBeMissed, isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { pupilsOf } from '../reports/classes';
 import type { StudentRecord } from '../students/records';
@@ -34,12 +34,13 @@ export function lessonRow(
   student: StudentRecord,
 ): SessionAttendanceRecord {
   const { attendanceSettings, lessonMarks } = institute;
-  const isKnown = isEnrolled(institute, student.id);
   const { deviceStatus, minutesLate } = judgeLesson(
     punchesOn(institute, student.id, date),
     lesson,
     attendanceSettings.lesson.lateToleranceMinutes,
   );
+  const isKnown =
+    isEnrolled(institute, student.id) && (deviceStatus !== 'ABSENT' || canBeMissed(institute, student.id, date));
   const saved = lessonMarks.find(markId(lesson, date, student));
   return {
     studentId: student.id,

@@ -1,7 +1,7 @@
 import { dateOf, minutesOf, type YmdDate } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
-import { isEnrolled } from '../gate/people';
+import { canBeMissed, isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidaysOn, titleFor } from '../holidays';
 import { currentSections } from '../reports/sections';
@@ -28,7 +28,7 @@ export function pupilDays(institute: Institute, students: readonly StudentRecord
   const day = schoolDayOn(institute, date, !isPast);
   return students.map((student) => {
     const record = institute.attendance.where('studentId', student.id).find((one) => one.date === date);
-    const { state, policy, verdict } = judge(institute, student, day);
+    const { state, policy, verdict } = judge(institute, student, day, record);
     return { student, date, state, policy, verdict: isPast ? (record?.verdict ?? noVerdict) : verdict, record };
   });
 }
@@ -54,12 +54,21 @@ const schoolDayOn = (institute: Institute, date: YmdDate, withReadings = true) =
   readingsOf: (studentId: string) => punchesOn(institute, studentId, date),
 });
 
-function judge(institute: Institute, student: StudentRecord, day: ReturnType<typeof schoolDayOn>) {
-  const { gradeId, id, sectionId } = student;
-  const policy = policyFor(institute.policies.where('gradeId', gradeId), { gradeId, id: sectionId! }, day.weekday);
+/** By the hours of the section where the student sat on that day, as far as a record tells. */
+function judge(
+  institute: Institute,
+  { id, sectionId: sectionNow }: StudentRecord,
+  day: ReturnType<typeof schoolDayOn>,
+  record?: AttendanceRecord,
+) {
+  const sectionId = record?.sectionId ?? sectionNow!;
+  const { gradeId } = institute.sections.get(sectionId);
+  const policy = policyFor(institute.policies.where('gradeId', gradeId), { gradeId, id: sectionId }, day.weekday);
   const state = dayStateOf(policy, !!titleFor(day.holidays, sectionId), day.now);
   const canJudge = day.canBeJudged && policy && (!state || state === 'NOT_STARTED') && isEnrolled(institute, id);
-  return { state, policy, verdict: canJudge ? judgeDay(day.readingsOf(id), policy, day.now) : noVerdict };
+  const verdict = canJudge ? judgeDay(day.readingsOf(id), policy, day.now) : noVerdict;
+  const holds = verdict.deviceStatus !== 'ABSENT' || canBeMissed(institute, id, day.date);
+  return { state, policy, verdict: holds ? verdict : { ...verdict, deviceStatus: null } };
 }
 
 export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
@@ -74,7 +83,10 @@ export function judgePupils(institute: Institute, date: YmdDate): DeriveResult {
   const { attendance, clock } = institute;
   const before = new Map(attendance.where('date', date).map((record) => [record.studentId, record]));
   const day = { ...schoolDayOn(institute, date), readingsOf: punchesByPerson(institute, date) };
-  const judged = pupils(institute).map((student) => ({ student, ...judge(institute, student, day) }));
+  const judged = pupils(institute).map((student) => ({
+    student,
+    ...judge(institute, student, day, before.get(student.id)),
+  }));
   if (date < clock.today()) {
     for (const { student, verdict } of judged) keep(institute, student, date, verdict, before.get(student.id));
   }

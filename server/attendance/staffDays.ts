@@ -7,7 +7,7 @@ import type {
 } from '../../features/attendance/records';
 import { countStatuses, wholeRate } from '../../features/attendance/rules';
 import type { AccountRecord } from '../accounts/records';
-import { isEnrolled } from '../gate/people';
+import { canBeMissed, isEnrolled } from '../gate/people';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
 import { currentSections } from '../reports/sections';
@@ -48,7 +48,7 @@ function judge(
   const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
     tolerance: lateToleranceMinutes,
     now,
-    isKnown: wasRead && isEnrolled(institute, id),
+    canBeMissed: wasRead && canBeMissed(institute, id, date),
   });
   return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
 }

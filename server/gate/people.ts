@@ -1,16 +1,24 @@
+import { dateOf, type YmdDate } from '../../core/dates';
 import type { GateSubject } from '../../features/gate/records';
 import { staff } from '../caller';
 import type { Institute } from '../institute';
 import { fingersOf, identityId } from './simulation';
 
-/** Whether a gate device would know this person's finger. Without one nobody is absent by the device. */
-export function isEnrolled({ clock, gateIdentities, gateLinks }: Institute, personId: string): boolean {
-  const now = clock.now().toISOString();
+/** Whether a gate device would know this person's finger, now or at that moment. */
+export function isEnrolled(
+  { clock, gateIdentities, gateLinks }: Institute,
+  personId: string,
+  at = clock.now().toISOString(),
+): boolean {
   return gateLinks.where('subjectId', personId).some(({ deviceId, isActive, pin }) => {
     const identity = gateIdentities.find(identityId(deviceId, pin));
-    return isActive && !!identity && fingersOf(identity, now) > 0;
+    return isActive && !!identity && fingersOf(identity, at) > 0;
   });
 }
+
+/** Nobody is absent by a device that learned the finger later: whoever was taught it at ten was there at eight. */
+export const canBeMissed = (institute: Institute, personId: string, date: YmdDate) =>
+  isEnrolled(institute, personId, dateOf(date).toISOString());
 
 /** Who may be linked: a student, or an account in use of someone who works here. */
 export function subjectOf({ accounts, students }: Institute, type: GateSubject, id: string) {
