@@ -1,9 +1,12 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { todayYMD } from '../../core/dates';
+import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
+import { confirmDailyAttendance } from './api';
 import { AttendanceAdminNavigator } from './navigator';
 
 const institutes = serveInstitutes();
@@ -36,6 +39,22 @@ test('a policy of one weekday becomes one for every day', async () => {
   const sent = (await institutes.requests()).find(({ method }) => method === 'PATCH')!.body;
   expect(sent).toMatchObject({ dayOfWeek: null, lateToleranceMinutes: 20 });
   expect(sent).not.toHaveProperty('gradeId');
+});
+
+test("another person's correction shows in place of what was saved before", async () => {
+  await openFromMenu('DailyAttendanceOversight');
+  await press('grade-grade-ninth');
+  await press('section-ninth-a');
+  await press('open-section-roster');
+  await press('status-student-3-LATE');
+  await press('save-day');
+  await screen.findByText('حُفظ الدوام');
+  expect(screen.getByTestId('status-student-3-LATE')).toBeSelected();
+
+  const records = [{ studentId: 'student-3', status: 'PRESENT' as const }];
+  await act(() => confirmDailyAttendance({ sectionId: 'ninth-a', date: todayYMD(), records }));
+  await act(() => queryClient.refetchQueries());
+  await waitFor(() => expect(screen.getByTestId('status-student-3-PRESENT')).toBeSelected());
 });
 
 test.each([

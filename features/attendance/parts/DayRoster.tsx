@@ -35,9 +35,9 @@ export function DayRoster({ section, date, picker }: Props) {
   const excuse = useExcuseDialog<DailyRosterRow>(owner);
   const [refusal, setRefusal] = useStateWithin<{ studentId: string; text: string } | null>(owner, null);
 
-  const editOf = (studentId: string) => edits.get(studentId) ?? sent.get(studentId);
+  const noteOf = ({ studentId }: DailyRosterRow) => (edits.get(studentId) ?? sent.get(studentId))?.note;
   const setStatus = (row: DailyRosterRow, status: AttendanceStatus, excuseReason?: string) =>
-    roster.set(row.studentId, { status, excuseReason, note: editOf(row.studentId)?.note });
+    roster.set(row.studentId, { status, excuseReason, note: noteOf(row) });
 
   const changeStatus = useSteadyCallback((row: DailyRosterRow, status: AttendanceStatus) => {
     if (status === 'ABSENT' && row.dayState === 'NOT_STARTED') {
@@ -53,7 +53,9 @@ export function DayRoster({ section, date, picker }: Props) {
     else setStatus(row, status);
   });
   const changeNote = useSteadyCallback((row: DailyRosterRow, note: string) => {
-    const edit = editOf(row.studentId);
+    const { finalStatus, excuseReason } = row;
+    const shown = finalStatus && { status: finalStatus, excuseReason: excuseReason ?? undefined };
+    const edit = edits.get(row.studentId) ?? shown;
     if (edit) roster.set(row.studentId, { ...edit, note });
   });
 
@@ -68,7 +70,8 @@ export function DayRoster({ section, date, picker }: Props) {
         renderItem={(row) => (
           <RosterRow
             row={row}
-            edited={editOf(row.studentId)}
+            edited={edits.get(row.studentId)}
+            saved={sent.get(row.studentId)}
             // Said where it was pressed: under a whole class nobody would see it.
             refusal={refusal?.studentId === row.studentId ? refusal.text : undefined}
             onChangeStatus={changeStatus}
@@ -125,7 +128,7 @@ export function DayRoster({ section, date, picker }: Props) {
       <ExcuseReasonModal
         visible={excuse.visible}
         studentName={excuse.row?.fullName}
-        initialReason={excuse.row && (editOf(excuse.row.studentId)?.excuseReason ?? excuse.row.excuseReason)}
+        initialReason={excuse.row && (edits.get(excuse.row.studentId)?.excuseReason ?? excuse.row.excuseReason)}
         onCancel={excuse.onClose}
         onSave={(reason) => {
           if (excuse.row) setStatus(excuse.row, 'EXCUSED', reason);

@@ -22,8 +22,10 @@ export const CONFLICT = '⚠️ تعارض';
 
 interface Props {
   row: DailyRosterRow;
-  /** What a person has set, saved just now or not yet. */
+  /** What a person has set and not saved yet. */
   edited: RosterEdit | undefined;
+  /** What was saved just now. Its note can still be changed; the status may be another person's by now. */
+  saved: RosterEdit | undefined;
   /** Why the status that was pressed can't be. */
   refusal: string | undefined;
   onChangeStatus: (row: DailyRosterRow, status: AttendanceStatus) => void;
@@ -32,11 +34,12 @@ interface Props {
 }
 
 /** One student's day: what the gate says, and what counts. Only the row that changes is drawn anew. */
-export const RosterRow = memo(function RosterRow({ row, edited, refusal, ...actions }: Props) {
+export const RosterRow = memo(function RosterRow({ row, edited, saved, refusal, ...actions }: Props) {
   const { studentId, fullName, academicNumber, isEnrolled, dayState, deviceStatus, hasConflict } = row;
   const { outOfWindowPunches = 0, firstInAt, minutesLate } = row;
   const { ink2, warning } = theme();
   const status = edited?.status ?? row.finalStatus;
+  const noted = edited ?? saved;
   const stateLabel = !deviceStatus && dayState ? DAY_STATES[dayState] : undefined;
   const evidence = [firstInAt && `دخول ${formatTime12(firstInAt)}`, minutesLate && `تأخر ${minutesLate} د`];
   return (
@@ -66,9 +69,9 @@ export const RosterRow = memo(function RosterRow({ row, edited, refusal, ...acti
           testID={`excuse-${studentId}`}
         />
       )}
-      {edited && edited.status !== deviceStatus && (
+      {noted && status !== deviceStatus && (
         <FormInput
-          value={edited.note ?? ''}
+          value={noted.note ?? ''}
           onChangeText={(note) => actions.onChangeNote(row, note)}
           placeholder="ملاحظة — لماذا يختلف عن دليل الجهاز؟ (اختياري)"
           testID={`note-${studentId}`}
