@@ -1,4 +1,4 @@
-import { type QueryClient, type QueryKey, useQuery } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { dayOf, type YmdDate } from '../../core/dates';
@@ -88,6 +88,12 @@ export const staffAttendanceKeys = {
   ],
   settings: ['m5', 'staff-attendance', 'settings'],
 };
+
+/** Reads again what is on show under keys that begin so. */
+export function useRefreshShown(...keys: QueryKey[]) {
+  const cache = useQueryClient();
+  return () => Promise.all(keys.map((queryKey) => cache.refetchQueries({ queryKey, type: 'active' })));
+}
 
 /** Changes what is cached under a key, if anything is. */
 const edit = <Data>(cache: QueryClient, key: QueryKey, change: (data: Data) => Data) =>

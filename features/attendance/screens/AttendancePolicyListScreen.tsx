@@ -9,10 +9,10 @@ import { Button, EmptyNote, KitBadge, ListRow, Screen } from '../../../ui';
 import { ChoiceChips, choicesOf, ReadChoices } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
-import { useGrades, useSections } from '../../academic/queries';
+import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import type { Grade, Section } from '../../academic/records';
 import { RecordChips } from '../parts/RecordChips';
-import { useAttendancePolicies } from '../queries';
+import { attendancePolicyKeys, useAttendancePolicies, useRefreshShown } from '../queries';
 import type { AttendancePolicy } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';
 
@@ -24,7 +24,9 @@ type Props = NativeStackScreenProps<AttendanceAdminRoutes, 'AttendancePolicyList
 export function AttendancePolicyListScreen({ navigation }: Props) {
   const grades = useGrades();
   const [grade, setGrade] = useState<Grade>();
-  const [refresh, refreshing] = useOneAtATime(grades.refetch);
+  const [refresh, refreshing] = useOneAtATime(
+    useRefreshShown(m2Keys.grades, m2Keys.allSections, attendancePolicyKeys.all),
+  );
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={() => void refresh()} refreshing={refreshing}>
       <RecordChips

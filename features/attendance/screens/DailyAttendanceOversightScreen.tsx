@@ -5,13 +5,13 @@ import { compareNames, ltr } from '../../../core/text/arabic';
 import { useAppNavigation } from '../../../core/navigation';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
-import { useGrades, useSections } from '../../academic/queries';
+import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import { sectionLabel } from '../../academic/rules';
 import { DateField } from '../../reports/kit';
 import { DeriveButton } from '../parts/DeriveButton';
 import { RecordChips } from '../parts/RecordChips';
 import { CONFLICT } from '../parts/RosterRow';
-import { useDailyAttendanceList, useDeriveDailyAttendance } from '../queries';
+import { gateDailyAttendanceKeys, useDailyAttendanceList, useDeriveDailyAttendance, useRefreshShown } from '../queries';
 import type { DailyAttendanceRecord } from '../records';
 import { statusLabel } from '../statuses';
 
@@ -29,6 +29,7 @@ export function DailyAttendanceOversightScreen() {
   const [date, setDate] = useState(todayYMD);
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
+  const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
 
   const openRoster = ({ id, name }: Choice) =>
     navigation.navigate('DailyAttendanceConfirm', {
@@ -40,7 +41,7 @@ export function DailyAttendanceOversightScreen() {
     <LongList
       data={records.data ?? []}
       keyOf={({ id }) => id}
-      query={{ ...records, refetch: () => Promise.all([grades.refetch(), records.refetch()]) }}
+      query={{ ...records, refetch }}
       gap={10}
       renderItem={(record) => <DayRecord record={record} />}
       header={
