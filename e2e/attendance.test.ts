@@ -36,7 +36,10 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
   await pressed(page, 'status-student-3-LATE');
   await pressed(page, 'status-student-4-PRESENT');
   await pressed(page, 'status-student-1-EXCUSED');
-  const sent = (await institute.requests()).filter(({ path }) => path === '/attendance/bulk');
+  const requests = await institute.requests();
+  const asked = requests.find(({ path }) => path === '/attendance/period');
+  expect(asked?.query).toEqual({ classScheduleId: 'lesson-1-1', date: '2026-10-12' });
+  const sent = requests.filter(({ path }) => path === '/attendance/bulk');
   expect(sent.map(({ body }) => body)).toMatchObject([
     {
       records: [

@@ -9,7 +9,7 @@ export { expect };
 /** A Monday in the middle of the first term, when every class is at school. */
 export const SCHOOL_DAY = '2026-10-12T08:30:00+03:00';
 
-type LoggedRequest = { method: string; path: string; body?: unknown; status: number | null };
+type LoggedRequest = { method: string; path: string; query: unknown; body?: unknown; status: number | null };
 
 type Refusal = { status: number; message?: string; headers?: Record<string, string>; nth?: number };
 

@@ -24,7 +24,8 @@ export type DailyFilter = { sectionId?: string; date: YmdDate; conflictsOnly: bo
 export type DateSpan = { fromDate: YmdDate; toDate: YmdDate };
 export type StaffFilter = DateSpan & { teacherId?: string; conflictsOnly: boolean };
 
-export const fetchSessionAttendance = (lesson: LessonFilter) => read<SessionAttendance>('/attendance/period', lesson);
+export const fetchSessionAttendance = ({ classScheduleId, date }: LessonFilter) =>
+  read<SessionAttendance>('/attendance/period', { classScheduleId, date });
 
 export const submitAttendanceBulk = (body: SessionAttendanceBody) => create('/attendance/bulk', body);
 
