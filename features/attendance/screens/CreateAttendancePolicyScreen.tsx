@@ -133,6 +133,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 16 },
-  row: { flexDirection: 'row', gap: 12 },
-  cell: { flex: 1, minWidth: 0 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  // Any narrower, and a time loses the letter that tells morning from evening.
+  cell: { flexGrow: 1, flexBasis: 132 },
 });
