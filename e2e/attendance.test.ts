@@ -75,6 +75,27 @@ test('nobody is absent before the day begins, and the row that was pressed says 
   await expect(page.getByTestId('save-day')).toHaveText('حفظ الدوام (1)');
 });
 
+test('a roster left open overnight is the next day that of the next day', async ({ page, institute }) => {
+  await signIn(page, 'secretary@alnoor.test');
+  await page.getByRole('tab', { name: 'نيابة' }).click();
+  await page.getByTestId('secretary-acting-teacher').click();
+  await page.getByText('خالد الدمشقي', { exact: true }).click();
+  await page.getByTestId('secretary-hub-daily-attendance').click();
+  await page.getByTestId('section-ninth-a').click();
+  await page.getByTestId('status-student-3-LATE').click();
+  await page.getByTestId('save-day').click();
+  await expect(page.getByText('حُفظ الدوام')).toBeVisible();
+
+  await institute.setClock('2026-10-13T08:30:00+03:00');
+  await page.clock.fastForward('24:00:00');
+  await expect(page.getByTestId('roster-date')).toContainText('13 تشرين الأول 2026');
+  await page.getByTestId('status-student-3-ABSENT').click();
+  await page.getByTestId('save-day').click();
+  await expect(page.getByText('حُفظ الدوام')).toBeVisible();
+  const saved = (await institute.requests()).filter(({ path }) => path === '/daily-attendance/confirm');
+  expect(saved.map(({ body }) => body)).toMatchObject([{ date: '2026-10-12' }, { date: '2026-10-13' }]);
+});
+
 test("the administration sets a teacher's day against the device, and the teacher reads it", async ({
   page,
   openPhone,

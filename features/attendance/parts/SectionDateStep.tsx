@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
-import { dateOf, formatTimeRange, todayYMD, type YmdDate } from '../../../core/dates';
+import { dateOf, formatTimeRange, type YmdDate } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
+import { useStateWithin } from '../../../core/useStateWithin';
 import { dayName, type DayOfWeek } from '../../../core/weekdays';
 import { Button, Screen, SectionCard, Text, theme } from '../../../ui';
 import { SelectField } from '../../../ui/formkit';
@@ -12,6 +13,7 @@ import { entriesForDay } from '../../academic/week';
 import { useActingTeacherId } from '../../accounts/actingTeacher';
 import { DateField } from '../../reports/kit';
 import { useTeachersSections } from '../teachersSections';
+import { useDayOnShow } from '../useDayOnShow';
 import { RecordChips } from './RecordChips';
 import type { ChosenLesson } from './RosterStep';
 
@@ -19,8 +21,8 @@ import type { ChosenLesson } from './RosterStep';
 export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLesson) => void }) {
   const assigned = useTeachersSections();
   const [sectionId, setSectionId] = useState<string>();
-  const [date, setDate] = useState(todayYMD);
-  const [lesson, setLesson] = useState<ClassScheduleEntry>();
+  const { today, date, setDate } = useDayOnShow();
+  const [lesson, setLesson] = useStateWithin<ClassScheduleEntry | undefined>(date, undefined);
   const section = assigned.sections.find(({ id }) => id === sectionId);
 
   const proceed = () => {
@@ -43,16 +45,7 @@ export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLes
           emptyText="لا توجد شعب مُسندة لك بعد — راجع الإدارة."
           testID="section"
         />
-        <DateField
-          label="التاريخ"
-          value={date}
-          maxYMD={todayYMD()}
-          onChange={(day) => {
-            setDate(day);
-            setLesson(undefined);
-          }}
-          testID="lesson-date"
-        />
+        <DateField label="التاريخ" value={date} maxYMD={today} onChange={setDate} testID="lesson-date" />
         <Text style={{ fontSize: 12.5, marginTop: -8, color: theme().ink2 }}>يمكن اختيار يوم سابق لتصحيح حضوره</Text>
         {section && <LessonChoice sectionId={section.id} date={date} value={lesson?.id} onChange={setLesson} />}
       </SectionCard>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { todayYMD } from '../../../core/dates';
 import { compareNames, ltr } from '../../../core/text/arabic';
 import { useAppNavigation } from '../../../core/navigation';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
@@ -14,6 +13,7 @@ import { CONFLICT } from '../parts/RosterRow';
 import { gateDailyAttendanceKeys, useDailyAttendanceList, useDeriveDailyAttendance, useRefreshShown } from '../queries';
 import type { DailyAttendanceRecord } from '../records';
 import { statusLabel } from '../statuses';
+import { useDayOnShow } from '../useDayOnShow';
 
 interface Choice {
   id: string;
@@ -26,7 +26,7 @@ export function DailyAttendanceOversightScreen() {
   const grades = useGrades();
   const [grade, setGrade] = useState<Choice>();
   const [section, setSection] = useState<Choice>();
-  const [date, setDate] = useState(todayYMD);
+  const { today, date, setDate } = useDayOnShow();
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
   const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
@@ -59,7 +59,7 @@ export function DailyAttendanceOversightScreen() {
             testID="grade"
           />
           {grade && <SectionField gradeId={grade.id} value={section?.id} onChange={setSection} />}
-          <DateField label="التاريخ" value={date} maxYMD={todayYMD()} onChange={setDate} testID="oversight-date" />
+          <DateField label="التاريخ" value={date} maxYMD={today} onChange={setDate} testID="oversight-date" />
           <Chip
             label="التعارضات فقط"
             active={conflictsOnly}

@@ -2,7 +2,6 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { todayYMD } from '../../../core/dates';
 import { useAppNavigation } from '../../../core/navigation';
 import { ScreenHero, SectionCard, Text, theme } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
@@ -13,6 +12,7 @@ import { DayRoster } from '../parts/DayRoster';
 import { RecordChips } from '../parts/RecordChips';
 import type { AttendanceEntryRoutes } from '../routes';
 import { useTeachersSections } from '../teachersSections';
+import { useDayOnShow } from '../useDayOnShow';
 
 const help = helpOf(
   'اختر الشعبة والتاريخ لعرض دوام الطلاب المشتقّ تلقائياً من جهاز البصمة.',
@@ -25,7 +25,7 @@ const help = helpOf(
 export function DailyAttendanceRosterScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<AttendanceEntryRoutes, 'DailyAttendanceRoster'>>();
-  const [date, setDate] = useState(params?.date ?? todayYMD);
+  const { today, date, setDate } = useDayOnShow(params?.date);
   const [chosen, setChosen] = useState<{ id: string; name: string }>();
   const section = params?.sectionId ? { id: params.sectionId, name: params.sectionName ?? '' } : chosen;
 
@@ -38,7 +38,7 @@ export function DailyAttendanceRosterScreen() {
       ) : (
         <TeachersSectionField value={chosen?.id} onChange={setChosen} />
       )}
-      <DateField label="التاريخ" value={date} maxYMD={todayYMD()} onChange={setDate} testID="roster-date" />
+      <DateField label="التاريخ" value={date} maxYMD={today} onChange={setDate} testID="roster-date" />
     </SectionCard>
   );
   return (
