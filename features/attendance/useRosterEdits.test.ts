@@ -5,10 +5,12 @@ import { useRosterEdits } from './useRosterEdits';
 /** A server that answers when it is told to. */
 function roster() {
   const answers: { resolve: () => void; reject: (failure: Error) => void; ids: string[] }[] = [];
+  const everyone = ['one', 'two', 'three'];
   const view = renderHook(
-    ({ owner }: { owner: string }) =>
+    ({ owner, students = everyone }: { owner: string; students?: string[] }) =>
       useRosterEdits(
         owner,
+        students.map((studentId) => ({ studentId })),
         (edits) =>
           new Promise<void>((resolve, reject) => void answers.push({ resolve, reject, ids: [...edits.keys()] })),
       ),
@@ -19,7 +21,7 @@ function roster() {
     answers,
     edits,
     ids: () => [...edits().edits.keys()],
-    show: (owner: string) => view.rerender({ owner }),
+    show: (owner: string, students?: string[]) => view.rerender({ owner, students }),
     mark: (id: string, status: 'PRESENT' | 'LATE' = 'LATE') => act(() => edits().set(id, { status })),
     save: () => act(() => void edits().save()),
     answer: (index: number, failure?: Error) =>
@@ -58,4 +60,14 @@ test('a failed save keeps every change, and another roster hears nothing of a sa
   mark('two');
   await answer(1);
   expect([ids(), edits().isSaved, edits().failure]).toEqual([['two'], false, null]);
+});
+
+test('who has left the section holds up no save of the others', async () => {
+  const { answer, answers, edits, mark, save, show } = roster();
+  mark('one');
+  mark('two');
+  show('a', ['two', 'three']);
+  save();
+  await answer(0);
+  expect([answers[0]!.ids, edits().isSaved, [...edits().sent.keys()]]).toEqual([['two'], true, ['two']]);
 });

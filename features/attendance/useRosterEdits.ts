@@ -29,11 +29,19 @@ const blank = (owner: string): Held => ({ owner, edits: NONE, sent: NONE, failur
  * What a person has changed in a roster and not saved yet. It belongs to `owner`, the lesson or section with its date:
  * another one begins without changes, and a save that is still under way then tells nothing there. A save settles what it
  * sent, and no change that came after it.
+ *
+ * Who has left the section meanwhile is in no row any more, and would have the whole save refused.
  */
-export function useRosterEdits(owner: string, write: (edits: RosterEdits) => Promise<unknown>) {
+export function useRosterEdits(
+  owner: string,
+  rows: readonly { studentId: string }[],
+  write: (edits: RosterEdits) => Promise<unknown>,
+) {
   const [latest, setHeld] = useState(() => blank(owner));
   const held = latest.owner === owner ? latest : blank(owner);
   if (held !== latest) setHeld(held);
+  const ids = new Set(rows.map(({ studentId }) => studentId));
+  const edits: RosterEdits = new Map([...held.edits].filter(([studentId]) => ids.has(studentId)));
 
   /** Does nothing once another roster is on show. */
   const change = (step: (before: Held) => Partial<Held>) =>
@@ -43,23 +51,22 @@ export function useRosterEdits(owner: string, write: (edits: RosterEdits) => Pro
     change(({ edits }) => ({ edits: new Map(edits).set(studentId, edit), sent: NONE }));
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const sent = held.edits;
-    if (sent.size === 0) return;
+    if (edits.size === 0) return;
     change(() => ({ failure: null }));
     try {
-      await write(sent);
+      await write(edits);
     } catch (failure) {
       change(() => ({ failure }));
       return;
     }
-    change(({ edits }) => {
-      const left = new Map([...edits].filter(([studentId, edit]) => sent.get(studentId) !== edit));
-      return { edits: left, sent: left.size === 0 ? sent : NONE };
+    change((before) => {
+      const left = new Map([...before.edits].filter(([studentId, edit]) => held.edits.get(studentId) !== edit));
+      return { edits: left, sent: left.size === 0 ? edits : NONE };
     });
   });
 
   return {
-    edits: held.edits,
+    edits,
     sent: held.sent,
     failure: held.failure,
     /** Everything has been saved, and nothing changed since. */

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AttendanceStatus } from '../../features/attendance/records';
 import { EXCUSE_REASON_MAX_LENGTH } from '../../features/attendance/rules';
 import type { Institute } from '../institute';
-import { notFound } from '../refusal';
+import { conflict } from '../refusal';
 import type { StudentRecord } from '../students/records';
 
 const statuses: AttendanceStatus[] = ['PRESENT', 'LATE', 'ABSENT', 'EXCUSED'];
@@ -20,8 +20,9 @@ export const hasItsReason = (record: { status: AttendanceStatus; excuseReason?: 
   (record.status === 'EXCUSED') === (record.excuseReason !== undefined);
 export const REASON_MISSING = 'سبب العذر إجباري لحالة «بعذر»، ولها وحدها';
 
+/** Not found is the answer for a lesson or section that is gone, and who reads it would look for another one. */
 export function studentIn({ students }: Institute, sectionId: string, id: string): StudentRecord {
-  const student = students.get(id);
-  if (student.sectionId !== sectionId) throw notFound('الطالب ليس في هذه الشعبة');
+  const student = students.find(id);
+  if (student?.sectionId !== sectionId) throw conflict(`${student?.fullName ?? 'الطالب'} خارج هذه الشعبة الآن`);
   return student;
 }

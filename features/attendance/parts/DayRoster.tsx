@@ -30,7 +30,10 @@ export function DayRoster({ section, date, picker }: Props) {
   const owner = `${sectionId} ${date}`;
   const query = useDailyAttendanceRoster({ sectionId, date });
   const confirm = useConfirmDailyAttendance();
-  const roster = useRosterEdits(owner, (edits) => confirm.mutateAsync({ sectionId, date, records: recordsOf(edits) }));
+  const rows = query.data ?? [];
+  const roster = useRosterEdits(owner, rows, (edits) =>
+    confirm.mutateAsync({ sectionId, date, records: recordsOf(edits) }),
+  );
   const { edits, sent } = roster;
   const excuse = useExcuseDialog<DailyRosterRow>(owner);
   const [refusal, setRefusal] = useStateWithin<{ studentId: string; text: string } | null>(owner, null);
@@ -62,7 +65,7 @@ export function DayRoster({ section, date, picker }: Props) {
   return (
     <>
       <LongList
-        data={query.data ?? []}
+        data={rows}
         keyOf={({ studentId }) => studentId}
         query={query}
         gap={12}

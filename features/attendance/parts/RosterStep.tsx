@@ -106,7 +106,7 @@ function Roster({ chosen, lesson, query }: OfLesson) {
   const { sectionId, records: rows = [] } = lesson;
   const mark = useMarkAttendanceBulk();
   const owner = `${classScheduleId} ${date}`;
-  const roster = useRosterEdits(owner, (edits) =>
+  const roster = useRosterEdits(owner, rows, (edits) =>
     mark.mutateAsync({ sectionId, classScheduleId, date, records: recordsOf(edits) }),
   );
   const { edits } = roster;
