@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 
 import { todayYMD } from '../../core/dates';
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -41,7 +41,8 @@ test('a policy of one weekday becomes one for every day', async () => {
   expect(sent).not.toHaveProperty('gradeId');
 });
 
-test("another person's correction shows in place of what was saved before", async () => {
+test("back at the phone, another person's correction shows in place of what was saved before", async () => {
+  const onAppState = jest.spyOn(AppState, 'addEventListener');
   await openFromMenu('DailyAttendanceOversight');
   await press('grade-grade-ninth');
   await press('section-ninth-a');
@@ -53,8 +54,10 @@ test("another person's correction shows in place of what was saved before", asyn
 
   const records = [{ studentId: 'student-3', status: 'PRESENT' as const }];
   await act(() => confirmDailyAttendance({ sectionId: 'ninth-a', date: todayYMD(), records }));
-  await act(() => queryClient.refetchQueries());
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  act(() => onAppState.mock.calls.forEach(([, comeBack]) => comeBack('active')));
   await waitFor(() => expect(screen.getByTestId('status-student-3-PRESENT')).toBeSelected());
+  later.mockRestore();
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { compareNames, ltr } from '../../../core/text/arabic';
 import { useAppNavigation } from '../../../core/navigation';
+import { useHomeTime } from '../../../core/useHomeTime';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { m2Keys, useGrades, useSections } from '../../academic/queries';
@@ -29,6 +30,7 @@ export function DailyAttendanceOversightScreen() {
   const { today, date, setDate } = useDayOnShow();
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
+  useHomeTime([records]);
   const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
 
   const openRoster = ({ id, name }: Choice) =>
