@@ -6,6 +6,7 @@ import type {
   StaffWorkLog,
 } from '../../features/attendance/records';
 import { testServer } from '../testing/people';
+import { lessonAttendance } from './lessons';
 import { addPunch } from './readings';
 
 /** A Monday: ninth "أ" has mathematics from 9:45, and its fifth school day before was a Monday too. */
@@ -139,8 +140,8 @@ test('a finger that the gate learns today makes nobody absent for the hours befo
   });
 });
 
-test('a past day keeps the hours of the section where the student sat then', async () => {
-  const { call, read } = await school();
+test('a past day stays one of the section where the student sat then', async () => {
+  const { alnoor, call, read } = await school();
   const yesterday = '2026-10-11';
   const afternoon = { gradeId: 'grade-ninth', sectionId: 'ninth-b', startTime: '13:00', endTime: '18:00' };
   expect((await call('POST', '/attendance-policies', { ...afternoon, dayOfWeek: 0 })).status).toBe(201);
@@ -148,6 +149,8 @@ test('a past day keeps the hours of the section where the student sat then', asy
   await call('POST', '/daily-attendance/derive', { date: yesterday });
   const rows = (await read(roster('ninth-b', yesterday))) as DailyRosterRow[];
   expect(rows.find(({ studentId }) => studentId === 'student-1')).toMatchObject({ deviceStatus: 'PRESENT' });
+  const inLessons = new Set(lessonAttendance(alnoor, 'ninth-b', yesterday).map(({ studentId }) => studentId));
+  expect([...inLessons].sort()).toEqual(['student-5', 'student-6']);
 });
 
 test("what the administration sets on a teacher's day needs a reason against the device, and stays", async () => {

@@ -55,13 +55,15 @@ export function lessonRow(
 
 /**
  * What is known of a section's lessons on a date, as reports count them: those that have begun, without the students
- * whom neither a device nor a person has seen.
+ * whom neither a device nor a person has seen, and without those who sat in another section then.
  */
 export function lessonAttendance(institute: Institute, sectionId: string, date: YmdDate) {
   const lessons = institute.lessons.where('sectionId', sectionId).filter((lesson) => hasBegun(institute, lesson, date));
   if (lessons.length === 0) return [];
   const wasRead = gateRead(institute, 'students', date);
-  const pupils = pupilsOf(institute, sectionId);
+  const wasElsewhere = ({ id }: StudentRecord) =>
+    institute.attendance.where('studentId', id).some((day) => day.date === date && day.sectionId !== sectionId);
+  const pupils = pupilsOf(institute, sectionId).filter((student) => !wasElsewhere(student));
   return lessons.flatMap((lesson) =>
     pupils
       .map((student) => lessonRow(institute, lesson, date, student))
