@@ -67,6 +67,12 @@ test('a lesson follows the readings but for the rows that a person saved', async
   expect(await statuses()).toEqual(['LATE DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
 });
 
+test('where the gate read no student all day, a lesson has nothing from it', async () => {
+  const { read } = await school();
+  const { records } = (await read(lesson.replace(today, '2026-10-05'))) as SessionAttendance;
+  expect(records!.map(({ deviceStatus, source }) => `${deviceStatus} ${source}`)).toEqual(Array(3).fill('null NONE'));
+});
+
 test("a corrected policy changes a past day once it is derived again, and leaves a person's word alone", async () => {
   const { call, read } = await school();
   const yesterday = '2026-10-11';

@@ -39,8 +39,9 @@ export function lessonRow(
     lesson,
     attendanceSettings.lesson.lateToleranceMinutes,
   );
-  const isKnown =
-    isEnrolled(institute, student.id) && (deviceStatus !== 'ABSENT' || canBeMissed(institute, student.id, date));
+  const canSay =
+    deviceStatus !== 'ABSENT' || (canBeMissed(institute, student.id, date) && gateRead(institute, 'students', date));
+  const isKnown = isEnrolled(institute, student.id) && canSay;
   const saved = lessonMarks.find(markId(lesson, date, student));
   return {
     studentId: student.id,
@@ -60,14 +61,13 @@ export function lessonRow(
 export function lessonAttendance(institute: Institute, sectionId: string, date: YmdDate) {
   const lessons = institute.lessons.where('sectionId', sectionId).filter((lesson) => hasBegun(institute, lesson, date));
   if (lessons.length === 0) return [];
-  const wasRead = gateRead(institute, 'students', date);
   const wasElsewhere = ({ id }: StudentRecord) =>
     institute.attendance.where('studentId', id).some((day) => day.date === date && day.sectionId !== sectionId);
   const pupils = pupilsOf(institute, sectionId).filter((student) => !wasElsewhere(student));
   return lessons.flatMap((lesson) =>
     pupils
       .map((student) => lessonRow(institute, lesson, date, student))
-      .filter(({ source }) => source === 'MANUAL' || (source === 'DEVICE' && wasRead))
+      .filter(({ source }) => source !== 'NONE')
       .map(({ studentId, status }) => ({ studentId, subjectId: lesson.subjectId, date, status })),
   );
 }
