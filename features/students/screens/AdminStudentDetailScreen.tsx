@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -20,11 +21,16 @@ import type { StudentRoutes } from '../routes';
 export function AdminStudentDetailScreen() {
   const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
   const { data: student, isPending, isError, error, refetch } = useStudentProfile(studentId);
-  const [refresh, refreshing] = useOneAtATime(refetch);
+  // Without a line a change fails, and so does the reading after it: the reason stays in sight, with the student.
+  const [hasFailedChange, setFailedChange] = useState(false);
+  const [refresh, refreshing] = useOneAtATime(async () => {
+    await refetch();
+    setFailedChange(false);
+  });
   useScreenTitle(student?.fullName ?? fullName);
 
   if (isPending) return <Loading />;
-  if (isError || !student) {
+  if (!student || (isError && !hasFailedChange)) {
     return (
       <StateView
         tone="error"
@@ -49,7 +55,7 @@ export function AdminStudentDetailScreen() {
         sectionName={student.section?.name}
       />
       <StudentGateSection student={student} />
-      <StudentActions student={student} />
+      <StudentActions student={student} onFailure={() => setFailedChange(true)} />
     </Screen>
   );
 }

@@ -8,7 +8,7 @@ import { Button, FailureLine, showAppAlert } from '../../../../ui';
 import type { Student } from '../../records';
 import { useDeactivateStudent, useReactivateStudent } from '../../writes';
 
-export function StudentActions({ student: { id, status } }: { student: Student }) {
+export function StudentActions({ student: { id, status }, onFailure }: { student: Student; onFailure: () => void }) {
   const navigation = useAppNavigation();
   const [failure, setFailure] = useState<string>();
   const { mutateAsync: deactivate } = useDeactivateStudent(id);
@@ -16,7 +16,10 @@ export function StudentActions({ student: { id, status } }: { student: Student }
 
   const [change, isChanging] = useOneAtATime(async (write: () => Promise<unknown>) => {
     setFailure(undefined);
-    await write().catch((reason: unknown) => setFailure(getErrorMessage(reason)));
+    await write().catch((reason: unknown) => {
+      setFailure(getErrorMessage(reason));
+      onFailure();
+    });
   });
   const askToDeactivate = () => {
     setFailure(undefined);

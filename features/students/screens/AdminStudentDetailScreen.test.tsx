@@ -1,0 +1,40 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { queryClient } from '../../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
+import { serveInstitutes } from '../../../server/testing/institute';
+import { deactivateStudent } from '../api';
+import type { StudentRoutes } from '../routes';
+import { AdminStudentDetailScreen } from './AdminStudentDetailScreen';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const Stack = createNativeStackNavigator<StudentRoutes>();
+const path = '/students/student-1';
+
+test('a change that fails without a line says so beside the student, who can be changed at the next try', async () => {
+  await signInAs('admin@alnoor.test');
+  await deactivateStudent('student-1');
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen
+        name="AdminStudentDetail"
+        component={AdminStudentDetailScreen}
+        initialParams={{ studentId: 'student-1' }}
+      />
+    </Stack.Navigator>,
+  );
+  const activate = await screen.findByTestId('student-activate');
+  await institutes.fault({ method: 'PATCH', path, drop: true });
+  await institutes.fault({ method: 'GET', path, drop: true });
+  fireEvent.press(activate);
+  expect(await screen.findByText(/تعذّر الاتصال بالخادم/)).toBeOnTheScreen();
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(screen.getByText(/تعذّر الاتصال بالخادم/)).toBeOnTheScreen();
+
+  fireEvent.press(screen.getByTestId('student-activate'));
+  expect(await screen.findByTestId('student-deactivate')).toBeOnTheScreen();
+});
