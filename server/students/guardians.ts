@@ -3,11 +3,12 @@ import type { Guardian, GuardianChild } from '../../features/students/records';
 import { addAccount, bringBack, email, newSignIn, phone } from '../accounts/accounts';
 import type { Api } from '../api';
 import { audit } from '../audit';
-import { office } from '../caller';
+import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
 import { nameText } from '../parse';
 import { notFound } from '../refusal';
 import { removeWith } from '../removal';
+import { answerOnce } from '../withoutRepeats';
 import { childrenOf, contactOf, guardianOf, personOfGuardian, personOfStudent, primaryGuardianOf } from './families';
 import type { GuardianRecord, StudentRecord } from './records';
 
@@ -41,19 +42,12 @@ export function guardianRoutes(api: Api): void {
     return guardianProfile(institute, guardian);
   });
 
-  api.post('/guardians', { for: office, permission: 'user/create', body: newBody }, (caller, { body, reply }) => {
-    const { institute } = caller;
-    const { fullName, phone, relation = null, createAccount } = body;
-    body.studentIds.forEach((id) => institute.students.get(id));
-    const account = createAccount
-      ? addAccount(institute, { fullName, role: 'GUARDIAN', ...newSignIn(institute, body) })
-      : null;
-    const guardian = institute.guardians.add({ userId: account?.id ?? null, fullName, phone, relation });
-    link(institute, guardian, body.studentIds, true);
-    audit(caller, MODULE, 'إضافة', { after: { ...guardian, studentIds: body.studentIds } });
-    reply.code(201);
-    return guardianProfile(institute, guardian);
-  });
+  api.post('/guardians', { for: office, permission: 'user/create', body: newBody }, (caller, asked) =>
+    answerOnce(asked, asked.body, () => {
+      asked.reply.code(201);
+      return guardianProfile(caller.institute, addGuardian(caller, asked.body));
+    }),
+  );
 
   api.post('/guardians/:id/students', { for: office, body: childrenBody }, (caller, { id, body }) => {
     const { institute } = caller;
@@ -76,6 +70,19 @@ export function guardianRoutes(api: Api): void {
     audit(caller, MODULE, 'إزالة ابن', { before: { guardian, child: child.fullName }, details: { guardianDeleted } });
     return { guardianDeleted };
   });
+}
+
+function addGuardian(caller: Caller, body: z.output<typeof newBody>): GuardianRecord {
+  const { institute } = caller;
+  const { fullName, phone, relation = null, createAccount, studentIds } = body;
+  studentIds.forEach((id) => institute.students.get(id));
+  const account = createAccount
+    ? addAccount(institute, { fullName, role: 'GUARDIAN', ...newSignIn(institute, body) })
+    : null;
+  const guardian = institute.guardians.add({ userId: account?.id ?? null, fullName, phone, relation });
+  link(institute, guardian, studentIds, true);
+  audit(caller, MODULE, 'إضافة', { after: { ...guardian, studentIds } });
+  return guardian;
 }
 
 /** Links the children that aren't linked yet; for the first one of a new guardian, this guardian is the primary one. */

@@ -116,6 +116,15 @@ test('a move into the running year lets student and guardian in again, but nobod
   expect(await isOn('alnoor-last-student-2')).toBe(true);
 });
 
+test.each([
+  ['/guardians', { ...newGuardian, createAccount: false }],
+  ['/students/bulk-delete', { ids: ['student-9'] }],
+])('a browser that sends POST %s twice is told what came of the first', async (path, body) => {
+  const { call } = await school();
+  const first = await call('POST', path, body);
+  expect(await call('POST', path, body)).toMatchObject({ status: first.status, body: first.body });
+});
+
 test('a new guardian is the primary one of the first child chosen, until they go', async () => {
   const { call, student, signInBy } = await school();
   const studentIds = ['student-1', 'student-2'];

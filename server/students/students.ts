@@ -14,6 +14,7 @@ import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { conflict } from '../refusal';
 import { removeEach, removeWith } from '../removal';
+import { answerOnce } from '../withoutRepeats';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
 import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
 import type { StudentRecord } from './records';
@@ -129,10 +130,8 @@ export function studentRoutes(api: Api): void {
     audit(caller, MODULE, 'تعطيل', { before, after });
   });
 
-  api.post(
-    '/students/bulk-delete',
-    { for: office, permission: 'student/delete', body: idsBody },
-    (caller, { body: { ids } }) => removeEach(ids, (id) => erase(caller, id)),
+  api.post('/students/bulk-delete', { for: office, permission: 'student/delete', body: idsBody }, (caller, asked) =>
+    answerOnce(asked, asked.body, () => removeEach(asked.body.ids, (id) => erase(caller, id))),
   );
 }
 
