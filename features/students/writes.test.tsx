@@ -5,9 +5,9 @@ import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { fetchAdminStudents } from './api';
 import type { NewStudentBody } from './records';
-import { useCreateStudent } from './writes';
+import { useCreateStudent, useRemoveGuardianChild } from './writes';
 
-serveInstitutes();
+const institutes = serveInstitutes();
 startWithNewPhone();
 
 const rahaf: NewStudentBody = {
@@ -21,18 +21,35 @@ const rahaf: NewStudentBody = {
   sectionId: 'ninth-a',
   status: 'ACTIVE',
   phone: '+963991112223',
-  email: 'rahaf@alnoor.test',
+  email: 'Rahaf@alnoor.test',
   password: '12345678',
 };
 
-test('an enrolment that the browser sent twice has gone well; another one under the same phone is refused', async () => {
+test('an enrolment whose answer got lost has gone well; another one under the same phone is refused', async () => {
   await signInAs('admin@alnoor.test');
   const { result } = renderHook(useCreateStudent, inApp);
   const enrol = (body: NewStudentBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
 
-  await enrol(rahaf);
+  await institutes.fault({ method: 'POST', path: '/students', loseAnswer: true });
+  expect(await enrol(rahaf)).toBeInstanceOf(Error);
+  expect(await enrol(rahaf)).toEqual({ accountReactivated: false });
+  // To somebody else the server refuses what it has already.
+  await signInAs('admin2@alnoor.test');
   expect(await enrol(rahaf)).toEqual({ accountReactivated: false });
   expect(await enrol({ ...rahaf, firstName: 'ريم' })).toBeInstanceOf(Error);
   expect(await enrol({ ...rahaf, sectionId: 'ninth-b' })).toBeInstanceOf(Error);
   expect((await fetchAdminStudents({ search: 'النجار' })).total).toBe(1);
+});
+
+test.each([
+  ['guardian-1', 'student-1', false],
+  ['guardian-2', 'student-3', true],
+])('of %s, %s is taken away also when the answer got lost; the guardian goes with it: %s', async (id, child, goes) => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(() => useRemoveGuardianChild(id), inApp);
+  const remove = () => act(() => result.current.mutateAsync(child).catch((failure) => failure));
+
+  await institutes.fault({ method: 'DELETE', path: `/guardians/${id}/students/${child}`, loseAnswer: true });
+  expect(await remove()).toBeInstanceOf(Error);
+  expect(await remove()).toEqual({ guardianDeleted: goes });
 });

@@ -3,6 +3,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { dayOf } from '../../core/dates';
+import { getErrorStatus } from '../../core/http/errors';
 import { madeOnce } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { updateUser } from '../accounts/api';
@@ -98,7 +99,7 @@ export const useAddGuardianChildren = (guardianId: string) =>
   useWrite((studentIds: string[]) => addGuardianChildren(guardianId, studentIds), { refreshes: FAMILIES });
 
 export const useRemoveGuardianChild = (guardianId: string) =>
-  useWrite((studentId: string) => removeGuardianChild(guardianId, studentId), {
+  useWrite((studentId: string) => removeChild(guardianId, studentId), {
     // A guardian who went with the last child can't be read again.
     refreshes: (_, result) => (result?.guardianDeleted ? [...m3Keys.allButGuardians, cacheRoots.users] : FAMILIES),
     shows: (cache, { guardianDeleted }, studentId) => {
@@ -110,6 +111,25 @@ export const useRemoveGuardianChild = (guardianId: string) =>
       );
     },
   });
+
+/** A child whom a lost request or somebody else has taken away is away, and the guardian may have gone as well. */
+async function removeChild(guardianId: string, studentId: string) {
+  try {
+    return await removeGuardianChild(guardianId, studentId);
+  } catch (failure) {
+    if (getErrorStatus(failure) !== 404) throw failure;
+    return { guardianDeleted: await isGone(guardianId) };
+  }
+}
+
+const isGone = (guardianId: string) =>
+  fetchGuardianDetail(guardianId).then(
+    () => false,
+    (failure: unknown) => {
+      if (getErrorStatus(failure) !== 404) throw failure;
+      return true;
+    },
+  );
 
 /** Puts what was saved into the student's record and the rows of the lists. */
 function showStudent(cache: QueryClient, studentId: string, changes: Partial<Student>): void {
@@ -148,7 +168,7 @@ async function findEnrolled({ email, phone, password, reenrollUserId, sectionId,
     (student) =>
       holds(student, record) &&
       (student.sectionId ?? undefined) === sectionId &&
-      student.user?.email === email &&
+      student.user?.email === email.toLowerCase() &&
       student.user.phone === phone,
   );
   return isThere ? { accountReactivated: false } : undefined;
