@@ -1,9 +1,11 @@
+import { StyleSheet } from 'react-native';
+
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Button, FailureLine } from '../../../../ui';
+import { SectionLabel, Surface } from '../../../../ui/student';
 import type { Guardian } from '../../records';
 import { useAddGuardianChildren } from '../../writes';
-import { Section } from '../detail/Section';
 import { StudentPicker } from '../StudentPicker';
 import { usePickedStudents } from '../usePickedStudents';
 
@@ -27,20 +29,25 @@ export function AddChildren({ guardian, failure, onFailure }: Props) {
   });
   const isChild = ({ id }: { id: string }) => guardian.students.some((child) => child.id === id);
   return (
-    <Section title="إضافة ابن">
-      <StudentPicker
-        {...picker}
-        results={picker.results.filter((student) => !isChild(student))}
-        emptyText="لا يوجد طلاب آخرون مطابقون."
-      />
-      <Button
-        label={pickedIds.length > 1 ? `إضافة ${pickedIds.length} أبناء` : 'إضافة الابن'}
-        loading={isAdding}
-        disabled={pickedIds.length === 0}
-        onPress={() => void add()}
-        testID="guardian-add-children"
-      />
-      <FailureLine text={failure} />
-    </Section>
+    <>
+      <SectionLabel>إضافة ابن</SectionLabel>
+      <Surface style={styles.card}>
+        <StudentPicker
+          {...picker}
+          results={picker.results.filter((student) => !isChild(student))}
+          emptyText="لا يوجد طلاب آخرون مطابقون."
+        />
+        <Button
+          label={pickedIds.length > 1 ? `إضافة ${pickedIds.length} أبناء` : 'إضافة الابن'}
+          loading={isAdding}
+          disabled={pickedIds.length === 0}
+          onPress={() => void add()}
+          testID="guardian-add-children"
+        />
+        <FailureLine text={failure} />
+      </Surface>
+    </>
   );
 }
+
+const styles = StyleSheet.create({ card: { gap: 12 } });
