@@ -37,7 +37,13 @@ export const useUser = (known: UserAccount) =>
 
 /** What the signed-in user was granted. It only decides what is offered: the server checks for itself. */
 export function usePermissions() {
-  const query = useQuery({ queryKey: ['permissions', 'me'], queryFn: fetchMyPermissions, staleTime: 5 * 60_000 });
+  const query = useQuery({
+    queryKey: ['permissions', 'me'],
+    queryFn: fetchMyPermissions,
+    staleTime: 5 * 60_000,
+    // A failure shows nowhere: an administrator would merely be offered nothing, with nothing to press for it.
+    retry: true,
+  });
   const can = (resource: string, action: string) =>
     !!query.data?.permissions.some((granted) => granted.resource === resource && granted.action === action);
   return { ...query, can };

@@ -6,7 +6,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createUser, listUsers } from './api';
-import { useCreateUser, useSetUserActive, useUsers } from './queries';
+import { useCreateUser, usePermissions, useSetUserActive, useUsers } from './queries';
 import type { NewUserBody } from './records';
 
 const institutes = serveInstitutes();
@@ -58,4 +58,10 @@ test('an account reads turned on as soon as it is, before the list has been read
   await waitFor(() => expect(isActive()).toBe(true), { interval: 5 });
   expect(queryClient.isFetching()).toBe(1);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+});
+
+test('what a person may do is asked again until it is known', async () => {
+  await institutes.fault({ method: 'GET', path: '/permissions/me', status: 503 });
+  const { result } = renderHook(usePermissions, inApp);
+  await waitFor(() => expect(result.current.can('student', 'create')).toBe(true), { timeout: 4000 });
 });
