@@ -91,3 +91,23 @@ test('without permissions a secretary is offered neither new students nor deleti
   await expect(page.getByTestId('students-add')).toHaveCount(0);
   await expect(page.getByTestId('students-start-selection')).toHaveCount(0);
 });
+
+test('the list tells how things are when its tab comes back', async ({ page, openPhone }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const student = page.getByTestId('student-student-9');
+  await expect(student).toContainText('لم يُسجَّل');
+  await page.getByRole('tab', { name: 'اليوم' }).click();
+
+  const phone = await openPhone();
+  await signIn(phone, 'secretary@alnoor.test');
+  await phone.getByRole('tab', { name: 'المستخدمون' }).click();
+  await phone.getByTestId('student-student-9').click();
+  await phone.getByTestId('student-deactivate').click();
+  await phone.getByRole('button', { name: 'تعطيل', exact: true }).click();
+  await expect(phone.getByTestId('student-activate')).toBeVisible();
+
+  await page.clock.fastForward('02:00');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await expect(student).toContainText('غير نشط');
+});
