@@ -11,6 +11,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf } from '../students/families';
+import { answerOnce } from '../withoutRepeats';
 import {
   addAccount,
   changeAccount,
@@ -104,8 +105,8 @@ export function userRoutes(api: Api): void {
     erase(caller, id);
   });
 
-  api.post('/users/bulk-delete', { for: office, permission: 'user/delete', body: idsBody }, (caller, { body }) =>
-    removeEach(body.ids, (id) => erase(caller, id)),
+  api.post('/users/bulk-delete', { for: office, permission: 'user/delete', body: idsBody }, (caller, asked) =>
+    answerOnce(asked, asked.body, () => removeEach(asked.body.ids, (id) => erase(caller, id))),
   );
 }
 

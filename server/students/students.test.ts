@@ -119,6 +119,7 @@ test('a move into the running year lets student and guardian in again, but nobod
 test.each([
   ['/guardians', { ...newGuardian, createAccount: false }],
   ['/students/bulk-delete', { ids: ['student-9'] }],
+  ['/users/bulk-delete', { ids: ['alnoor-guardian4'] }],
 ])('a browser that sends POST %s twice is told what came of the first', async (path, body) => {
   const { call } = await school();
   const first = await call('POST', path, body);
