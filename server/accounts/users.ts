@@ -11,6 +11,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf } from '../students/families';
+import { plain } from '../students/search';
 import { answerOnce } from '../withoutRepeats';
 import {
   addAccount,
@@ -26,7 +27,7 @@ import {
 import type { AccountRecord } from './records';
 
 const listQuery = pageQuery.extend({
-  search: z.string().trim().toLowerCase().default(''),
+  search: z.string().trim().transform(plain).default(''),
   role: z.enum(everyone).optional(),
   scope: z.enum(['current', 'archived', 'all']).default('all'),
 });
@@ -63,7 +64,7 @@ export function userRoutes(api: Api): void {
       .all()
       .filter((account) => !role || account.role === role)
       .filter(({ fullName, email, phone }) =>
-        [fullName, email, phone].some((text) => text?.toLowerCase().includes(search)),
+        [fullName, email, phone].some((text) => text && plain(text).includes(search)),
       )
       .filter((account) => scope === 'all' || isArchived(institute, account) === (scope === 'archived'))
       .sort((a, b) => compareNames(a.fullName, b.fullName));

@@ -5,6 +5,7 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { isSearched } from '../students/search';
 import { decimal, sumOf, treasurers, treasurersAndFamily } from './amounts';
 import { arrearsOf, balancesOf, installmentsOf, summaryOf } from './balances';
 import type { InstallmentRecord, StudentFeePlanRecord } from './records';
@@ -38,10 +39,8 @@ export function balanceRoutes(api: Api): void {
 
   api.get('/finance/students', { for: treasurers, query: balancesQuery }, ({ institute }, { query }) => {
     const everybody = balancesOf(institute);
-    const words = query.search.split(/\s+/);
-    const found = everybody.filter(({ shown: { fullName, academicNumber } }) =>
-      words.every((word) => fullName.includes(word) || academicNumber.includes(word)),
-    );
+    const isFound = isSearched(query.search);
+    const found = everybody.filter(({ shown }) => isFound(shown));
     const withStatus = (status?: BalanceFilter) => found.filter(({ shown }) => !status || shown.status === status);
     const counts = { ALL: found.length } as Record<BalanceFilter, number>;
     for (const status of balancesQuery.shape.status.unwrap().options) counts[status] = withStatus(status).length;

@@ -143,11 +143,13 @@ test('a new guardian is the primary one of the first child chosen, until they go
   expect((await student('student-2')).guardians).toHaveLength(1);
 });
 
-test('the list finds people by first and family name; a renamed student is renamed for the login as well', async () => {
+test('the list finds people by first and family name or by number; a renamed student is renamed for the login as well', async () => {
   const { call } = await school();
   const found = async (search: string) =>
     (await call('GET', `/admin/students?search=${search}`)).body.data.map(({ id }: Student) => id);
   expect(await found('كريم الحموي')).toEqual(['student-1']);
+  expect(await found('٠٠٠١')).toEqual(['student-1']);
+  expect(await found('ادم')).toEqual(['student-3']);
   await call('PATCH', '/students/student-1', person);
   expect(await found('كريم')).toEqual([]);
   expect((await call('GET', '/users/alnoor-student-1')).body.fullName).toBe('سلام وليد الحموي');

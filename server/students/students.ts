@@ -18,6 +18,7 @@ import { answerOnce } from '../withoutRepeats';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
 import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
 import type { StudentRecord } from './records';
+import { isSearched } from './search';
 
 const search = z.string().trim().default('');
 const listQuery = pageQuery.extend({
@@ -144,17 +145,11 @@ function erase(caller: Caller, id: string): Removed {
   return erased;
 }
 
-/**
- * One year's students by name, of the active year unless another is wanted. Each word may stand anywhere: people type
- * first and family name, and the father's stands between them.
- */
+/** One year's students by name, of the active year unless another is wanted. */
 function studentsNamed(institute: Institute, search: string, yearId = activeYearOf(institute)?.id ?? '') {
-  const words = search.split(/\s+/);
   return institute.students
     .where('academicYearId', yearId)
-    .filter(({ fullName, academicNumber }) =>
-      words.every((word) => fullName.includes(word) || academicNumber.includes(word)),
-    )
+    .filter(isSearched(search))
     .sort((a, b) => compareNames(a.fullName, b.fullName));
 }
 
