@@ -1,11 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { Fragment, type ReactNode, useEffect } from 'react';
+import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { useColorScheme } from 'react-native';
 
 import { useTenantProfile } from '../core/institute/queries';
 import { useInstituteStore } from '../core/institute/store';
 import { useAuthStore } from '../core/session/store';
+import { useHasDraft } from '../core/theme/drafts';
 import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';
@@ -33,8 +34,12 @@ export function BrandThemeGate({ children }: { children: ReactNode }) {
 function useActiveMode(): ThemeMode {
   const preference = useThemeModeStore((state) => state.preference);
   const deviceLook = useColorScheme();
+  const hasDraft = useHasDraft();
+  const [look, setLook] = useState(deviceLook);
+  // Phones turn dark by themselves in the evening. What somebody is filling in would be gone with the screens.
+  if (look !== deviceLook && !hasDraft) setLook(deviceLook);
   if (preference !== 'system') return preference;
-  return deviceLook === 'light' ? 'light' : 'dark';
+  return look === 'light' ? 'light' : 'dark';
 }
 
 function useActiveBrandColor() {

@@ -83,6 +83,22 @@ test('a further account added in a second tab takes over in the first, and signi
   }
 });
 
+test('a phone that turns dark by itself leaves what is being typed alone', async ({ page }) => {
+  await page.emulateMedia({ colorScheme: 'light' });
+  await page.goto('/');
+  const code = page.getByTestId('tenant-code-input');
+  const ink = () => code.evaluate((field) => getComputedStyle(field).color);
+  await code.waitFor();
+  const onLightBoard = await ink();
+  await code.fill('aln');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await code.pressSequentially('oor');
+  await expect(code).toHaveValue('alnoor');
+  expect(await ink()).toBe(onLightBoard);
+  await code.fill('');
+  await expect.poll(ink).not.toBe(onLightBoard);
+});
+
 test('an unknown institute code is refused in words', async ({ page }) => {
   await enterInstitute(page, 'nowhere');
   await expect(page.getByText('كود المعهد غير صحيح — تأكّد منه لدى إدارة معهدك')).toBeVisible();

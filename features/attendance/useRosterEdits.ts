@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useDraft } from '../../core/theme/drafts';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import type { AttendanceStatus } from './records';
 
@@ -42,6 +43,7 @@ export function useRosterEdits(
   if (held !== latest) setHeld(held);
   const ids = new Set(rows.map(({ studentId }) => studentId));
   const edits: RosterEdits = new Map([...held.edits].filter(([studentId]) => ids.has(studentId)));
+  useDraft(edits.size > 0);
 
   /** Does nothing once another roster is on show. */
   const change = (step: (before: Held) => Partial<Held>) =>

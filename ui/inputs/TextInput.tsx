@@ -1,7 +1,8 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
+import { useDraft } from '../../core/theme/drafts';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { tellOfFocus } from './focusedInput';
@@ -9,8 +10,10 @@ import { platformInputStyle } from './platformInputStyle';
 
 export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
 
-export function TextInput({ style, onFocus, ...rest }: TextInputProps) {
+export function TextInput({ style, onFocus, onChangeText, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
+  const [isTyped, setTyped] = useState(false);
+  useDraft(isTyped && rest.value !== '');
   return (
     <PlatformTextInput
       maxFontSizeMultiplier={MAX_FONT_SCALE}
@@ -18,6 +21,10 @@ export function TextInput({ style, onFocus, ...rest }: TextInputProps) {
       selectionColor={primaryText}
       cursorColor={primaryText}
       {...rest}
+      onChangeText={(text) => {
+        setTyped(text !== '');
+        onChangeText?.(text);
+      }}
       onFocus={(event) => {
         onFocus?.(event);
         tellOfFocus();
