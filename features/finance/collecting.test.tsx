@@ -13,7 +13,8 @@ const INSTALLMENT = 'plan-of-student-3-1';
 const PAYMENTS = `/finance/installments/${INSTALLMENT}/payments`;
 
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
-const sentPayments = async () => (await institutes.requests()).filter(({ path }) => path === PAYMENTS).length;
+const timesAsked = async (wanted: string) => (await institutes.requests()).filter(({ path }) => path === wanted).length;
+const sentPayments = () => timesAsked(PAYMENTS);
 
 /** Opens the form for the first instalment of a student who owes 300,000 on it. */
 async function openPayment(amount: string) {
@@ -60,6 +61,25 @@ test('when others have taken money meanwhile, the next press shows what is left 
   await waitFor(() => expect(screen.getByTestId('payment-remaining')).toHaveTextContent(/50,000/));
   expect(screen.getByTestId('payment-submit')).toBeDisabled();
   expect(await sentPayments()).toBe(2);
+});
+
+test('whoever leaves the form after a lost answer and comes back with the line still down pays nothing twice', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
+  const installments = '/finance/students/student-3/installments';
+  await institutes.fault({ method: 'GET', path: installments, drop: true, times: 2 });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await waitFor(async () => expect(await timesAsked(installments)).toBe(2));
+  await press('header-back-button');
+  await press('fees-collect-student-3');
+  await waitFor(async () => expect(await timesAsked(installments)).toBe(3));
+  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '300000'));
+  fireEvent.changeText(screen.getByTestId('payment-amount'), '100000');
+  await press('payment-submit');
+  await screen.findByText(/تغيّر المتبقّي على هذا القسط/);
+  expect(screen.getByTestId('payment-remaining')).toHaveTextContent(/200,000/);
+  expect(await sentPayments()).toBe(1);
 });
 
 test('a plan that failed to load is never taken for none', async () => {

@@ -29,16 +29,20 @@ export function useRecordPayment(studentId: string) {
   const queryClient = useQueryClient();
   const [unanswered, setUnanswered] = useState<Sent>();
 
+  const queryKey = m8Keys.studentInstallments(studentId);
+
+  /** What was paid on the instalment since it was read for the form; undefined when it is gone. */
+  async function readPaidSince({ id, paidAmount }: Installment) {
+    const queryFn = () => fetchStudentInstallments(studentId);
+    const now = (await queryClient.fetchQuery({ queryKey, queryFn })).find((installment) => installment.id === id);
+    return now && toCents(money(now.paidAmount) - money(paidAmount));
+  }
+
   async function findUnanswered(): Promise<RecordedPayment | undefined> {
     if (!unanswered) return undefined;
     const { installment, amount } = unanswered;
-    const installments = await queryClient.fetchQuery({
-      queryKey: m8Keys.studentInstallments(studentId),
-      queryFn: () => fetchStudentInstallments(studentId),
-    });
-    const now = installments.find(({ id }) => id === installment.id);
-    const paidSince = toCents(money(now?.paidAmount) - money(installment.paidAmount));
-    if (now && paidSince === 0) return undefined;
+    const paidSince = await readPaidSince(installment);
+    if (paidSince === 0) return undefined;
     const payment = paidSince === amount ? await newestPayment(studentId, unanswered) : undefined;
     if (payment) return recorded(payment, unanswered);
     setUnanswered(undefined);
@@ -47,6 +51,9 @@ export function useRecordPayment(studentId: string) {
 
   const write = useWrite(
     async ({ installment, ...body }: PaymentBody & { installment: Installment }) => {
+      // Whoever left the form after a lost answer comes back to figures from before it, for as long as the line is down.
+      const isOutdated = queryClient.getQueryState(queryKey)?.isInvalidated;
+      if (isOutdated && (await readPaidSince(installment)) !== 0) throw new RemainingChanged();
       const sent = { installment, amount: body.amount };
       try {
         return recorded(await recordPayment(installment.id, body), sent);
@@ -59,7 +66,7 @@ export function useRecordPayment(studentId: string) {
       refreshes: [...studentFinance(studentId), ...cashBox],
       // Still on show as unpaid, it would be paid again.
       shows: (cache, { left }, { installment: { id, amount } }) =>
-        showChanged(cache, m8Keys.studentInstallments(studentId), {
+        showChanged(cache, queryKey, {
           id,
           paidAmount: toCents(money(amount) - left),
           status: left > 0 ? 'PARTIAL' : 'PAID',
