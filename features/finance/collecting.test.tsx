@@ -82,6 +82,24 @@ test('whoever leaves the form after a lost answer and comes back with the line s
   expect(await sentPayments()).toBe(1);
 });
 
+test('a plan whose assignment lost its answer stays chosen, and the next press finds it assigned', async () => {
+  const plans = '/finance/students/student-5/fee-plans';
+  await institutes.fault({ method: 'POST', path: plans, loseAnswer: true });
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(<FinanceNavigator />);
+  await press('home-collect');
+  await press('fees-assign-student-5');
+  await press('plan-choice-fee-plan-general');
+  await press('assign-plan-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await waitFor(async () => expect(await timesAsked(plans)).toBe(3));
+  await press('assign-plan-submit');
+  await screen.findByTestId('fees-collect-student-5');
+  expect((await institutes.requests()).filter(({ method, path }) => method === 'POST' && path === plans)).toHaveLength(
+    1,
+  );
+});
+
 test('a plan that failed to load is never taken for none', async () => {
   await institutes.fault({
     method: 'GET',

@@ -97,7 +97,13 @@ export const useUpdateFeePlan = (id: string) =>
 export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Keys.allFeePlans] });
 
 export const useAssignFeePlan = (studentId: string) =>
-  useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), { refreshes: studentFinance(studentId) });
+  useWrite<AssignFeePlanBody, unknown>((body) => assignFeePlan(studentId, body), {
+    refreshes: studentFinance(studentId),
+    findsMade: async ({ feePlanId, overrideTotalAmount }) =>
+      (await fetchStudentFeePlans(studentId)).find(
+        (plan) => plan.feePlanId === feePlanId && money(plan.overrideTotalAmount) === money(overrideTotalAmount),
+      ),
+  });
 
 export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });
 

@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { getErrorStatus } from '../../../core/http/errors';
 import { Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -18,14 +19,17 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FinanceRou
   const { studentId, studentName } = route.params;
   const plans = useFeePlans({ isActive: true });
   const held = useStudentFeePlans(studentId).data ?? [];
-  const offered = plans.data?.filter(({ id }) => !held.some(({ feePlanId }) => feePlanId === id)) ?? [];
+  const { mutateAsync: assign, error: failure, variables: sent } = useAssignFeePlan(studentId);
+  // It may have arrived: taken off the list, it would look as if another one had to be chosen.
+  const unansweredId = failure && getErrorStatus(failure) === undefined ? sent?.feePlanId : undefined;
+  const offered =
+    plans.data?.filter(({ id }) => id === unansweredId || !held.some(({ feePlanId }) => feePlanId === id)) ?? [];
 
   const [chosenId, setChosenId] = useState<string>();
   const plan = offered.find(({ id }) => id === chosenId);
   const own = useOwnAmount();
   const hint = plan ? own.hint : 'اختر خطة رسوم.';
 
-  const { mutateAsync: assign } = useAssignFeePlan(studentId);
   const { save, isSubmitting, error } = useSaveAndLeave(assign);
 
   return (
