@@ -7,6 +7,7 @@ import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
 import { decimal, sumOf } from './amounts';
+import { presentPlan } from './assigning';
 import type { InstallmentRecord } from './records';
 
 /** As the app lists and collects them. */
@@ -38,7 +39,7 @@ export function summaryOf(institute: Institute, studentId: string): StudentFinan
 /** A student's balance, with the figures by which the whole school's are added up. */
 type Balance = { shown: StudentBalance; remaining: number; overdue: number };
 
-function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate): Balance {
+function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate, yearId = ''): Balance {
   const installments = installmentsOf(institute, student.id).filter(({ status }) => status !== 'CANCELLED');
   const open = installments.filter((installment) => remaining(installment) > 0);
   const owed = totalOf(open);
@@ -47,7 +48,8 @@ function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate)
   const status = (): BalanceStatus => {
     if (overdue > 0) return 'OVERDUE';
     if (owed > 0) return 'OWING';
-    return installments.length > 0 ? 'PAID_UP' : 'NO_PLAN';
+    // Whoever has paid for last year waits for this year's plan all the same.
+    return presentPlan(institute, student.id, yearId) ? 'PAID_UP' : 'NO_PLAN';
   };
   return {
     remaining: owed,
@@ -79,7 +81,7 @@ export function balancesOf(institute: Institute): Balance[] {
   const isLate = ({ shown }: Balance) => Number(shown.status === 'OVERDUE');
   return institute.students
     .all()
-    .map((student) => ({ student, balance: balanceOf(institute, student, today) }))
+    .map((student) => ({ student, balance: balanceOf(institute, student, today, yearId) }))
     .filter(
       ({ student, balance }) =>
         balance.remaining > 0 || (student.status === 'ACTIVE' && student.academicYearId === yearId),

@@ -177,6 +177,21 @@ test('balances are counted within the search, and added up over the whole school
   expect(found.data[0]!.nextInstallment).toMatchObject({ sequence: 1, overdue: true, remaining: '180000.00' });
 });
 
+test("last year's paid fees don't stand for a plan of this year", async () => {
+  const { signIn } = await testServer({ now });
+  const { call } = await signIn('admin@alnoor.test');
+  const year = { name: '2026-2027', startDate: '2026-09-01', endDate: '2027-06-30' };
+  const { id: academicYearId } = (await call('POST', '/academic-years', year)).body;
+  const section = { name: 'أ', gradeId: 'grade-ninth', academicYearId, capacity: 30 };
+  const { id: toSectionId } = (await call('POST', '/sections', section)).body;
+  await call('PATCH', `/academic-years/${academicYearId}/activate`);
+  // تالا has paid everything, and جنى the first instalment.
+  for (const id of ['student-4', 'student-2']) await call('POST', `/students/${id}/transfer`, { toSectionId });
+  const { data } = (await call('GET', '/finance/students')).body as StudentBalancesPage;
+  const statusOf = (id: string) => data.find(({ studentId }) => studentId === id)?.status;
+  expect([statusOf('student-4'), statusOf('student-2')]).toEqual(['NO_PLAN', expect.stringMatching('OWING|OVERDUE')]);
+});
+
 test('who has paid once stays, with all receipts', async () => {
   const { signIn } = await testServer();
   const { call } = await signIn('admin@alnoor.test');
