@@ -18,7 +18,7 @@ interface Props {
   icon?: IconName;
   iconAfter?: IconName;
   small?: boolean;
-  /** As wide as the column it stands in. */
+  /** As wide as the column it stands in, with room for a second line: cut short, an amount would be another. */
   block?: boolean;
   disabled?: boolean;
   loading?: boolean;
@@ -39,13 +39,17 @@ export function DButton(props: Props) {
   const color = props.textColor ?? look.color;
   const iconSize = small ? 15 : 18;
 
-  const box = [styles.button, small && styles.small, block && styles.block, look.box, style, busy && styles.busy];
+  const width = block && [styles.block, small && styles.smallBlock];
+  const box = [styles.button, small && styles.small, width, look.box, style, busy && styles.busy];
   const face = loading ? (
     <ActivityIndicator size="small" color={color} aria-hidden />
   ) : (
     <>
       {icon && <Icon name={icon} size={iconSize} color={color} />}
-      <Text style={[styles.label, font(700, 'display'), { fontSize: small ? 13.5 : 16, color }]} numberOfLines={1}>
+      <Text
+        style={[styles.label, font(700, 'display'), { fontSize: small ? 13.5 : 16, color }]}
+        numberOfLines={block ? 2 : 1}
+      >
         {label}
       </Text>
       {iconAfter && <Icon name={iconAfter} size={iconSize} color={color} />}
@@ -108,7 +112,8 @@ const styles = StyleSheet.create({
     borderRadius: R.md,
   },
   small: { height: 36, gap: 6, paddingHorizontal: 14, borderRadius: R.sm },
-  block: { alignSelf: 'stretch' },
-  label: { flexShrink: 1 },
+  block: { alignSelf: 'stretch', height: 'auto', minHeight: 48, paddingVertical: 4 },
+  smallBlock: { minHeight: 36 },
+  label: { flexShrink: 1, textAlign: 'center' },
   busy: { opacity: 0.5 },
 });

@@ -87,11 +87,12 @@ function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
         <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${moneyText(row.remaining)}`}</Text>
       </View>
       <DButton
+        block
         label={`تحصيل ${moneyText(next.remaining)}`}
         icon="cash"
         variant={next.overdue ? 'danger' : 'primary'}
         onPress={() => onCollect(row)}
-        style={styles.button}
+        style={styles.collect}
         testID={`fees-collect-${studentId}`}
       />
     </View>
@@ -108,4 +109,5 @@ const styles = StyleSheet.create({
   foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 10 },
   next: { flexGrow: 1, gap: 2, padding: 10, borderRadius: radius.sm },
   button: { flexGrow: 1, height: 44, paddingHorizontal: 12 },
+  collect: { flexGrow: 1, alignSelf: 'center', maxWidth: '100%', minHeight: 44, paddingHorizontal: 12 },
 });
