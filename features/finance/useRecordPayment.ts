@@ -21,6 +21,9 @@ export class RemainingChanged extends Error {
   }
 }
 
+/** By instalment; a form may be left before the answer comes. */
+const underWay = new Map<string, Promise<unknown>>();
+
 /**
  * Takes money for an instalment of this student. When the answer got lost, the next press first finds out what became of
  * the payment: taken for a failure, it would be taken twice.
@@ -33,6 +36,8 @@ export function useRecordPayment(studentId: string) {
 
   /** What was paid on the instalment since it was read for the form; undefined when it is gone. */
   async function readPaidSince({ id, paidAmount }: Installment) {
+    // One that is under way may have been asked too early.
+    await queryClient.cancelQueries({ queryKey });
     const queryFn = () => fetchStudentInstallments(studentId);
     const now = (await queryClient.fetchQuery({ queryKey, queryFn })).find((installment) => installment.id === id);
     return now && toCents(money(now.paidAmount) - money(paidAmount));
@@ -51,15 +56,21 @@ export function useRecordPayment(studentId: string) {
 
   const write = useWrite(
     async ({ installment, ...body }: PaymentBody & { installment: Installment }) => {
-      // Whoever left the form after a lost answer comes back to figures from before it, for as long as the line is down.
-      const isOutdated = queryClient.getQueryState(queryKey)?.isInvalidated;
+      const earlier = underWay.get(installment.id);
+      await earlier?.catch(() => undefined);
+      // Whoever left the form too early comes back to figures from before that payment, as long as nothing newer was read.
+      const isOutdated = earlier || queryClient.getQueryState(queryKey)?.isInvalidated;
       if (isOutdated && (await readPaidSince(installment)) !== 0) throw new RemainingChanged();
       const sent = { installment, amount: body.amount };
+      const sending = recordPayment(installment.id, body);
+      underWay.set(installment.id, sending);
       try {
-        return recorded(await recordPayment(installment.id, body), sent);
+        return recorded(await sending, sent);
       } catch (failure) {
         setUnanswered(getErrorStatus(failure) === undefined ? sent : undefined);
         throw failure;
+      } finally {
+        underWay.delete(installment.id);
       }
     },
     {

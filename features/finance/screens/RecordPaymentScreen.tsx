@@ -53,8 +53,11 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
   }
 
   const failure = error instanceof RemainingChanged ? error.message : error && getErrorMessage(error);
-  const hint = installment ? payment.hint : installments.data && 'تعذّر العثور على القسط.';
-  const ofSamePlan = installments.data?.filter(
+  const { data, error: readFailure, isFetching, refetch } = installments;
+  // An older list doesn't have the instalments of a plan that was assigned since.
+  const isMissing = !installment && !!data && !isFetching && !readFailure;
+  const hint = isMissing ? 'تعذّر العثور على القسط.' : installment && payment.hint;
+  const ofSamePlan = data?.filter(
     ({ status, studentFeePlan }) =>
       status !== 'CANCELLED' && studentFeePlan.feePlan.name === installment?.studentFeePlan.feePlan.name,
   );
@@ -75,9 +78,11 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
           <InstallmentCard installment={installment} studentName={studentName} planSize={ofSamePlan?.length ?? 0} />
         ) : (
           <Card>
-            <Loaded query={installments}>
-              {() => <Text style={[typography.body, { color: theme().ink2 }]}>تعذّر العثور على القسط.</Text>}
-            </Loaded>
+            {isMissing ? (
+              <Text style={[typography.body, { color: theme().ink2 }]}>تعذّر العثور على القسط.</Text>
+            ) : (
+              <Loaded query={{ data: undefined, error: readFailure, refetch }} />
+            )}
           </Card>
         )}
         <AmountCard text={text ?? ''} onChangeText={setText} read={payment} remaining={remaining} />

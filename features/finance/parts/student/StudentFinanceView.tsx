@@ -56,7 +56,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const nextStep = () => {
     if (next) return <NextInstallment installment={next} onCollect={() => pay(next)} />;
     if (!plans.data || !installments.data) return null;
-    if (!hasPlans) return <NoPlanYet onAssign={assign} />;
+    if (!hasPlans) return !plans.error && <NoPlanYet onAssign={assign} />;
     return ordered.length > 0 && <AllPaid />;
   };
   const lateCount = summary.data?.overdueInstallmentsCount ?? 0;
