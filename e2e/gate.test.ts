@@ -67,6 +67,9 @@ test('a linked student is unknown to the device, then known, then read at the ga
   await press(page, /تزويد شعبة كاملة/);
   await press(page, 'الصف التاسع · ب');
   await page.getByRole('checkbox', { name: STUDENT }).click();
+  const paths = (await institute.requests()).map(({ path }) => /gate-devices\/(.+)\/reconcile/.exec(path)?.[1]);
+  const deviceId = paths.find(Boolean)!;
+  await institute.loseAnswer('POST', `/gate-devices/${deviceId}/user-map/bulk`);
   await press(page, 'تزويد المحدَّدين (1)');
   await expect(page.getByText('تم ربط 1 طالب.')).toBeVisible();
   await press(page, 'تم');
@@ -80,8 +83,7 @@ test('a linked student is unknown to the device, then known, then read at the ga
   await expect(page.getByText('1 بصمة مسجَّلة على الجهاز')).toBeVisible();
 
   const pin = /\d+/.exec(await page.getByText(/PIN \d/).innerText())![0];
-  const deviceId = (await institute.requests()).map(({ path }) => /gate-devices\/(.+)\/reconcile/.exec(path)?.[1]);
-  await institute.readFinger({ deviceId: deviceId.find(Boolean)!, pin });
+  await institute.readFinger({ deviceId, pin });
   await press(page, 'عرض كل أحداث البصمة');
   const shown = page.getByText(STUDENT).filter({ visible: true });
   await expect(shown).toBeVisible();

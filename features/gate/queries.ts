@@ -2,6 +2,7 @@ import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClie
 
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
+import { unlessGone } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   createBulkUserMap,
@@ -103,8 +104,9 @@ export const useUpdateUserMap = (deviceId: string) =>
     shows: (cache, _, { mapId, isActive }) => showChanged(cache, linksOf(deviceId), { id: mapId, isActive }),
   });
 
-export const useRemoveUserMap = (deviceId: string) =>
-  useWrite((mapId: string) => removeUserMap(deviceId, mapId), {
+export function useRemoveUserMap(deviceId: string) {
+  const removeLink = unlessGone((mapId) => removeUserMap(deviceId, mapId));
+  return useWrite(removeLink, {
     ...changesLinksOf(deviceId),
     shows: (cache, _, mapId) => showRemoved(cache, linksOf(deviceId), mapId),
   });
@@ -117,6 +119,7 @@ export const useRequestReconciliation = (deviceId: string) =>
   useMutation({ mutationFn: () => requestReconciliation(deviceId) });
 
 export const useReconciliation = (deviceId: string) =>
+}
   useQuery({ queryKey: comparisonOf(deviceId), queryFn: () => fetchReconciliation(deviceId) });
 
 export const useGateEvents = (filter: GateEventFilter, enabled = true) =>

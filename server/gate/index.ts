@@ -9,7 +9,7 @@ import { identityId } from './simulation';
 
 export const gate: Feature = {
   records: gateRecords,
-  routes: [withoutRepeats(gateDeviceRoutes), gateComparisonRoutes, gateLinkRoutes, gateLogRoutes],
+  routes: [withoutRepeats(gateDeviceRoutes), gateComparisonRoutes, withoutRepeats(gateLinkRoutes), gateLogRoutes],
   samples,
   removes: {
     person: ({ gateIdentities, gateLinks, gatePins, hiddenReadings }, { accountIds, studentIds }) => {

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { apiClient } from '../../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
@@ -65,4 +66,14 @@ test.each([
   for (const label of presses) fireEvent.press(await screen.findByText(label));
   expect(await screen.findByText(title)).toBeOnTheScreen();
   expect(screen.getByText('القارئ مشغول')).toBeOnTheScreen();
+});
+
+test('a link that is gone already, by somebody else or a lost request, counts as deleted', async () => {
+  await openLinks('alnoor');
+  await apiClient.delete(`${links}/gate-link-student-1`);
+  fireEvent.press(screen.getByText('كريم وليد الحموي'));
+  fireEvent.press(await screen.findByText('حذف نهائي (خطأ/تكرار فقط)'));
+  fireEvent.press(await screen.findByText('حذف نهائي'));
+  await waitFor(() => expect(screen.queryByText('كريم وليد الحموي')).toBeNull());
+  expect(screen.queryByText('تعذّر حذف الربط')).toBeNull();
 });
