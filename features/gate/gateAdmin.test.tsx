@@ -42,6 +42,18 @@ test('what is emptied in the form of a device is gone after saving', async () =>
   expect(screen.queryByText(/المدخل الأمامي/)).toBeNull();
 });
 
+test('a device whose form was left before the answer is shown and edited as it was saved', async () => {
+  await openDevice('البوابة الخلفية');
+  fireEvent.press(await screen.findByText('تعديل الجهاز'));
+  fireEvent.changeText(await screen.findByLabelText('الموقع (اختياري)'), 'خلف الملعب');
+  await institutes.fault({ method: 'PATCH', path: '/gate-devices/gate-back', delayMs: 300 });
+  fireEvent.press(screen.getByText('حفظ التعديلات'));
+  fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  await screen.findByText(/خلف الملعب/);
+  fireEvent.press(screen.getByText('تعديل الجهاز'));
+  expect(await screen.findByDisplayValue('خلف الملعب')).toBeOnTheScreen();
+});
+
 test('a student who was deleted meanwhile is not called linked', async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('إضافة ربط جديد'));

@@ -23,6 +23,7 @@ import {
   updateUserMap,
 } from './api';
 import type {
+  GateDevice,
   GateDevicePayload,
   GateEventFilter,
   GateSubject,
@@ -46,6 +47,13 @@ export const useGateDevices = (page: number, limit: number) =>
     placeholderData: keepPreviousData,
   });
 
+/** The devices to choose from; more than a school has at its gates. */
+export const useDeviceChoices = () => useGateDevices(1, 100);
+
+/** The device as it is by now: the copy that a page was opened with may have been changed since. */
+export const useCurrentDevice = (opened: GateDevice): GateDevice =>
+  useDeviceChoices().data?.data.find(({ id }) => id === opened.id) ?? opened;
+
 /** The reply holds the device's key, which must not outlive the screen that shows it. */
 export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
 
@@ -53,6 +61,7 @@ export const useUpdateGateDevice = () =>
   useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
     // How full it is depends on what it is said to hold.
     refreshes: ({ id }) => [devices, healthOf(id)],
+    shows: (cache, saved) => showChanged(cache, devices, saved),
   });
 
 export const useGateDeviceHealth = (deviceId: string) =>
@@ -110,6 +119,7 @@ export function useRemoveUserMap(deviceId: string) {
     ...changesLinksOf(deviceId),
     shows: (cache, _, mapId) => showRemoved(cache, linksOf(deviceId), mapId),
   });
+}
 
 export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
@@ -119,7 +129,6 @@ export const useRequestReconciliation = (deviceId: string) =>
   useMutation({ mutationFn: () => requestReconciliation(deviceId) });
 
 export const useReconciliation = (deviceId: string) =>
-}
   useQuery({ queryKey: comparisonOf(deviceId), queryFn: () => fetchReconciliation(deviceId) });
 
 export const useGateEvents = (filter: GateEventFilter, enabled = true) =>

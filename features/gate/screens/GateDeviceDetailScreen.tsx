@@ -9,14 +9,14 @@ import { DeviceState } from '../parts/device/DeviceState';
 import { PinRow } from '../parts/device/PinRow';
 import { Unfold } from '../parts/device/Unfold';
 import { useComparison } from '../parts/device/useComparison';
-import { useRefreshDevice } from '../queries';
+import { useCurrentDevice, useRefreshDevice } from '../queries';
 import type { GateAdminRoutes } from '../routes';
 
 export function GateDeviceDetailScreen({
   navigation,
   route,
 }: NativeStackScreenProps<GateAdminRoutes, 'GateDeviceDetail'>) {
-  const { device } = route.params;
+  const device = useCurrentDevice(route.params.device);
   const isReader = device.protocol === 'ADMS';
   const refetch = useRefreshDevice(device.id);
   const comparison = useComparison(device.id);

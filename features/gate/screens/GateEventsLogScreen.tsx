@@ -6,11 +6,11 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { Button, centeredColumn, EmptyState, Screen, spacing } from '../../../ui';
 import { LongList, type LongListHandle, usePager } from '../../../ui/lists';
-import { EventFilters, type LogFilters, useDeviceChoices } from '../parts/events/EventFilters';
+import { EventFilters, type LogFilters } from '../parts/events/EventFilters';
 import { EventRow, personOf } from '../parts/events/EventRow';
 import { useEventRemoval } from '../parts/events/useEventRemoval';
 import { PageButtons } from '../parts/PageButtons';
-import { useGateEvents, useStaffGateEvents } from '../queries';
+import { useDeviceChoices, useGateEvents, useStaffGateEvents } from '../queries';
 import type { GateAdminRoutes } from '../routes';
 
 const PAGE_SIZE = 20;

@@ -5,7 +5,7 @@ import { Text, theme } from '../../../../ui';
 import { ChoiceChips, choicesOf } from '../../../../ui/formkit';
 import { useGrades, useSections } from '../../../academic/queries';
 import { DateField, DateRangeRow } from '../../../reports/kit';
-import { useGateDevices } from '../../queries';
+import { useDeviceChoices } from '../../queries';
 import type { GateEvent, GateSubject } from '../../records';
 import { eventWords } from '../../words';
 import { ChipRow } from './ChipRow';
@@ -33,9 +33,6 @@ const SCOPE_HINTS: Record<GateSubject, string> = {
 };
 
 const DIRECTIONS = Object.entries(eventWords).map(([id, label]) => ({ id, label }));
-
-/** The devices to choose from; more than a school has at its gates. */
-export const useDeviceChoices = () => useGateDevices(1, 100);
 
 interface Props {
   filters: LogFilters;
