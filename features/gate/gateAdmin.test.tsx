@@ -54,6 +54,15 @@ test('a device whose form was left before the answer is shown and edited as it w
   expect(await screen.findByDisplayValue('خلف الملعب')).toBeOnTheScreen();
 });
 
+test('a wrong number in a field that is hidden by now says why the form is not sent', async () => {
+  await openDevice('البوابة الخلفية');
+  fireEvent.press(await screen.findByText('تعديل الجهاز'));
+  fireEvent.changeText(await screen.findByLabelText('سعة تسجيل الجهاز (اختياري)'), 'كثير');
+  fireEvent.press(screen.getByText('ذكي (Smart Client)'));
+  fireEvent.press(screen.getByText('حفظ التعديلات'));
+  expect(await screen.findByText('سعة التسجيل رقم صحيح موجب فقط')).toBeOnTheScreen();
+});
+
 test('a student who was deleted meanwhile is not called linked', async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('إضافة ربط جديد'));

@@ -1,4 +1,4 @@
-import { Card, TextField } from '../../../ui';
+import { Card, FailureLine, TextField } from '../../../ui';
 import { ChoiceChips, type useForm } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import type { DeviceForm } from '../deviceForm';
@@ -28,7 +28,7 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
           />
         </FieldFrame>
       </Card>
-      {typed.protocol === 'ADMS' && (
+      {typed.protocol === 'ADMS' ? (
         <Card style={{ gap: 16 }}>
           <TextField label="الرقم التسلسلي" maxLength={100} autoCapitalize="none" {...field('serialNumber')} />
           <FieldFrame kind="typed" label="اتجاه الحركة الافتراضي">
@@ -48,6 +48,9 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
             {...field('recordCapacity')}
           />
         </Card>
+      ) : (
+        // What was typed before the fields were hidden can still keep the form from being sent.
+        <FailureLine text={field('timezoneOffset').error ?? field('recordCapacity').error} />
       )}
     </>
   );
