@@ -17,7 +17,7 @@ const PAGE_SIZE = 20;
 export function GateDeviceListScreen({ navigation }: NativeStackScreenProps<GateAdminRoutes, 'GateDeviceList'>) {
   const [page, setPage] = useState(1);
   const query = useGateDevices(page, PAGE_SIZE);
-  const { pageCount, total = 0 } = usePager({ query, page, setPage, pageSize: PAGE_SIZE });
+  const { pageCount, total } = usePager({ query, page, setPage, pageSize: PAGE_SIZE });
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <LongList
@@ -37,7 +37,7 @@ export function GateDeviceListScreen({ navigation }: NativeStackScreenProps<Gate
           page={page}
           pageCount={pageCount}
           onChange={setPage}
-          total={`${total} جهاز`}
+          total={total === undefined ? undefined : `${total} جهاز`}
           disabled={query.isFetching}
         />
       </View>
