@@ -76,6 +76,7 @@ export function CalendarEventFormScreen({ route }: Props) {
         <TextField
           label={texts.titleLabel}
           value={title}
+          maxLength={100}
           onChangeText={setTitle}
           invalid={isBlank}
           hint={isBlank ? texts.errTitleRequired : undefined}
@@ -85,6 +86,7 @@ export function CalendarEventFormScreen({ route }: Props) {
           label={texts.descriptionLabel}
           placeholder={texts.descriptionPlaceholder}
           multiline
+          maxLength={2000}
           value={description}
           onChangeText={setDescription}
         />
