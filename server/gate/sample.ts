@@ -32,7 +32,7 @@ export const samples: Feature['samples'] = {
 
   manara: (manara) => {
     const { accounts, clock, gateDevices, gateIdentities, gateLinks, students } = manara;
-    addDevice(manara, { id: GATE, name: 'البوابة 1', recordCapacity: 100_000 });
+    addDevice(manara, { id: GATE, name: 'البوابة 1', recordCapacity: 40_000 });
     for (let number = 2; number <= 24; number += 1) {
       const serialNumber = `ADMS-${String(number).padStart(4, '0')}`;
       const onlineFrom = number % 5 ? aMonthAgo(manara) : null;
