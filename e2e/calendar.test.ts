@@ -32,11 +32,14 @@ test('an exam of one section reaches its student, not the others, and follows it
   const student = await openPhone();
   await signIn(student, 'student@alnoor.test');
   await student.getByRole('tab', { name: 'المواعيد' }).click();
-  await expect(student.getByRole('button', { name: 'مذاكرة الفيزياء الأولى' })).toBeVisible();
+  const exam = student.getByRole('button', { name: 'مذاكرة الفيزياء الأولى' });
+  await expect(exam).toContainText('بعد 8 أيام');
+  await student.clock.fastForward('24:00:00');
+  await expect(exam).toContainText('بعد 7 أيام');
   await student.getByTestId('calendar-mode-month').click();
   await student.getByTestId('day-2026-10-21').click();
   await expect(student.getByText('أحداث 21 تشرين الأول')).toBeVisible();
-  await expect(student.getByRole('button', { name: 'مذاكرة الفيزياء الأولى' })).toBeVisible();
+  await expect(exam).toBeVisible();
 });
 
 test('an event is planned, found in its month and taken back by the keyboard alone', async ({ page }) => {

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { dateOf, todayYMD } from '../../../core/dates';
+import { dateOf } from '../../../core/dates';
 import { LEVANT_MONTHS } from '../../../core/months';
 import { readableOn } from '../../../core/theme/engine';
+import { useToday } from '../../../core/useToday';
 import { font, readable, Tag, Text, theme } from '../../../ui';
 import { Ionicon, type IoniconName } from '../../../ui/icons';
 import { Surface } from '../../../ui/student';
@@ -25,7 +26,7 @@ export function EventHead({ event }: { event: CalendarEvent }) {
   const { ink, ink2 } = theme();
   const start = dateOf(event.startDate.slice(0, 10));
   const dateColor = readableOn(soft, solid);
-  const relative = relativeLabel(event, todayYMD());
+  const relative = relativeLabel(event, useToday());
   return (
     <Surface style={styles.card}>
       <View testID="event-accent" style={[styles.accent, { backgroundColor: solid }]} />

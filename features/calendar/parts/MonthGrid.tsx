@@ -1,7 +1,8 @@
 import { memo, useMemo } from 'react';
 
-import { formatChalkDate, type Month, todayYMD, type YmdDate, ymdOf } from '../../../core/dates';
+import { formatChalkDate, type Month, type YmdDate, ymdOf } from '../../../core/dates';
 import { countText } from '../../../core/text/arabic';
+import { useToday } from '../../../core/useToday';
 import { MarkedMonth } from '../../../ui/pickers';
 import { eventTypeColor } from '../eventColors';
 import { CALENDAR_EVENT_TYPES, type CalendarEvent } from '../records';
@@ -20,7 +21,7 @@ interface Props {
 
 /** The month with the events of its days. */
 export const MonthGrid = memo(function MonthGrid({ yearMonth, events, selectedYMD, onSelectDay }: Props) {
-  const today = todayYMD();
+  const today = useToday();
   const weeks = useMemo(() => {
     const held = eventsByDay(events, yearMonth, CALENDAR_EVENT_TYPES);
     const describe = (date: Date) => {

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
+import { useToday } from '../../../core/useToday';
 import type { CalendarEvent, CalendarEventType } from '../records';
 import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
 import { inScope, useCalendarScope } from '../scope';
@@ -14,7 +15,8 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
   const [type, setType] = useState<CalendarEventType>();
   const [search, setSearch] = useState<string>();
   const [showsPast, setShowsPast] = useState(false);
-  const today = todayYMD();
+  // A tab stays open overnight.
+  const today = useToday();
 
   const wanted = (search ?? '').trim().toLowerCase();
   const scoped = useMemo(() => inScope(events ?? [], sectionScopeId), [events, sectionScopeId]);

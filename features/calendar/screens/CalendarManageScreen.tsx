@@ -2,9 +2,9 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { todayYMD } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useToday } from '../../../core/useToday';
 import { Button, Screen, spacing, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { Loading, StateView } from '../../../ui/student';
@@ -31,7 +31,7 @@ const itemsOf = (groups: MonthGroup[]): Item[] =>
 export function CalendarManageScreen({ navigation }: Props) {
   const query = useCalendarEvents();
   const { data: events } = query;
-  const today = todayYMD();
+  const today = useToday();
   const items = useMemo(() => itemsOf(groupByMonth(events ?? [], today)), [events, today]);
   const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
   const add = () => navigation.navigate('CalendarEventForm');
