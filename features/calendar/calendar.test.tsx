@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { apiClient } from '../../core/http/client';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
@@ -30,4 +31,24 @@ test('a failed read never looks like a school without events, and loses nothing 
   await retry();
   expect((await screen.findByTestId('calendar-search')).props.value).toBe(' القاعة ');
   expect(screen.getAllByTestId(/^event-/)).toHaveLength(1);
+});
+
+test('whoever comes back from an event finds the calendar as it is by now, and as it was without a line', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(<CalendarAdminNavigator />);
+  const lookAtOneAndGoBack = async () => {
+    fireEvent.press(await screen.findByRole('button', { name: 'أسبوع العلوم' }));
+    await screen.findByText('مرئي للجميع');
+    fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  };
+  const meeting = () => screen.queryByRole('button', { name: 'اجتماع أولياء الأمور' });
+  const reads = async () => (await institute.requests()).filter(({ path }) => path === '/calendar-events').length;
+  await institute.fault({ method: 'GET', path: '/calendar-events', nth: 2, drop: true });
+  await lookAtOneAndGoBack();
+  await waitFor(async () => expect(await reads()).toBe(2));
+  expect(meeting()).toBeOnTheScreen();
+
+  await apiClient.delete('/calendar-events/alnoor-event-meeting');
+  await lookAtOneAndGoBack();
+  await waitFor(() => expect(meeting()).toBeNull());
 });

@@ -24,7 +24,7 @@ const texts = m11Strings.detail;
 
 export function CalendarEventDetailScreen({ route, navigation }: Props) {
   // The copy that it was opened with may have been changed since; it serves until the list is known.
-  const { data: events } = useCalendarEvents();
+  const { data: events } = useCalendarEvents({}, { refetchOnMount: false });
   const event = events?.find(({ id }) => id === route.params.event.id) ?? route.params.event;
   const manages = canManageCalendar(useAuth().user?.role);
   const { mutateAsync: deleteEvent } = useDeleteCalendarEvent();

@@ -10,7 +10,7 @@ import { CalendarControls } from '../parts/CalendarControls';
 import { CalendarList } from '../parts/CalendarList';
 import { MonthCard } from '../parts/MonthCard';
 import { useCalendarView } from '../parts/useCalendarView';
-import { useCalendarEvents } from '../queries';
+import { useCalendarEvents, useEventsOnReturn } from '../queries';
 import { type CalendarEvent, canManageCalendar } from '../records';
 import type { CalendarRoutes } from '../routes';
 import { useCalendarScope } from '../scope';
@@ -23,6 +23,7 @@ const texts = m11Strings.calendar;
 /** What the school has planned, as an agenda or month by month. */
 export function CalendarScreen({ navigation }: Props) {
   const events = useCalendarEvents();
+  useEventsOnReturn();
   const view = useCalendarView(events.data);
   const { inTabs } = useCalendarScope();
   const manages = canManageCalendar(useAuth().user?.role);
