@@ -54,6 +54,14 @@ test('a device whose form was left before the answer is shown and edited as it w
   expect(await screen.findByDisplayValue('خلف الملعب')).toBeOnTheScreen();
 });
 
+test('whoever comes back to the devices finds them as they are by now', async () => {
+  await openDevice('البوابة الخلفية');
+  const renamed = { name: 'بوابة الملعب', protocol: 'ADMS', serialNumber: 'ADMS-0002' };
+  await apiClient.patch('/gate-devices/gate-back', renamed);
+  fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  expect(await screen.findByText('بوابة الملعب')).toBeOnTheScreen();
+});
+
 test('a wrong number in a field that is hidden by now says why the form is not sent', async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('تعديل الجهاز'));
