@@ -5,12 +5,13 @@ import { loadNotifications } from '../core/push/service';
 import { AuthProvider } from '../core/session/AuthProvider';
 import { useAuthStore } from '../core/session/store';
 import { useTypeface } from '../core/text/useTypeface';
-import { AppAlertHost, EraserHost } from '../ui/overlays';
+import { AppAlertHost, EraserHost, watchBackButton } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
 import { useMemoryRead } from './useMemoryRead';
 
 loadNotifications()?.showInFront();
+watchBackButton();
 SystemSplash.preventAutoHideAsync().catch(() => undefined);
 
 const hideSystemSplash = () => {

@@ -14,6 +14,12 @@ test('an exam of one section reaches its student, not the others, and follows it
   await inFront(page, 'حدث جديد').click();
   await page.getByRole('textbox', { name: 'العنوان' }).fill('مذاكرة الفيزياء');
   await page.getByRole('radio', { name: 'امتحان' }).click();
+  // Going back closes the window alone, and the form keeps what was typed.
+  await inFront(page, /^تاريخ البداية/).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('textbox', { name: 'العنوان' })).toHaveValue('مذاكرة الفيزياء');
   for (const field of ['تاريخ البداية', 'تاريخ النهاية']) {
     await inFront(page, new RegExp(`^${field}`)).click();
     await page.getByTestId(field === 'تاريخ البداية' ? 'cal-day-2026-10-20' : 'cal-day-2026-10-22').click();

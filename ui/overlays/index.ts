@@ -8,3 +8,4 @@ export { useFocusHeir } from './useFocusHeir';
 export { useOpenings } from './useOpenings';
 export { useSheet } from './useSheet';
 export { systemAlert } from './systemAlert';
+export { watchBackButton } from './watchBackButton';
