@@ -10,7 +10,7 @@ import { LongList } from '../../../ui/lists';
 import { Loading, StateView } from '../../../ui/student';
 import { ActionBar } from '../parts/ActionBar';
 import { EventRow } from '../parts/EventRow';
-import { useCalendarEvents } from '../queries';
+import { useCalendarEvents, useEventsOnReturn } from '../queries';
 import type { CalendarEvent } from '../records';
 import type { CalendarRoutes } from '../routes';
 import { groupByMonth, type MonthGroup } from '../rules';
@@ -30,6 +30,7 @@ const itemsOf = (groups: MonthGroup[]): Item[] =>
 /** Every event of the institute, by month. */
 export function CalendarManageScreen({ navigation }: Props) {
   const query = useCalendarEvents();
+  useEventsOnReturn();
   const { data: events } = query;
   const today = useToday();
   const items = useMemo(() => itemsOf(groupByMonth(events ?? [], today)), [events, today]);
