@@ -60,11 +60,16 @@ test('a secretary marks for a teacher whose assessments are far from the latest 
   await page.getByTestId('pick-kind-type-exam').click();
   await page.getByTestId('assessment-title').fill('امتحان الفصل');
   await page.getByTestId('assessment-create').click();
-  await marks.first().fill('88');
+  // A student who has a mark leaves those without one, and the next field keeps the focus.
+  await page.getByTestId('roster-todo').click();
+  await marks.nth(19).fill('88');
+  await marks.nth(19).press('Enter');
+  await expect(marks).toHaveCount(24);
+  await page.keyboard.type('77');
   await page.getByTestId('roster-save').click();
   await expect(page.getByText('حُفظت الدرجات.')).toBeVisible();
   await page.getByTestId('roster-done').click();
-  await expect(page.getByRole('button', { name: 'امتحان الفصل' })).toContainText('1/25');
+  await expect(page.getByRole('button', { name: 'امتحان الفصل' })).toContainText('2/25');
 });
 
 test("the change of an old mark that the administrator approves moves the student's average", async ({

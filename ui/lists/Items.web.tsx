@@ -40,8 +40,9 @@ export function Items<Item>(props: ItemsProps<Item>) {
     else onEndReached?.();
   });
 
-  // A heading stays in sight for as long as the block does that holds it.
-  const blockful = isHeading ? data.length : BLOCK;
+  // A heading stays in sight for as long as the block does that holds it. And a row that moves to another block is made
+  // anew, which takes the focus from the field in it: there are several only where they are passed over.
+  const blockful = isHeading || !itemHeight ? data.length : BLOCK;
 
   useEffect(() => {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
