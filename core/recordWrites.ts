@@ -20,6 +20,8 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   fetchLike: (body: Body) => Promise<Row[]>;
   /** Records that agree in these are the same one. */
   sameBy: readonly (keyof Row & keyof Body)[];
+  /** Says when a record was made, where lists hold the latest only: an older one of the same kind was merely left out. */
+  madeAt?: (record: Row) => string;
 }
 
 /**
@@ -28,18 +30,19 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
  */
 export function useCreation<Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) {
   const cache = useQueryClient();
-  const knownIds = useRef<Set<string>>(undefined);
+  const known = useRef<Row[]>(undefined);
 
   const findMade = async (body: Body) => {
-    const ids = knownIds.current;
-    if (!ids) return undefined;
-    const isMade = (row: Row) => !ids.has(row.id) && kind.sameBy.every((field) => Object.is(row[field], body[field]));
+    const former = known.current;
+    if (!former) return undefined;
+    const { sameBy, madeAt = () => '' } = kind;
+    const isNew = (row: Row) => former.every((one) => one.id !== row.id && madeAt(one) <= madeAt(row));
+    const isMade = (row: Row) => isNew(row) && sameBy.every((field) => Object.is(row[field], body[field]));
     return (await kind.fetchLike(body)).find(isMade);
   };
 
   const create = async (body: Body) => {
-    const shown = shownRecords<Row>(cache, kind.lists);
-    knownIds.current ??= shown && new Set(shown.map(({ id }) => id));
+    known.current ??= shownRecords<Row>(cache, kind.lists);
     try {
       return await kind.create(body);
     } catch (failure) {
@@ -52,7 +55,7 @@ export function useCreation<Row extends { id: string }, Body extends object>(kin
   return useWrite(create, {
     refreshes: refreshedBy(kind),
     shows: (_, created) => {
-      knownIds.current = undefined;
+      known.current = undefined;
       show(cache, kind, created);
     },
     findsMade: async (body) => {

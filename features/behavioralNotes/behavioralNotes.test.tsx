@@ -5,7 +5,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { stackOf } from '../../ui/navigators';
-import { fetchBehavioralNotes } from './api';
+import { createBehavioralNote, fetchBehavioralNotes } from './api';
 import { BehavioralNotesCard } from './BehavioralNotesCard';
 import { BehavioralNotesSection } from './BehavioralNotesSection';
 import { BehavioralNoteFormScreen } from './screens/BehavioralNoteFormScreen';
@@ -51,6 +51,25 @@ test('a note about one student finds their section, and is written once though i
     expect.anything(),
     expect.anything(),
   ]);
+});
+
+test('an older note in the same words, which the page leaves out, is never taken for one that did not arrive', async () => {
+  await signInAs('secretary@alnoor.test');
+  const about = { studentId: 'student-1', sectionId: 'ninth-a', category: 'أخرى', visibleToGuardian: false };
+  for (const note of ['نسي كتابه.', 'أول', 'ثانٍ', 'ثالث']) await createBehavioralNote({ ...about, note });
+  const Notes = notesOf('student-1');
+  renderInApp(<Notes />);
+  await screen.findByText('ثالث');
+  press('student-notes-add');
+  fireEvent.press(await screen.findByTestId('note-category-أخرى'));
+  fireEvent.changeText(screen.getByTestId('note-text'), 'نسي كتابه.');
+  await institutes.fault({ method: 'POST', path: '/behavioral-notes', drop: true });
+  fireEvent.press(screen.getByText('حفظ الملاحظة'));
+  await screen.findByText(/تعذّر الاتصال/);
+  fireEvent.press(screen.getByText('حفظ الملاحظة'));
+  await waitFor(() => expect(screen.queryByTestId('note-text') === null).toBe(true));
+  const { data } = await fetchBehavioralNotes({ studentId: 'student-1' });
+  expect(data.filter(({ note }) => note === 'نسي كتابه.')).toHaveLength(2);
 });
 
 test('the guardian sees what is meant for them, and no card where there is none', async () => {

@@ -44,6 +44,7 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
   remove: deleteBehavioralNote,
   fetchLike: ({ studentId }) => notesOf({ studentId, limit: 50 }),
   sameBy: ['studentId', 'category', 'note'],
+  madeAt: ({ createdAt }) => createdAt,
 };
 
 export const useCreateBehavioralNote = () => useCreation(notes);
