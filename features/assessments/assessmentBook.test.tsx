@@ -19,6 +19,7 @@ import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
 import { actingTeacherStore } from '../accounts/actingTeacher';
+import { submitGradesBulk } from './api';
 import type { BookIntent } from './book';
 import { MyAssessmentsScreen } from './screens/MyAssessmentsScreen';
 
@@ -57,6 +58,17 @@ test('marks that are typed while others are being saved stay, and are still to b
   press('roster-done');
   const card = within(await screen.findByTestId('assessment-assessment-9'));
   expect(await card.findByText(/2\/3/)).toBeOnTheScreen();
+});
+
+test("a mark that somebody else has changed meanwhile isn't written back with the sheet", async () => {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-7');
+  await submitGradesBulk('assessment-7', { grades: [{ studentId: 'student-5', score: 9 }] });
+  expect(markOf('student-5').props.value).toBe('7');
+  type('student-2', '8');
+  press('roster-save');
+  await screen.findByText('حُفظت الدرجات.');
+  expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['8', '9']);
 });
 
 test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {

@@ -25,6 +25,15 @@ export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: n
 export const marksToSend = (rows: readonly MarkRow[]): SentMark[] =>
   rows.filter(({ state }) => state === 'valid').map(({ student, score }) => ({ studentId: student.id, score }));
 
+/** Where nothing was typed, the marks as the server has them now: somebody else may have changed them. */
+export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest: readonly GradeEntry[]): SentMark[] {
+  const scores = new Map(latest.map(({ student, score }) => [student.id, score]));
+  return marks.map(({ studentId, score }) => ({
+    studentId,
+    score: (typed.has(studentId) ? undefined : scores.get(studentId)) ?? score,
+  }));
+}
+
 export type StatusFilter = 'all' | 'todo' | 'done';
 
 /**

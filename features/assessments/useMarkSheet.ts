@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
-import { marksToSend, rowsOf, type TypedMarks } from './markSheet';
+import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
 import { useAssessmentGrades } from './queries';
 import { useSubmitGradesBulk } from './writes';
 
@@ -28,7 +28,9 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const [save, isSaving] = useOneAtATime(async () => {
     if (!isSendable) return;
     const sent = typed;
-    await submit.mutateAsync({ assessmentId, body: { grades: marks } }).then(
+    const { data } = await query.refetch();
+    const grades = withLatest(marks, sent, data?.entries ?? []);
+    await submit.mutateAsync({ assessmentId, body: { grades } }).then(
       () => {
         // What was typed meanwhile is still to be saved. An emptied field shows the mark that the server has kept.
         setTyped((now) => new Map([...now].filter(([id, text]) => sent.get(id) !== text)));
