@@ -19,7 +19,7 @@ import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
 import { actingTeacherStore } from '../accounts/actingTeacher';
-import { submitGradesBulk } from './api';
+import { createAssessment, submitGradesBulk } from './api';
 import type { BookIntent } from './book';
 import { MyAssessmentsScreen } from './screens/MyAssessmentsScreen';
 
@@ -69,6 +69,23 @@ test("a mark that somebody else has changed meanwhile isn't written back with th
   press('roster-save');
   await screen.findByText('حُفظت الدرجات.');
   expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['8', '9']);
+});
+
+test('a second tap on a rating is not meant for the student who comes up in the place of the first', async () => {
+  await signInAs('teacher@alnoor.test');
+  const { id } = await createAssessment({
+    subjectId: 'subject-math',
+    sectionId: 'ninth-b',
+    assessmentTypeId: 'type-recital',
+    title: 'تسميع',
+    date: '2026-10-12',
+    maxScore: 100,
+  });
+  await openAssessment(id);
+  press('roster-todo');
+  press('mark-student-2-good');
+  press('mark-student-5-good');
+  expect(screen.getByText('حفظ الدرجات (1)')).toBeOnTheScreen();
 });
 
 test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {

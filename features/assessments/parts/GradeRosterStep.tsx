@@ -43,6 +43,7 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<StatusFilter>('all');
   const focus = useFocusOrder();
+  const rate = useRating(setScore, filter === 'todo');
 
   const shown = rowsShown(rows, search, filter, focus.typedInto);
   const goToNext = useSteadyCallback((studentId: string) => {
@@ -72,7 +73,7 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
             scale={isRating ? scale : undefined}
             readOnly={readOnly}
             isLast={index === shown.length - 1}
-            onChange={setScore}
+            onChange={isRating ? rate : setScore}
             onNext={goToNext}
             fieldRef={focus.hold}
             onFocusChange={focus.noteFocus}
@@ -146,6 +147,22 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
 function emptyNote(hasNobody: boolean, search: string) {
   if (hasNobody) return <EmptyNote icon="users" text="لا طلاب نشطين في هذه الشعبة." />;
   return search ? <EmptyNote icon="search" text={`لا نتائج مطابقة لـ«${search}».`} /> : undefined;
+}
+
+const DOUBLE_TAP_MS = 300;
+
+/**
+ * A student who is rated leaves those without a mark, and the next one comes up under the finger: the second tap on the
+ * former isn't meant for them.
+ */
+function useRating(setScore: (studentId: string, text: string) => void, leaves: boolean) {
+  const last = useRef({ studentId: '', at: 0 });
+  return useSteadyCallback((studentId: string, text: string) => {
+    const now = Date.now();
+    if (leaves && last.current.studentId !== studentId && now - last.current.at < DOUBLE_TAP_MS) return;
+    last.current = { studentId, at: now };
+    setScore(studentId, text);
+  });
 }
 
 /** Which row is being typed into, and the way to the next one, though it may not be drawn yet. */
