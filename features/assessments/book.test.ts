@@ -21,6 +21,7 @@ it.each([
 it('counts and goes back over the section only where there is a choice', () => {
   expect(placeOf('kind', [a])).toEqual({ step: 1, total: 3, label: 'نوع التقييم' });
   expect(placeOf('roster', [a, b])).toMatchObject({ step: 4, total: 4 });
+  expect(placeOf('section', [a])).toMatchObject({ step: 1, total: 4 });
   expect(stepBefore(kind('a', 'أ'), [a])).toEqual({ name: 'list' });
   expect(stepBefore(kind('a', 'أ'), [])).toEqual({ name: 'section' });
   expect(stepBefore({ name: 'create', kindId: 'k', sectionId: 'a', sectionName: 'أ' }, [a])).toEqual(kind('a', 'أ'));

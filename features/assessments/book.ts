@@ -60,6 +60,7 @@ const LABELS = { section: 'الشعبة', kind: 'نوع التقييم', create:
 
 /** How far one has come, counted from 1. */
 export function placeOf(name: keyof typeof LABELS, sections: readonly BookSection[]) {
-  const total = asksForSection(sections) ? 4 : 3;
+  // Whoever was quicker than the list of sections is asked, even for the only one.
+  const total = name === 'section' || asksForSection(sections) ? 4 : 3;
   return { step: ORDER.indexOf(name) + total - 3, total, label: LABELS[name] };
 }
