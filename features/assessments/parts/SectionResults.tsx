@@ -43,7 +43,7 @@ function Histogram({ buckets }: { buckets: { label: string; count: number }[] })
 const styles = StyleSheet.create({
   card: { gap: 10 },
   title: { fontSize: 15 },
-  columns: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  columns: { flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
   column: { flex: 1, alignItems: 'center', gap: 4 },
   count: { fontSize: 13 },
   label: { fontSize: 11.5 },
