@@ -15,6 +15,7 @@ import { AccessibilityInfo } from 'react-native';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
+import { applyTheme } from '../../core/theme/engine';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
@@ -86,6 +87,19 @@ test('a second tap on a rating is not meant for the student who comes up in the 
   press('mark-student-2-good');
   press('mark-student-5-good');
   expect(screen.getByText('حفظ الدرجات (1)')).toBeOnTheScreen();
+});
+
+test('marks that are being typed when the phone turns dark are there again, and gone once the teacher leaves them', async () => {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-9');
+  type('student-2', '15');
+  applyTheme({ mode: 'dark' });
+  screen.unmount();
+  await openAssessment('assessment-9');
+  expect(markOf('student-2').props.value).toBe('15');
+  press('roster-done');
+  fireEvent.press(await screen.findByTestId('assessment-assessment-9'));
+  expect((await screen.findByTestId('mark-student-2')).props.value).toBe('');
 });
 
 test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {

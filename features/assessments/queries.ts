@@ -22,6 +22,7 @@ export const m6Keys = {
     subjectId ?? null,
   ],
   assessmentGrades: (assessmentId: string) => ['m6', 'assessment-grades', assessmentId],
+  typedMarks: (assessmentId: string, userId?: string) => ['m6', 'typed-marks', assessmentId, userId],
 };
 
 const SELDOM_CHANGES_MS = 10 * 60_000;

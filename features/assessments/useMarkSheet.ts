@@ -1,9 +1,12 @@
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 
+import { useAuthStore } from '../../core/session/store';
+import { theme } from '../../core/theme/engine';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
-import { useAssessmentGrades } from './queries';
+import { m6Keys, useAssessmentGrades } from './queries';
 import { useSubmitGradesBulk } from './writes';
 
 const NOTHING: TypedMarks = new Map();
@@ -12,7 +15,7 @@ const NOTHING: TypedMarks = new Map();
 export function useMarkSheet(assessmentId: string, knownMax: number) {
   const query = useAssessmentGrades(assessmentId);
   const submit = useSubmitGradesBulk();
-  const [typed, setTyped] = useState(NOTHING);
+  const [typed, setTyped] = useTyped(assessmentId);
   const [isSaved, setSaved] = useState(false);
 
   const max = query.data?.assessment.maxScore ?? knownMax;
@@ -52,4 +55,23 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
     isSaved: isSaved && typed.size === 0,
     failure: submit.error,
   };
+}
+
+/**
+ * A phone that turns dark in the evening has the whole app drawn anew, and nobody has left the sheet: what was typed is
+ * there again when the same person opens it next.
+ */
+function useTyped(assessmentId: string) {
+  const cache = useQueryClient();
+  const [look] = useState(theme);
+  const [key] = useState(() => m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id));
+  const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
+  const keep = useSteadyCallback(() => {
+    if (theme() !== look && typed.size > 0) cache.setQueryData(key, typed);
+  });
+  useEffect(() => {
+    cache.removeQueries({ queryKey: key });
+    return keep;
+  }, [cache, key, keep]);
+  return [typed, setTyped] as const;
 }
