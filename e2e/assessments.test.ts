@@ -2,6 +2,7 @@ import { expect, signIn, test } from './journey';
 
 /** In the middle of a lesson of section A. */
 const LESSON = '2026-10-12T10:00:00+03:00';
+const AFTERNOON = '2026-10-12T16:00:00+03:00';
 
 test('a teacher marks part of the section in the lesson under way, and the rest when the time for changes is over', async ({
   page,
@@ -22,6 +23,14 @@ test('a teacher marks part of the section in the lesson under way, and the rest 
   await page.getByTestId('roster-done').click();
   const card = page.getByRole('button', { name: 'مذاكرة الكسور' });
   await expect(card).toContainText('2/3');
+
+  // The book stays open under the other tabs, and the lesson ends meanwhile.
+  await expect(page.getByTestId('assessments-new-now')).toBeVisible();
+  await page.getByRole('tab', { name: 'أنا' }).click();
+  await institute.setClock(AFTERNOON);
+  await page.clock.setSystemTime(AFTERNOON);
+  await page.getByRole('tab', { name: 'الدفتر' }).click();
+  await expect(page.getByTestId('assessments-new-now')).toBeHidden();
 
   await institute.setClock('2026-10-19T10:00:00+03:00');
   await card.click();

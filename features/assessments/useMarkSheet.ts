@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { useAuthStore } from '../../core/session/store';
 import { theme } from '../../core/theme/engine';
+import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
@@ -14,6 +15,7 @@ const NOTHING: TypedMarks = new Map();
 /** The marks of one assessment with what is being typed over them, until it has been saved. */
 export function useMarkSheet(assessmentId: string, knownMax: number) {
   const query = useAssessmentGrades(assessmentId);
+  useHomeTime([query]);
   const submit = useSubmitGradesBulk();
   const [typed, setTyped] = useTyped(assessmentId);
   const [isSaved, setSaved] = useState(false);
