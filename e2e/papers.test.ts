@@ -48,7 +48,8 @@ test('an answer key waits for the last mark, reaches the section as it was uploa
   // The student's list is older, and its address leads nowhere now.
   await published.click();
   await expect(student.getByTestId('papers-card').getByRole('alert')).toBeVisible();
-  await student.reload();
+  await student.getByRole('tab', { name: 'اليوم' }).click();
+  await student.clock.fastForward('02:00');
   await student.getByRole('tab', { name: 'السجلّ' }).click();
   await expect(student.getByTestId('papers-card')).toContainText('سبر القسمة');
   await expect(published).toBeHidden();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDayMonth } from '../../core/dates';
+import { useHomeTime } from '../../core/useHomeTime';
 import { FailureLine, font, Icon, Row, Text, theme } from '../../ui';
 import { Surface } from '../../ui/student';
 import { openPaperFile } from './opening';
@@ -10,7 +11,9 @@ import { useRowActions } from './useRowActions';
 
 /** The answer keys that a student may open; it takes no room where there are none. */
 export function PapersCard({ studentId }: { studentId: string }) {
-  const { data: papers = [] } = useStudentPapers(studentId);
+  const query = useStudentPapers(studentId);
+  useHomeTime([query]);
+  const { data: papers = [] } = query;
   const { isBusy, failure, run } = useRowActions();
   const { ink, ink2 } = theme();
   if (papers.length === 0) return null;
