@@ -62,10 +62,11 @@ test('a secretary marks for a teacher whose assessments are far from the latest 
   await page.getByTestId('roster-done').click();
 
   await page.getByTestId('assessments-new').click();
+  // The second tap isn't meant for the kind that comes up under the finger.
   await page
     .getByTestId(/^pick-section-/)
-    .first()
-    .click();
+    .nth(1)
+    .dblclick();
   await page.getByTestId('pick-kind-type-exam').click();
   await page.getByTestId('assessment-title').fill('امتحان الفصل');
   await page.getByTestId('assessment-create').click();

@@ -7,5 +7,6 @@ export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';
 export { useOpenings } from './useOpenings';
 export { useSheet } from './useSheet';
+export { useStrayTapGuard } from './useStrayTapGuard';
 export { systemAlert } from './systemAlert';
 export { watchBackButton } from './watchBackButton';

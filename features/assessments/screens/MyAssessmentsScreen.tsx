@@ -6,6 +6,7 @@ import { useAuth } from '../../../core/session/operations';
 import { useHomeTime } from '../../../core/useHomeTime';
 import { centeredColumn, ScreenHero, StepIndicator } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
+import { useStrayTapGuard } from '../../../ui/overlays';
 import { sectionsOf } from '../../academic/assignments';
 import { useTeachingAssignments } from '../../academic/queries';
 import { sectionLabel } from '../../academic/rules';
@@ -115,12 +116,17 @@ export function MyAssessmentsScreen() {
           <StepIndicator {...placeOf(step.name, sections)} onBack={step.name === 'roster' ? undefined : goBack} />
         </View>
       )}
-      <View key={opening} style={styles.fill}>
-        {content()}
-      </View>
+      <Step key={opening}>{content()}</Step>
     </View>
   );
 }
+
+/** What comes up where a step was tapped twice isn't chosen, nor a student rated there. */
+const Step = ({ children }: { children: ReactElement }) => (
+  <View {...useStrayTapGuard()} style={styles.fill}>
+    {children}
+  </View>
+);
 
 function subtitleOf(step: BookStep) {
   if (step.name === 'list') return 'كل تقييماتك في مكان واحد';
