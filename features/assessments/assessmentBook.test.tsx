@@ -9,7 +9,7 @@ import {
   waitForElementToBeRemoved,
   within,
 } from '@testing-library/react-native';
-import { createRef } from 'react';
+import { createRef, type ReactElement } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
 import { queryClient } from '../../core/queryClient';
@@ -36,8 +36,13 @@ const press = (id: string) => fireEvent.press(screen.getByTestId(id));
 const markOf = (studentId: string) => screen.getByTestId(`mark-${studentId}`);
 const type = (studentId: string, text: string) => fireEvent.changeText(markOf(studentId), text);
 
-async function openAssessment(id: string) {
-  renderInApp(<Book />);
+async function openAssessment(id: string, beside?: ReactElement) {
+  renderInApp(
+    <>
+      <Book />
+      {beside}
+    </>,
+  );
   fireEvent.press(await screen.findByTestId(`assessment-${id}`));
   await screen.findByTestId('roster-save');
 }
@@ -100,6 +105,29 @@ test('marks that are being typed when the phone turns dark are there again, and 
   press('roster-done');
   fireEvent.press(await screen.findByTestId('assessment-assessment-9'));
   expect((await screen.findByTestId('mark-student-2')).props.value).toBe('');
+});
+
+test('marks that could not be saved after the teacher had left say so, and are there again', async () => {
+  await signInAs('teacher@alnoor.test');
+  const path = '/assessments/assessment-9/grades/bulk';
+  await openAssessment('assessment-9', <AppAlertHost />);
+  type('student-2', '15');
+  await institutes.fault({ method: 'POST', path, delayMs: 300, status: 500 });
+  press('roster-save');
+  await screen.findByText('...جارٍ الحفظ');
+  press('roster-done');
+  await screen.findByText('تعذّر حفظ درجات «مذاكرة المعادلات»');
+  fireEvent.press(screen.getByText('حسناً'));
+  press('assessment-assessment-9');
+  expect((await screen.findByTestId('mark-student-2')).props.value).toBe('15');
+
+  await institutes.fault({ method: 'POST', path, delayMs: 300 });
+  press('roster-save');
+  await screen.findByText('...جارٍ الحفظ');
+  press('roster-done');
+  const card = within(await screen.findByTestId('assessment-assessment-9'));
+  expect(await card.findByText(/1\/3/)).toBeOnTheScreen();
+  expect(queryClient.getQueriesData({ queryKey: ['m6', 'typed-marks'] })).toEqual([]);
 });
 
 test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {

@@ -1,11 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
+import { getErrorMessage } from '../../core/http/errors';
 import { useAuthStore } from '../../core/session/store';
 import { theme } from '../../core/theme/engine';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { showAppAlert } from '../../ui';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
 import { m6Keys, useAssessmentGrades } from './queries';
 import { useSubmitGradesBulk } from './writes';
@@ -17,8 +19,14 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const query = useAssessmentGrades(assessmentId);
   useHomeTime([query]);
   const submit = useSubmitGradesBulk();
-  const [typed, setTyped] = useTyped(assessmentId);
+  const cache = useQueryClient();
+  const [{ look, key }] = useState(() => ({
+    look: theme(),
+    key: m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id),
+  }));
+  const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
   const [isSaved, setSaved] = useState(false);
+  const isOpen = useRef(true);
 
   const max = query.data?.assessment.maxScore ?? knownMax;
   const rows = rowsOf(query.data?.entries ?? [], typed, max);
@@ -40,10 +48,26 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
         // What was typed meanwhile is still to be saved. An emptied field shows the mark that the server has kept.
         setTyped((now) => new Map([...now].filter(([id, text]) => sent.get(id) !== text)));
         setSaved(true);
+        cache.removeQueries({ queryKey: key });
       },
-      () => {},
+      (failure: unknown) => {
+        const title = query.data?.assessment.title ?? '';
+        if (!isOpen.current) showAppAlert(`تعذّر حفظ درجات «${title}»`, getErrorMessage(failure));
+      },
     );
   });
+
+  const leave = useSteadyCallback(() => {
+    isOpen.current = false;
+    // Who leaves while the marks are being saved takes them for saved, and a phone that turns dark in the evening has the
+    // whole app drawn anew. What was typed is there again when the same person opens the sheet next.
+    if (isSaving || theme() !== look) cache.setQueryData(key, typed);
+  });
+  useEffect(() => {
+    isOpen.current = true;
+    cache.removeQueries({ queryKey: key });
+    return leave;
+  }, [cache, key, leave]);
 
   return {
     query,
@@ -57,23 +81,4 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
     isSaved: isSaved && typed.size === 0,
     failure: submit.error,
   };
-}
-
-/**
- * A phone that turns dark in the evening has the whole app drawn anew, and nobody has left the sheet: what was typed is
- * there again when the same person opens it next.
- */
-function useTyped(assessmentId: string) {
-  const cache = useQueryClient();
-  const [look] = useState(theme);
-  const [key] = useState(() => m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id));
-  const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
-  const keep = useSteadyCallback(() => {
-    if (theme() !== look && typed.size > 0) cache.setQueryData(key, typed);
-  });
-  useEffect(() => {
-    cache.removeQueries({ queryKey: key });
-    return keep;
-  }, [cache, key, keep]);
-  return [typed, setTyped] as const;
 }
