@@ -5,6 +5,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { stackOf } from '../../ui/navigators';
+import { AppAlertHost } from '../../ui/overlays';
 import { createBehavioralNote, fetchBehavioralNotes } from './api';
 import { BehavioralNotesCard } from './BehavioralNotesCard';
 import { BehavioralNotesSection } from './BehavioralNotesSection';
@@ -51,6 +52,26 @@ test('a note about one student finds their section, and is written once though i
     expect.anything(),
     expect.anything(),
   ]);
+});
+
+test('a note that could not be saved says so, also when its author has gone back meanwhile', async () => {
+  await signInAs('secretary@alnoor.test');
+  const Notes = notesOf('student-1');
+  renderInApp(
+    <>
+      <Notes />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByTestId('student-notes-add'));
+  fireEvent.press(await screen.findByTestId('note-category-أخرى'));
+  fireEvent.changeText(screen.getByTestId('note-text'), 'نصّ');
+  await institutes.fault({ method: 'POST', path: '/behavioral-notes', delayMs: 300, status: 500 });
+  fireEvent.press(screen.getByText('حفظ الملاحظة'));
+  await screen.findByText('...جارٍ الحفظ');
+  fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  await screen.findByText('تعذّر الحفظ');
+  expect(screen.queryByTestId('note-text')).toBeNull();
 });
 
 test('an older note in the same words, which the page leaves out, is never taken for one that did not arrive', async () => {

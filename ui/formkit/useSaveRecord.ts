@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { getErrorMessage } from '../../core/http/errors';
 import { useAppNavigation } from '../../core/navigation';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { showAppAlert } from '../overlays';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
@@ -26,6 +27,8 @@ export function useSaveAndLeave<Input>(
       await write(input);
     } catch (failure) {
       setError(failureText(failure));
+      // Whoever has gone back meanwhile takes it for saved.
+      if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', failureText(failure));
       return;
     }
     // The person may have gone back already, and would lose the screen beneath as well.
