@@ -16,8 +16,16 @@ test('a teacher marks part of the section in the lesson under way, and the rest 
   await page.getByTestId('assessment-create').click();
   await page.getByTestId('mark-student-3').fill('17');
   await page.getByTestId('mark-student-3').press('Enter');
-  await expect(page.getByTestId('mark-student-4')).toBeFocused();
-  await page.getByTestId('mark-student-4').fill('12');
+  const next = page.getByTestId('mark-student-4');
+  await expect(next).toBeFocused();
+  // On a busy phone the first digit can be there before the field has taken in that it has the focus.
+  await next.evaluate((field) => {
+    field.blur();
+    field.focus();
+    document.execCommand('insertText', false, '1');
+  });
+  await page.keyboard.type('2');
+  await expect(next).toHaveValue('12');
   await page.getByTestId('roster-save').click();
   await expect(page.getByText('حُفظت الدرجات.')).toBeVisible();
   await page.getByTestId('roster-done').click();

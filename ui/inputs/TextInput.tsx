@@ -7,10 +7,11 @@ import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { tellOfFocus } from './focusedInput';
 import { platformInputStyle } from './platformInputStyle';
+import { platformSelects, selectText } from './selectText';
 
 export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
 
-export function TextInput({ style, onFocus, onChangeText, ...rest }: TextInputProps) {
+export function TextInput({ style, onFocus, onChangeText, selectTextOnFocus, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
   const [isTyped, setTyped] = useState(false);
   useDraft(isTyped && rest.value !== '');
@@ -25,8 +26,10 @@ export function TextInput({ style, onFocus, onChangeText, ...rest }: TextInputPr
         setTyped(text !== '');
         onChangeText?.(text);
       }}
+      selectTextOnFocus={selectTextOnFocus && platformSelects}
       onFocus={(event) => {
         onFocus?.(event);
+        if (selectTextOnFocus) selectText(event);
         tellOfFocus();
       }}
       style={[platformInputStyle(primaryText), { color: ink }, style, chalkLine(style, rest.multiline), typeset(style)]}
