@@ -6,6 +6,7 @@ import { useAuth } from '../../../core/session/operations';
 import { useHomeTime } from '../../../core/useHomeTime';
 import { centeredColumn, ScreenHero, StepIndicator } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
+import { useIsKeyboardOpen } from '../../../ui/inputs';
 import { useStrayTapGuard } from '../../../ui/overlays';
 import { sectionsOf } from '../../academic/assignments';
 import { useTeachingAssignments } from '../../academic/queries';
@@ -43,6 +44,7 @@ export function MyAssessmentsScreen() {
   const offered = kindsForRole(user?.role, kinds);
 
   const { step, opening, go } = useBookSteps();
+  const isKeyboardOpen = useIsKeyboardOpen();
   const goBack = () => go(stepBefore(step, sections));
 
   const content = (): ReactElement => {
@@ -111,7 +113,8 @@ export function MyAssessmentsScreen() {
         info={help}
         onBack={step.name !== 'list' ? goBack : navigation.canGoBack() ? navigation.goBack : undefined}
       />
-      {step.name !== 'list' && (
+      {/* On a low phone it would leave no room for the field that is being typed into. */}
+      {step.name !== 'list' && !isKeyboardOpen && (
         <View style={styles.steps}>
           <StepIndicator {...placeOf(step.name, sections)} onBack={step.name === 'roster' ? undefined : goBack} />
         </View>
