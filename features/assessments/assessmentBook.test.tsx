@@ -4,6 +4,7 @@ import {
   act,
   fireEvent,
   render,
+  renderHook,
   screen,
   waitFor,
   waitForElementToBeRemoved,
@@ -15,7 +16,7 @@ import { AccessibilityInfo } from 'react-native';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
-import { applyTheme } from '../../core/theme/engine';
+import { useHasDraft } from '../../core/theme/drafts';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
@@ -94,17 +95,17 @@ test('a second tap on a rating is not meant for the student who comes up in the 
   expect(screen.getByText('حفظ الدرجات (1)')).toBeOnTheScreen();
 });
 
-test('marks that are being typed when the phone turns dark are there again, and gone once the teacher leaves them', async () => {
+test('a phone that turns dark waits for marks that are being typed, until the teacher leaves them', async () => {
   await signInAs('teacher@alnoor.test');
+  const { result: look } = renderHook(useHasDraft);
   await openAssessment('assessment-9');
+  expect(look.current).toBe(false);
   type('student-2', '15');
-  applyTheme({ mode: 'dark' });
-  screen.unmount();
-  await openAssessment('assessment-9');
-  expect(markOf('student-2').props.value).toBe('15');
+  await waitFor(() => expect(look.current).toBe(true));
   press('roster-done');
   fireEvent.press(await screen.findByTestId('assessment-assessment-9'));
   expect((await screen.findByTestId('mark-student-2')).props.value).toBe('');
+  expect(look.current).toBe(false);
 });
 
 test('marks that could not be saved after the teacher had left say so, and are there again', async () => {

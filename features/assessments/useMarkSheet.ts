@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
 import { useAuthStore } from '../../core/session/store';
-import { theme } from '../../core/theme/engine';
+import { useDraft } from '../../core/theme/drafts';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
@@ -20,11 +20,9 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   useHomeTime([query]);
   const submit = useSubmitGradesBulk();
   const cache = useQueryClient();
-  const [{ look, key }] = useState(() => ({
-    look: theme(),
-    key: m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id),
-  }));
+  const [key] = useState(() => m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id));
   const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
+  useDraft(typed.size > 0);
   const [isSaved, setSaved] = useState(false);
   const isOpen = useRef(true);
 
@@ -59,9 +57,9 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
 
   const leave = useSteadyCallback(() => {
     isOpen.current = false;
-    // Who leaves while the marks are being saved takes them for saved, and a phone that turns dark in the evening has the
-    // whole app drawn anew. What was typed is there again when the same person opens the sheet next.
-    if (isSaving || theme() !== look) cache.setQueryData(key, typed);
+    // Who leaves while the marks are being saved takes them for saved. What was typed is there again when the same person
+    // opens the sheet next.
+    if (isSaving) cache.setQueryData(key, typed);
   });
   useEffect(() => {
     isOpen.current = true;
