@@ -43,6 +43,8 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<Finance
   useHomeTime([summary, entries]);
   const { data = [], total = 0 } = entries.data ?? {};
   const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
+  // A new month begins with fewer pages than the last one had.
+  if (entries.data && page > pages) journal.setPage(pages);
   const lines = useMemo(() => buildBoxLines(summary.data?.bySource ?? []), [summary.data]);
   const open = useSteadyCallback((id: string) => navigation.navigate('CashEntryDetail', { id }));
   const renderEntry = useCallback((entry: CashEntry) => <EntryRow entry={entry} onOpen={open} />, [open]);
