@@ -33,16 +33,27 @@ interface Props {
 }
 
 /** A teacher's month, lesson by lesson, and how the pay of all months stands. */
-export const TeacherPayrollView = ({ query, ...view }: Props) => (
-  <Loaded query={query} failureTitle="تعذّر تحميل الراتب">
-    {(data) => <MonthView data={data} query={query} {...view} />}
-  </Loaded>
-);
+export function TeacherPayrollView(props: Props) {
+  // Held here, it outlasts the wait for another month.
+  const [shown, setShown] = useState<Shown>({ tab: 'sessions', filter: 'ALL' });
+  return (
+    <Loaded query={props.query} failureTitle="تعذّر تحميل الراتب">
+      {(data) => <MonthView {...props} data={data} shown={shown} onShow={setShown} />}
+    </Loaded>
+  );
+}
 
-function MonthView({ data, query, month, onMonthChange, mode }: Props & { data: TeacherPayrollMonth }) {
+type Shown = { tab: 'sessions' | 'money'; filter: SessionFilter };
+
+interface MonthProps extends Props {
+  data: TeacherPayrollMonth;
+  shown: Shown;
+  onShow: (shown: Shown) => void;
+}
+
+function MonthView({ data, query, month, onMonthChange, mode, shown, onShow }: MonthProps) {
+  const { tab, filter } = shown;
   const navigation = useFinanceNavigation();
-  const [tab, setTab] = useState<'sessions' | 'money'>('sessions');
-  const [filter, setFilter] = useState<SessionFilter>('ALL');
   const days = useMemo(
     () => byDay(data.sessions.filter((session) => matches(session, filter))),
     [data.sessions, filter],
@@ -80,14 +91,14 @@ function MonthView({ data, query, month, onMonthChange, mode }: Props & { data: 
                 { value: 'money', label: isOwn ? 'السعر والصرف' : 'الصرف والسعر' },
               ]}
               value={tab}
-              onChange={setTab}
+              onChange={(next) => onShow({ tab: next, filter })}
               testID="payroll-tab"
             />
             {tab === 'sessions' ? (
               <SessionsHead
                 sessions={data.summary.sessions}
                 filter={filter}
-                onFilter={setFilter}
+                onFilter={(next) => onShow({ tab, filter: next })}
                 onAddExtra={isOwn ? undefined : () => navigation.navigate('ExtraSessionForm', { teacherId, fullName })}
               />
             ) : (
