@@ -5,7 +5,7 @@ import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { fetchCashSummary } from './cashApi';
-import { currentMonth } from './months';
+import { currentMonth, monthLabel, shiftMonth } from './months';
 import { FinanceNavigator } from './navigator';
 import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from './payrollApi';
 import { formatMoney } from './rules';
@@ -32,19 +32,30 @@ async function openFinance() {
 
 const ENTRIES = '/finance/cash-entries';
 
-test.each([
-  ['هو نفسه', 1],
-  ['سجّل آخر', 2],
-])('an entry whose answer got lost is asked about: «%s» sends it %i times in all', async (answer, count) => {
-  await openFinance();
-  await press('finance-cash');
+async function fillInDonation() {
   await press('journal-new-IN');
   await type('entry-amount', '7,000');
   await press('entry-category-DONATION');
   await type('entry-description', 'تبرّع للملعب');
+}
+
+test.each([
+  ['هو نفسه', 1, 'the same form'],
+  ['هو نفسه', 1, 'a new form'],
+  ['سجّل آخر', 2, 'the same form'],
+])('an entry whose answer got lost is asked about: «%s» sends it %i times in all, from %s', async (...args) => {
+  const [answer, count, form] = args;
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
   await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
   await press('entry-submit');
   await screen.findByText(/تعذّر الاتصال بالخادم/);
+  if (form === 'a new form') {
+    await press('header-back-button');
+    await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
+    await fillInDonation();
+  }
   await press('entry-submit');
   await screen.findByText('ربما سُجِّل من قبل');
   fireEvent.press(screen.getByText(answer));
@@ -52,13 +63,22 @@ test.each([
   expect(await sent(ENTRIES)).toBe(count);
 });
 
-test('a full payout sends nothing when another lesson has become due meanwhile', async () => {
+const TEACHER = '/finance/teacher-payroll/teachers/alnoor-teacher';
+
+async function openTeachersMoney() {
   await openFinance();
-  const payouts = '/finance/teacher-payroll/teachers/alnoor-teacher/payouts';
   await press('finance-teacher-payroll');
   await type('payroll-teacher-search', 'خالد');
   await press('payroll-teacher-alnoor-teacher');
   await press('payroll-tab-money');
+}
+
+test.each([0, -1])('a full payout sends nothing when more has become due meanwhile, seen from month %i', async (by) => {
+  await openTeachersMoney();
+  if (by < 0) {
+    await press('month-prev');
+    await screen.findByText(monthLabel(shiftMonth(currentMonth(), by)));
+  }
   await press('payroll-pay');
   await screen.findByTestId('payout-confirm');
   const { sessions } = await fetchTeacherPayroll('alnoor-teacher', currentMonth());
@@ -69,11 +89,27 @@ test('a full payout sends nothing when another lesson has become due meanwhile',
   await screen.findByText(/تغيّر المستحقّ/);
   const net = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due);
   expect(screen.getByTestId('payout-amount')).toHaveProp('value', String(net));
-  expect(await sent(payouts)).toBe(0);
+  expect(await sent(`${TEACHER}/payouts`)).toBe(0);
   const before = await balance();
   await press('payout-confirm');
   await screen.findByText(new RegExp(`صُرف ${formatMoney(net)} لـخالد الدمشقي`));
   expect(await balance()).toBe(before - net);
+});
+
+test('half of what is due, paid while the line was cut, is not paid again as the rest', async () => {
+  await openTeachersMoney();
+  const before = await balance();
+  const half = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due) / 2;
+  await press('payroll-pay');
+  await type('payout-amount', String(half));
+  await institutes.fault({ method: 'POST', path: `${TEACHER}/advances`, loseAnswer: true });
+  await press('payout-confirm');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await screen.findByText(/صرف كامل المستحق/);
+  await press('payout-confirm');
+  fireEvent.press(await screen.findByText('هو نفسه'));
+  await screen.findByText('تمت الدفعة');
+  expect(await balance()).toBe(before - half);
 });
 
 test('a run pays everybody once: past a refusal, and past an answer that got lost', async () => {

@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 
 import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { showAppAlert } from '../../ui';
+import { m8Keys } from './keys';
 
 /** Why nothing was sent, in the words that the person reads. */
 export class NotSent extends Error {}
@@ -11,8 +13,12 @@ interface Write<Input> {
   write: (input: Input) => Promise<unknown>;
   /** Reads anew whether the server already has one just like it. */
   hasTwin: (input: Input) => Promise<boolean>;
-  onDone: (input: Input) => void;
+  /** It was there already when the person says so. */
+  onDone: (input: Input, wasThere?: boolean) => void;
 }
+
+/** Also for whoever has left the form meanwhile and fills it in once more. */
+let mayHaveArrived = false;
 
 /**
  * Records what could equally well be there twice. When an answer got lost, nobody but the person knows whether the same
@@ -20,13 +26,17 @@ interface Write<Input> {
  */
 export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>) {
   const [failure, setFailure] = useState<string>();
-  const mayHaveArrived = useRef(false);
+  const cache = useQueryClient();
   const [send, sending] = useOneAtATime(async (input: Input, isAnother: boolean) => {
     setFailure(undefined);
     try {
-      if (mayHaveArrived.current && !isAnother && (await hasTwin(input))) {
+      if (mayHaveArrived && !isAnother && (await hasTwin(input))) {
         ask(
-          () => onDone(input),
+          () => {
+            // The screens may not have heard of it yet either.
+            void cache.invalidateQueries({ queryKey: m8Keys.all });
+            onDone(input, true);
+          },
           () => void send(input, true),
         );
         return;
@@ -34,11 +44,11 @@ export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>)
       await write(input);
     } catch (error) {
       const isUnsent = error instanceof NotSent;
-      mayHaveArrived.current ||= !isUnsent && getErrorStatus(error) === undefined;
+      mayHaveArrived ||= !isUnsent && getErrorStatus(error) === undefined;
       setFailure(isUnsent ? error.message : getErrorMessage(error));
       return;
     }
-    mayHaveArrived.current = false;
+    mayHaveArrived = false;
     onDone(input);
   });
   return { save: (input: Input) => send(input, false), sending, failure };

@@ -1,10 +1,9 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../../ui';
 import type { CashMethod } from '../../cashRecords';
-import { currentMonth } from '../../months';
 import { useCreateTeacherAdvance, useCreateTeacherPayout, useFreshTeacherPayroll } from '../../payrollQueries';
-import type { TeacherPayrollMonth } from '../../payrollRecords';
+import type { TeacherPayrollMonth, YearMonth } from '../../payrollRecords';
 import { formatMoney, isAmount, parseAmount } from '../../rules';
 import { toCents } from '../../schedule';
 import { netOf } from '../../sessions';
@@ -17,14 +16,16 @@ import { Sheet } from '../Sheet';
 interface Props {
   visible: boolean;
   data: TeacherPayrollMonth;
+  /** Of the data. */
+  month: YearMonth;
   onClose: () => void;
   onEditRate: () => void;
 }
 
-type Payment = { amount: number; left: number; method: CashMethod; note?: string };
+type Payment = { amount: number; left: number; isPart: boolean; method: CashMethod; note?: string };
 
 /** Pays all that is due, which locks its sessions, or a part of it in advance. */
-export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
+export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props) {
   const { teacher, currentRate, due } = data;
   const net = netOf(due);
   const [text, setText] = useState(() => String(net));
@@ -33,6 +34,8 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
   const amount = parseAmount(text);
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toCents(net - amount) : 0;
+  // When its answer got lost, a part may be all that is left by now. As the whole it would be paid once more.
+  const sentPart = useRef<number>(undefined);
 
   const readAnew = useFreshTeacherPayroll(teacher.id);
   const { mutateAsync: payAdvance } = useCreateTeacherAdvance();
@@ -40,25 +43,24 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
   const { save, sending, failure } = useCarefulWrite<Payment>({
     write: async (payment) => {
       const body = { method: payment.method, note: payment.note };
-      if (payment.left > 0) {
+      if (payment.isPart) {
+        sentPart.current = payment.amount;
         return payAdvance({ teacherId: teacher.id, body: { ...body, amount: payment.amount } });
       }
       // The server pays whatever is due, which may be more by now than what was confirmed.
-      const latest = netOf((await readAnew(currentMonth())).due);
+      const latest = netOf((await readAnew(month)).due);
       if (latest !== payment.amount) {
         setText(String(latest));
         throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
       }
       return payOut(body);
     },
-    hasTwin: async ({ amount: sent, left: rest, ...body }) =>
-      rest > 0 && hasSameAdvance(teacher.id, { ...body, amount: sent }),
-    onDone: (payment) => {
+    hasTwin: async ({ isPart, ...advance }) => isPart && hasSameAdvance(teacher.id, advance),
+    onDone: ({ isPart, ...payment }, wasThere) => {
       onClose();
-      const isPart = payment.left > 0;
       showAppAlert(
         isPart ? 'تمت الدفعة' : 'تم الصرف',
-        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(payment.amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${isPart ? ` المتبقّي ${formatMoney(payment.left)}.` : ''}`,
+        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(payment.amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${isPart && !wasThere ? ` المتبقّي ${formatMoney(payment.left)}.` : ''}`,
       );
     },
   });
@@ -104,7 +106,10 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
         label={left > 0 ? 'تأكيد الدفعة' : 'تأكيد الصرف'}
         disabled={!isValid}
         loading={sending}
-        onPress={() => void save({ amount, left, method, note: note.trim() || undefined })}
+        onPress={() => {
+          const isPart = left > 0 || amount === sentPart.current;
+          void save({ amount, left, isPart, method, note: note.trim() || undefined });
+        }}
         testID="payout-confirm"
       />
     </Sheet>
