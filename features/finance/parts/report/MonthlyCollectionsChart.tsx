@@ -7,12 +7,15 @@ import { LEVANT_MONTHS_SHORT } from '../../../reports/kit/dates';
 import { CHART_PALETTE } from '../../../reports/kit/palette';
 import type { MonthlyCollections } from '../../cashRecords';
 import { formatMoney, formatMoneyMicro } from '../../rules';
+import { useColumnWidth } from '../Amount';
 import { useRise } from '../useRise';
 
 const PLOT_HEIGHT = 132;
 const LEAST_BAR = 3;
 /** What the names of the months take under the bars. */
 const NAMES_HEIGHT = 15;
+/** From this width of the page's column on, all names find room side by side. */
+const WIDE = 430;
 
 interface Props extends Pick<MonthlyCollections, 'months' | 'peak'> {
   /** January is 1. */
@@ -23,8 +26,9 @@ interface Props extends Pick<MonthlyCollections, 'months' | 'peak'> {
 export function MonthlyCollectionsChart({ months, peak, highlightMonth }: Props) {
   const rise = useRise(JSON.stringify(months), 620);
   const { line, ink2 } = theme();
+  const isNarrow = useColumnWidth() < WIDE;
   return (
-    <View>
+    <View style={isNarrow && styles.narrow}>
       <View style={styles.grid}>
         {[0, 1, 2, 3].map((row) => (
           <View key={row} style={[styles.rule, { backgroundColor: line }]} />
@@ -38,6 +42,7 @@ export function MonthlyCollectionsChart({ months, peak, highlightMonth }: Props)
             collected={collected}
             peak={peak}
             isNow={month === highlightMonth}
+            isLow={isNarrow && month % 2 === 0}
             rise={rise}
           />
         ))}
@@ -52,10 +57,12 @@ interface ColumnProps {
   collected: number;
   peak: number;
   isNow: boolean;
+  /** Its name stands under those beside it. */
+  isLow: boolean;
   rise: Animated.Value;
 }
 
-function Column({ month, collected, peak, isNow, rise }: ColumnProps) {
+function Column({ month, collected, peak, isNow, isLow, rise }: ColumnProps) {
   const isPeak = peak > 0 && collected === peak;
   const height = Math.max(collected > 0 ? LEAST_BAR : 0, (collected / (peak || 1)) * PLOT_HEIGHT);
   const { amber, navy, sky } = CHART_PALETTE;
@@ -80,7 +87,12 @@ function Column({ month, collected, peak, isNow, rise }: ColumnProps) {
       <View style={styles.wide}>
         <Text
           numberOfLines={1}
-          style={[styles.name, { color: isNow ? readable('#b45309') : theme().ink2 }, isNow && styles.now]}
+          style={[
+            styles.name,
+            { color: isNow ? readable('#b45309') : theme().ink2 },
+            isNow && styles.now,
+            isLow && styles.low,
+          ]}
         >
           {LEVANT_MONTHS_SHORT[month - 1]}
         </Text>
@@ -109,5 +121,7 @@ const styles = StyleSheet.create({
   bar: { width: '100%', maxWidth: 22, borderTopStartRadius: 5, borderTopEndRadius: 5 },
   name: { fontSize: 9, lineHeight: 12 },
   now: { fontWeight: '700' },
+  low: { transform: [{ translateY: 10 }] },
+  narrow: { marginBottom: 10 },
   none: { fontSize: 12.5, textAlign: 'center', paddingTop: 8 },
 });
