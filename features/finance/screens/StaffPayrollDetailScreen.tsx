@@ -2,8 +2,8 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, Card, EmptyNote, Screen, SectionLabel } from '../../../ui';
-import { ButtonRow } from '../../../ui/board';
+import { Card, EmptyNote, Screen, SectionLabel } from '../../../ui';
+import { ButtonRow, DButton } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
 import { useSheet } from '../../../ui/overlays';
 import { currentMonth, monthLabel } from '../months';
@@ -47,13 +47,21 @@ function FileView({ file, userId, month: asked }: Props['route']['params'] & { f
       <SalaryHero file={file}>
         <View style={styles.wide}>
           <ButtonRow>
-            <Button
+            <DButton
+              block
               label={currentSalary ? 'تعديل الراتب' : 'حدّد الراتب'}
-              variant="secondary"
+              variant="ghost"
               onPress={() => salary.open(undefined)}
+              style={styles.button}
               testID="staff-set-salary"
             />
-            <Button label="صرف راتب" onPress={() => payment.open(undefined)} testID="staff-open-pay" />
+            <DButton
+              block
+              label="صرف راتب"
+              onPress={() => payment.open(undefined)}
+              style={styles.button}
+              testID="staff-open-pay"
+            />
           </ButtonRow>
         </View>
       </SalaryHero>
@@ -115,4 +123,4 @@ function FileView({ file, userId, month: asked }: Props['route']['params'] & { f
   );
 }
 
-const styles = StyleSheet.create({ wide: { alignSelf: 'stretch' } });
+const styles = StyleSheet.create({ wide: { alignSelf: 'stretch' }, button: { paddingHorizontal: 8 } });

@@ -45,7 +45,7 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 60, padding: 12 },
   fill: { flex: 1, minWidth: 0, gap: 3 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
   label: { flexShrink: 1, fontSize: 14, fontWeight: '700' },
   description: { fontSize: 12.5 },
   end: { alignItems: 'flex-end', gap: 2 },
