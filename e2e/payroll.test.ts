@@ -39,6 +39,21 @@ test('what is recorded by hand counts in the box until it is taken back with a r
   }
 });
 
+test('the cash box that stays open shows the new month from its first page on', async ({ page, institute }) => {
+  await page.clock.setSystemTime('2026-10-31T22:00:00+03:00');
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByText('التالي', { exact: true }).click();
+  await expect(page.getByText(/صفحة 2 من/)).toBeVisible();
+  await institute.setClock('2026-11-01T09:00:00+03:00');
+  await page.clock.fastForward('11:00:00');
+  await page.getByTestId('journal-new-IN').click();
+  await page.getByTestId('entry-amount').fill('5000');
+  await page.getByTestId('entry-category-SALE').click();
+  await page.getByTestId('entry-description').fill('بيع دفاتر تشرين');
+  await page.getByTestId('entry-submit').click();
+  await expect(page.getByTestId(/^journal-entry-/)).toHaveText([/بيع دفاتر تشرين/]);
+});
+
 test('a teacher reads the same pay as the accountant who pays a part of it and then the rest', async ({
   page,
   openPhone,

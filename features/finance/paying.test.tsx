@@ -96,6 +96,15 @@ test.each([0, -1])('a full payout sends nothing when more has become due meanwhi
   expect(await balance()).toBe(before - net);
 });
 
+test('a full payout whose answer got lost is found to be paid', async () => {
+  await openTeachersMoney();
+  await press('payroll-pay');
+  await institutes.fault({ method: 'POST', path: `${TEACHER}/payouts`, loseAnswer: true });
+  await press('payout-confirm');
+  await screen.findByText(/لم يبقَ شيء مستحقّ/);
+  expect(screen.getByTestId('payout-confirm')).toBeDisabled();
+});
+
 test('half of what is due, paid while the line was cut, is not paid again as the rest', async () => {
   await openTeachersMoney();
   const before = await balance();

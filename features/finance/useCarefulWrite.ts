@@ -33,6 +33,7 @@ export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>)
       if (mayHaveArrived && !isAnother && (await hasTwin(input))) {
         ask(
           () => {
+            mayHaveArrived = false;
             // The screens may not have heard of it yet either.
             void cache.invalidateQueries({ queryKey: m8Keys.all });
             onDone(input, true);

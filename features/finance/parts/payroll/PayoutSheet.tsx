@@ -66,6 +66,8 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   });
 
   const hint = () => {
+    // Paid meanwhile, perhaps from here: the answer may have got lost.
+    if (due.sessions === 0) return 'لم يبقَ شيء مستحقّ — تجد ما صُرف في «سجلّ الصرف».';
     if (text && !isValid) return `المبلغ بين 1 و${formatMoney(net)} (كامل الصافي المستحق).`;
     return left > 0
       ? `دفعة جزئية — يبقى ${formatMoney(left)} مستحقاً ولا تُقفل الجلسات.`
