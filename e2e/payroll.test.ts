@@ -54,6 +54,36 @@ test('the cash box that stays open shows the new month from its first page on', 
   await expect(page.getByTestId(/^journal-entry-/)).toHaveText([/بيع دفاتر تشرين/]);
 });
 
+test('what somebody else has done meanwhile is on show when a screen comes to the front again', async ({
+  page,
+  openPhone,
+}) => {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByRole('tab', { name: 'التقارير' }).click();
+  const net = page.getByTestId('report-net');
+  const before = await net.innerText();
+  await page.getByRole('tab', { name: 'المالية' }).click();
+  await page.getByTestId('finance-staff-payroll').click();
+  const secretary = page.getByTestId('staff-row-alnoor-secretary');
+  await expect(secretary).toContainText('مستحقّ');
+  await page.getByRole('tab', { name: 'الصندوق' }).click();
+
+  const phone = await openPhone();
+  await signIn(phone, 'admin@alnoor.test');
+  await phone.getByRole('tab', { name: 'المكتب' }).click();
+  await phone.getByTestId('admin-home-finance').click();
+  await phone.getByTestId('finance-staff-payroll').click();
+  await phone.getByTestId('staff-pay-alnoor-secretary').click();
+  await phone.getByTestId('staff-pay-confirm').click();
+  await expect(phone.getByText('تم الصرف')).toBeVisible();
+
+  await page.clock.fastForward('05:00');
+  await page.getByRole('tab', { name: 'المالية' }).click();
+  await expect(secretary).toContainText('مصروف');
+  await page.getByRole('tab', { name: 'التقارير' }).click();
+  await expect(net).not.toHaveText(before, { useInnerText: true });
+});
+
 test('a teacher reads the same pay as the accountant who pays a part of it and then the rest', async ({
   page,
   openPhone,

@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { useHomeTime } from '../../../core/useHomeTime';
 import { Card, EmptyNote, Screen } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
@@ -49,6 +50,7 @@ export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<Financ
   const [month, setMonth] = useState(currentMonth);
   const [filter, setFilter] = useState<StaffPayrollStatus | 'ALL'>('ALL');
   const board = useStaffPayroll(month);
+  useHomeTime([board]);
   const { data } = board;
   const staff = data?.staff ?? [];
   const ofStatus = (status: StaffPayrollStatus | 'ALL') =>

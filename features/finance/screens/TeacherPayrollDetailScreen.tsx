@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { useAuth } from '../../../core/session/operations';
+import { useHomeTime } from '../../../core/useHomeTime';
 import { Screen } from '../../../ui';
 import { currentMonth } from '../months';
 import { TeacherPayrollView } from '../parts/payroll/TeacherPayrollView';
@@ -13,11 +14,14 @@ import { payrollAbilities } from '../rules';
 export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<FinanceRoutes, 'TeacherPayrollDetail'>) {
   const { teacherId, month: opened } = route.params;
   const [month, setMonth] = useState(() => opened ?? currentMonth());
+  const query = useTeacherPayroll(teacherId, month);
+  // Somebody else may have paid meanwhile.
+  useHomeTime([query]);
   const { manageMoney } = payrollAbilities(useAuth().user?.role);
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <TeacherPayrollView
-        query={useTeacherPayroll(teacherId, month)}
+        query={query}
         month={month}
         onMonthChange={setMonth}
         mode={manageMoney ? 'manage' : 'review'}

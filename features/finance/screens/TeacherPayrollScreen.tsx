@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useHomeTime } from '../../../core/useHomeTime';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Card, EmptyNote, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -22,6 +23,7 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Fina
   const [month, setMonth] = useState(currentMonth);
   const [search, setSearch] = useState('');
   const overview = usePayrollOverview(month);
+  useHomeTime([overview]);
   const { teachers = [], totals } = overview.data ?? {};
   const wanted = search.trim().toLowerCase();
   const found = teachers.filter(({ fullName }) => fullName.toLowerCase().includes(wanted));
