@@ -33,13 +33,16 @@ export function Amount({ text, size = 15, color, struck, room, testID }: Props) 
       <LeftToRight style={styles.place} testID={testID}>
         {parts.map((part, index) => (
           <Text key={part} numberOfLines={1} style={style}>
-            {index < parts.length - 1 ? `${part}\u00a0` : part}
+            {index < parts.length - 1 ? withSpace(part) : part}
           </Text>
         ))}
       </LeftToRight>
     </View>
   );
 }
+
+/** On its right: a word is written from there, so its space comes first. */
+const withSpace = (part: string) => (/^[\u0600-\u06ff]/.test(part) ? `\u00a0${part}` : `${part}\u00a0`);
 
 /** Of the bold figures of the display face, as a share of the type's size. */
 const LETTER_WIDTH = 0.62;
