@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -14,11 +14,11 @@ interface Write<Input> {
   /** Reads anew whether the server already has one just like it. */
   hasTwin: (input: Input) => Promise<boolean>;
   /** It was there already when the person says so. */
-  onDone: (input: Input, wasThere?: boolean) => void;
+  onDone: (input: Input, wasThere: boolean) => void;
 }
 
-/** Also for whoever has left the form meanwhile and fills it in once more. */
-let mayHaveArrived = false;
+/** What was never answered, for whoever has left the form meanwhile and fills it in once more. */
+const unanswered = new Set<string>();
 
 /**
  * Records what could equally well be there twice. When an answer got lost, nobody but the person knows whether the same
@@ -26,17 +26,23 @@ let mayHaveArrived = false;
  */
 export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>) {
   const [failure, setFailure] = useState<string>();
+  const mayHaveArrived = useRef(false);
   const cache = useQueryClient();
   const [send, sending] = useOneAtATime(async (input: Input, isAnother: boolean) => {
     setFailure(undefined);
+    const sent = JSON.stringify(input);
+    const finish = (wasThere: boolean) => {
+      mayHaveArrived.current = false;
+      unanswered.delete(sent);
+      onDone(input, wasThere);
+    };
     try {
-      if (mayHaveArrived && !isAnother && (await hasTwin(input))) {
+      if ((mayHaveArrived.current || unanswered.has(sent)) && !isAnother && (await hasTwin(input))) {
         ask(
           () => {
-            mayHaveArrived = false;
             // The screens may not have heard of it yet either.
             void cache.invalidateQueries({ queryKey: m8Keys.all });
-            onDone(input, true);
+            finish(true);
           },
           () => void send(input, true),
         );
@@ -45,12 +51,14 @@ export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>)
       await write(input);
     } catch (error) {
       const isUnsent = error instanceof NotSent;
-      mayHaveArrived ||= !isUnsent && getErrorStatus(error) === undefined;
+      if (!isUnsent && getErrorStatus(error) === undefined) {
+        mayHaveArrived.current = true;
+        unanswered.add(sent);
+      }
       setFailure(isUnsent ? error.message : getErrorMessage(error));
       return;
     }
-    mayHaveArrived = false;
-    onDone(input);
+    finish(false);
   });
   return { save: (input: Input) => send(input, false), sending, failure };
 }
