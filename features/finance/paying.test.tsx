@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -61,6 +62,23 @@ test.each([
   fireEvent.press(screen.getByText(answer));
   await screen.findByTestId('box-balance');
   expect(await sent(ENTRIES)).toBe(count);
+});
+
+test('an entry that is still on its way is not sent a second time from a new form', async () => {
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
+  await institutes.fault({ method: 'POST', path: ENTRIES, delayMs: 1500 });
+  await press('entry-submit');
+  await press('header-back-button');
+  await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
+  await fillInDonation();
+  await press('entry-submit');
+  await screen.findByText(/قيد الإرسال من محاولة سابقة/);
+  await waitFor(() => expect(queryClient.isMutating()).toBe(0), { timeout: 5000 });
+  await press('entry-submit');
+  await screen.findByText('ربما سُجِّل من قبل');
+  expect(await sent(ENTRIES)).toBe(1);
 });
 
 const TEACHER = '/finance/teacher-payroll/teachers/alnoor-teacher';

@@ -10,6 +10,8 @@ import { m8Keys } from './keys';
 export class NotSent extends Error {}
 
 interface Write<Input> {
+  /** Whom it is for, where the input doesn't say so. */
+  teacherId?: string;
   write: (input: Input) => Promise<unknown>;
   /** Reads anew whether the server already has one just like it. */
   hasTwin: (input: Input) => Promise<boolean>;
@@ -17,27 +19,33 @@ interface Write<Input> {
   onDone: (input: Input, wasThere: boolean) => void;
 }
 
-/** What was never answered, for whoever has left the form meanwhile and fills it in once more. */
-const unanswered = new Set<string>();
+/** For whoever leaves the form before the answer, and fills in the same once more. */
+const unanswered = new Map<string, 'under way' | 'lost'>();
 
 /**
  * Records what could equally well be there twice. When an answer got lost, nobody but the person knows whether the same
  * one is meant again: the next press looks first, and asks.
  */
-export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>) {
+export function useCarefulWrite<Input>({ teacherId, write, hasTwin, onDone }: Write<Input>) {
   const [failure, setFailure] = useState<string>();
   const mayHaveArrived = useRef(false);
   const cache = useQueryClient();
   const [send, sending] = useOneAtATime(async (input: Input, isAnother: boolean) => {
     setFailure(undefined);
-    const sent = JSON.stringify(input);
+    const sent = JSON.stringify([teacherId, input]);
+    const former = unanswered.get(sent);
+    if (former === 'under way') {
+      mayHaveArrived.current = true;
+      setFailure('ما زال هذا نفسه قيد الإرسال من محاولة سابقة — انتظر لحظة ثم أعد المحاولة.');
+      return;
+    }
     const finish = (wasThere: boolean) => {
       mayHaveArrived.current = false;
       unanswered.delete(sent);
       onDone(input, wasThere);
     };
     try {
-      if ((mayHaveArrived.current || unanswered.has(sent)) && !isAnother && (await hasTwin(input))) {
+      if ((mayHaveArrived.current || former) && !isAnother && (await hasTwin(input))) {
         ask(
           () => {
             // The screens may not have heard of it yet either.
@@ -48,13 +56,14 @@ export function useCarefulWrite<Input>({ write, hasTwin, onDone }: Write<Input>)
         );
         return;
       }
+      unanswered.set(sent, 'under way');
       await write(input);
     } catch (error) {
       const isUnsent = error instanceof NotSent;
-      if (!isUnsent && getErrorStatus(error) === undefined) {
-        mayHaveArrived.current = true;
-        unanswered.add(sent);
-      }
+      const isLost = !isUnsent && getErrorStatus(error) === undefined;
+      mayHaveArrived.current ||= isLost;
+      if (isLost || former) unanswered.set(sent, 'lost');
+      else unanswered.delete(sent);
       setFailure(isUnsent ? error.message : getErrorMessage(error));
       return;
     }

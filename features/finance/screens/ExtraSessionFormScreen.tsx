@@ -29,6 +29,7 @@ export function ExtraSessionFormScreen({
   const today = useToday();
   const { mutateAsync } = useAddExtraSessions(teacherId);
   const { save, sending, failure } = useCarefulWrite({
+    teacherId,
     write: mutateAsync,
     hasTwin: (sessions) => hasSameSessions(teacherId, sessions),
     // The person may have gone back already.

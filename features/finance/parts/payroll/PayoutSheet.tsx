@@ -41,6 +41,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const { mutateAsync: payAdvance } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
   const { save, sending, failure } = useCarefulWrite<Payment>({
+    teacherId: teacher.id,
     write: async (payment) => {
       const body = { method: payment.method, note: payment.note };
       if (payment.isPart) {
