@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { dateOf } from '../../core/dates';
 import { useAuthStore } from '../../core/session/store';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
+import { useToday } from '../../core/useToday';
 import { IconButton } from '../board';
 import { ChalkFrame, useLayoutSize } from '../chalk';
 import type { HelpEntry } from './help';
@@ -43,7 +45,8 @@ export function LightHeader(props: Props) {
   const { glassStrong, ink, ink2 } = theme();
   const { width } = useWindowDimensions();
   const isTight = !!right && width < ROOM_FOR_ALL;
-  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong()}` : '');
+  const today = useToday();
+  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong(dateOf(today))}` : '');
 
   return (
     <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
