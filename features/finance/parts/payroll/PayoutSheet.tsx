@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 
+import { getErrorStatus } from '../../../../core/http/errors';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../../ui';
 import type { CashMethod } from '../../cashRecords';
 import { useCreateTeacherAdvance, useCreateTeacherPayout, useFreshTeacherPayroll } from '../../payrollQueries';
@@ -35,7 +36,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toCents(net - amount) : 0;
   // When its answer got lost, a part may be all that is left by now. As the whole it would be paid once more.
-  const sentPart = useRef<number>(undefined);
+  const lostPart = useRef<number>(undefined);
 
   const readAnew = useFreshTeacherPayroll(teacher.id);
   const { mutateAsync: payAdvance } = useCreateTeacherAdvance();
@@ -45,8 +46,10 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
     write: async (payment) => {
       const body = { method: payment.method, note: payment.note };
       if (payment.isPart) {
-        sentPart.current = payment.amount;
-        return payAdvance({ teacherId: teacher.id, body: { ...body, amount: payment.amount } });
+        return payAdvance({ teacherId: teacher.id, body: { ...body, amount: payment.amount } }).catch((failure) => {
+          if (getErrorStatus(failure) === undefined) lostPart.current = payment.amount;
+          throw failure;
+        });
       }
       // The server pays whatever is due, which may be more by now than what was confirmed.
       const latest = netOf((await readAnew(month)).due);
@@ -110,7 +113,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
         disabled={!isValid}
         loading={sending}
         onPress={() => {
-          const isPart = left > 0 || amount === sentPart.current;
+          const isPart = left > 0 || amount === lostPart.current;
           void save({ amount, left, isPart, method, note: note.trim() || undefined });
         }}
         testID="payout-confirm"
