@@ -6,7 +6,7 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { everyone } from '../caller';
 import type { Institute } from '../institute';
-import { judgePastDays } from './pastDays';
+import { type CountedDay, countedDays } from './countedDays';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
 const RECENT = 30;
@@ -14,10 +14,8 @@ const RECENT = 30;
 /** Rates count days. The lists also hold the lessons that a person has set, with what the student is excused for. */
 export function attendanceRoutes(api: Api): void {
   api.get('/students/:id/attendance-rate', { for: everyone }, (caller, { id }): AttendanceSummary => {
-    requireStudent(caller, id);
-    judgePastDays(caller.institute);
-    const days = caller.institute.attendance.where('studentId', id);
-    const entries = entriesOf(caller.institute, id);
+    const days = countedDays(caller.institute, [requireStudent(caller, id)]);
+    const entries = entriesOf(caller.institute, id, days);
     const byStatus = countStatuses(days);
     return {
       ratePercent: attendanceRate(byStatus),
@@ -37,8 +35,12 @@ export function attendanceRoutes(api: Api): void {
 }
 
 /** As time went by, each day before its lessons. */
-function entriesOf({ attendance, lessonMarks, lessons, subjects }: Institute, studentId: string): AttendanceEntry[] {
-  const days = attendance.where('studentId', studentId).map(({ date, status, confirmed }) => ({
+function entriesOf(
+  { lessonMarks, lessons, subjects }: Institute,
+  studentId: string,
+  counted: readonly CountedDay[],
+): AttendanceEntry[] {
+  const days = counted.map(({ date, status, confirmed }) => ({
     at: date,
     date,
     status,

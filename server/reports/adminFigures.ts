@@ -20,7 +20,6 @@ import { namesOf, pupilsOf } from './classes';
 import {
   attendanceDay,
   attendanceOfSection,
-  attendanceToday,
   averagesByMonth,
   countsOf,
   isWithin,
@@ -62,9 +61,8 @@ function overview(institute: Institute): AdminOverview {
   const sections = currentSections(institute);
   const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
   const records = sections.flatMap(({ id }) => lessonAttendance(institute, id, today));
-  const daily = sections.flatMap(({ id }) => attendanceToday(institute, id));
-  const past = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
-  const week = [...past.filter(({ date }) => date !== today), ...daily];
+  const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
+  const daily = week.filter(({ date }) => date === today);
   const saturday = periodOf(institute, 'week').fromDate!;
   const periods = monthsOf(marks);
 

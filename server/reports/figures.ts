@@ -4,10 +4,10 @@ import { attendanceRate, countStatuses } from '../../features/attendance/rules';
 import { weightedAverage, type WeighedMark } from '../../features/assessments/rules';
 import type { StatusCounts, YearMonth } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
+import { countedDays } from '../attendance/countedDays';
 import { lessonAttendance } from '../attendance/lessons';
-import { judgePastDays } from '../attendance/pastDays';
-import { pupilDays, statusOf } from '../attendance/pupilDays';
 import type { Institute } from '../institute';
+import type { StudentRecord } from '../students/records';
 import { pupilsOf } from './classes';
 
 /** Every figure is worked out from the records at the moment when it is asked for. */
@@ -40,30 +40,18 @@ export const marksOfStudent = (institute: Institute, studentId: string, period: 
 export const marksOfAssessment = (institute: Institute, assessment: AssessmentRecord): Mark[] =>
   institute.marks.where('assessmentId', assessment.id).map((mark) => markOf(institute, assessment, mark));
 
+/** Of who sits there now: their marks move with them, and go with them when they leave. */
 export const marksOfSection = (institute: Institute, sectionId: string, period: Period = {}): Mark[] =>
-  institute.assessments
-    .where('sectionId', sectionId)
-    .filter(({ date }) => isWithin(date, period))
-    .flatMap((assessment) => marksOfAssessment(institute, assessment));
+  pupilsOf(institute, sectionId).flatMap(({ id }) => marksOfStudent(institute, id, period));
 
 type Attended = { status: AttendanceStatus };
 
-export function attendanceOfStudent(institute: Institute, studentId: string, period: Period = {}) {
-  judgePastDays(institute);
-  return institute.attendance.where('studentId', studentId).filter(({ date }) => isWithin(date, period));
-}
+export const attendanceOfStudent = (institute: Institute, student: StudentRecord, period: Period = {}) =>
+  countedDays(institute, [student]).filter(({ date }) => isWithin(date, period));
 
-export function attendanceOfSection(institute: Institute, sectionId: string, period: Period = {}) {
-  judgePastDays(institute);
-  return institute.attendance.where('sectionId', sectionId).filter(({ date }) => isWithin(date, period));
-}
-
-/** As the gate and people have it up to now: a day is kept once it is past. */
-export const attendanceToday = (institute: Institute, sectionId: string) =>
-  pupilDays(institute, pupilsOf(institute, sectionId), institute.clock.today()).flatMap((day) => {
-    const status = statusOf(day);
-    return status ? [{ studentId: day.student.id, date: day.date, status }] : [];
-  });
+/** Of who sits there now, like the marks. */
+export const attendanceOfSection = (institute: Institute, sectionId: string, period: Period = {}) =>
+  countedDays(institute, pupilsOf(institute, sectionId)).filter(({ date }) => isWithin(date, period));
 
 /** Lesson by lesson, of the days on which the gate was read. */
 export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>

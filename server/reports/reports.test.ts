@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { attendanceRate } from '../../features/attendance/rules';
+import type { StatusCounts } from '../../features/reports/records';
 import { testServer } from '../testing/people';
 
 /** A Monday in the middle of the first term. */
@@ -59,9 +61,9 @@ test('attendance is that of the pupils who sit there now, and empty where nobody
   const { read } = await readAs('teacher');
   const { studentSummary } = await read('/reports/attendance?sectionId=ninth-a');
   expect(studentSummary.map(Object.values)).toEqual([
-    ['student-3', 'آدم ناصر الزعبي', 0, 0, 0, 2, 0],
-    ['student-4', 'تالا عماد الصالح', 100, 2, 0, 0, 0],
-    ['student-1', 'كريم وليد الحموي', 100, 2, 0, 0, 0],
+    ['student-3', 'آدم ناصر الزعبي', 33.33, 1, 0, 2, 0],
+    ['student-4', 'تالا عماد الصالح', 66.67, 2, 0, 1, 0],
+    ['student-1', 'كريم وليد الحموي', 100, 2, 1, 0, 0],
   ]);
   expect(await read('/reports/attendance?sectionId=ninth-a&toDate=2026-09-30')).toEqual({ studentSummary: [] });
 });
@@ -70,7 +72,7 @@ test("a teacher's home shows the lesson under way, the trend and who needs looki
   const { read } = await readAs('teacher');
   const { kpis, today } = await read('/teacher/overview');
   expect(kpis).toMatchObject({
-    sectionAttendanceRatePercent: 83.33,
+    sectionAttendanceRatePercent: 76.47,
     attendanceRateDeltaPercent: null,
     sectionCount: 3,
   });
@@ -79,14 +81,18 @@ test("a teacher's home shows the lesson under way, the trend and who needs looki
     ['lesson-3-1', false],
   ]);
   const { students } = await read('/teacher/at-risk-students');
-  expect(students).toMatchObject([{ studentId: 'student-3', flags: ['LOW_AVG', 'LOW_ATTENDANCE'] }]);
+  expect(students).toMatchObject([
+    { studentId: 'student-3', flags: ['LOW_AVG', 'LOW_ATTENDANCE'] },
+    { studentId: 'student-4', flags: ['LOW_ATTENDANCE'] },
+    { studentId: 'student-6', flags: ['LOW_ATTENDANCE'] },
+  ]);
   const { sections } = await read('/teacher/section-grade-trends');
   expect(sections[0].points).toEqual([
     { period: '2026-09', avgPercent: 71.72 },
     { period: '2026-10', avgPercent: 65 },
   ]);
   const { points } = await read('/teacher/section-attendance-trend?sectionId=ninth-a&days=1');
-  expect(points).toEqual([{ date: '2026-10-11', present: 2, late: 0, absent: 1 }]);
+  expect(points).toEqual([{ date: '2026-10-12', present: 1, late: 1, absent: 1 }]);
 });
 
 test('the administration sees the school and each section, by period and by type', async () => {
@@ -98,11 +104,11 @@ test('the administration sees the school and each section, by period and by type
   expect(performanceTrend.periods).toEqual(['2026-09', '2026-10']);
 
   const { summary, sections } = await read('/admin/sections-overview');
-  expect(summary).toMatchObject({ attendancePercent: 83.33, gradesPercent: 71.11, achievementPercent: 74.78 });
+  expect(summary).toMatchObject({ attendancePercent: 76.47, gradesPercent: 71.11, achievementPercent: 72.72 });
   expect(summary.alertCount).toBe(1);
   expect(sections.map(({ achievementPercent }: { achievementPercent: number | null }) => achievementPercent)).toEqual([
     68.34,
-    91.25,
+    87.5,
     null,
   ]);
   const unmarked = await read('/admin/sections-overview?period=week&assessmentTypeId=type-quiz');
@@ -115,6 +121,40 @@ test('the administration sees the school and each section, by period and by type
     { id: 'assessment-4' },
   ]);
 });
+
+test('screens that show the same figure agree, also after a student has moved, one has left and one is absent', async () => {
+  const { call, read } = await readAs('admin');
+  await call('POST', '/students/student-3/transfer', { toSectionId: 'ninth-b' });
+  await call('DELETE', '/students/student-4');
+  const absent = { sectionId: 'ninth-b', date: '2026-10-12', records: [{ studentId: 'student-6', status: 'ABSENT' }] };
+  await call('POST', '/daily-attendance/confirm', absent);
+
+  const { headline, weeklyAttendance } = await read('/admin/overview');
+  const { summary, sections } = await read('/admin/sections-overview');
+  const rateIn = async (period: string) =>
+    (await read(`/admin/sections-overview?period=${period}`)).summary.attendancePercent;
+  expect(await rateIn('today')).toBe(headline.todayDailyAttendanceRatePercent);
+  expect(await rateIn('week')).toBe(rateOf(weeklyAttendance));
+  expect(summary.gradesPercent).toBe(headline.schoolWeightedAveragePercent);
+
+  const { data: year } = await read('/reports/academic-years/preview/alnoor-year-current');
+  expect([year.averagePercent, year.attendance.ratePercent]).toEqual([
+    summary.gradesPercent,
+    summary.attendancePercent,
+  ]);
+  for (const { sectionId, attendancePercent } of sections) {
+    const { studentSummary } = await read(`/reports/attendance?sectionId=${sectionId}`);
+    expect(attendancePercent).toBe(rateOf(studentSummary));
+    for (const { studentId, ratePercent } of studentSummary) {
+      expect((await read(`/students/${studentId}/attendance-rate`)).ratePercent).toBe(ratePercent);
+    }
+  }
+});
+
+function rateOf(rows: StatusCounts[]) {
+  const sum = (status: keyof StatusCounts) => rows.reduce((total, row) => total + row[status], 0);
+  return attendanceRate({ PRESENT: sum('present'), LATE: sum('late'), ABSENT: sum('absent') });
+}
 
 test("a year's report stays as it was generated, until archiving the year replaces it by the final figures", async () => {
   const { call, read } = await readAs('admin');

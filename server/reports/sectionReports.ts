@@ -105,7 +105,7 @@ const gateReadings = (institute: Institute, { id }: SectionRecord, period: Perio
 function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): AttendanceReportData {
   const pupils = pupilsOf(institute, id).map((student) => ({
     student,
-    records: attendanceOfStudent(institute, student.id, period),
+    records: attendanceOfStudent(institute, student, period),
   }));
   // A table of dashes would look as if somebody had counted.
   if (pupils.every(({ records }) => records.length === 0)) return { studentSummary: [] };

@@ -20,6 +20,7 @@ import {
   attendanceOfSection,
   attendanceOfStudent,
   averagesByMonth,
+  isWithin,
   marksOfSection,
   marksOfStudent,
   monthsOf,
@@ -60,10 +61,11 @@ function overview(caller: Caller): TeacherOverview {
   const { clock } = institute;
   const sections = ownSections(caller);
   const today = clock.today();
+  const attended = sections.flatMap(({ id }) => attendanceOfSection(institute, id));
   const rateBetween = (first: number, last: number) =>
     rateOf(
-      sections.flatMap(({ id }) =>
-        attendanceOfSection(institute, id, { fromDate: stepDays(today, -first), toDate: stepDays(today, -last) }),
+      attended.filter(({ date }) =>
+        isWithin(date, { fromDate: stepDays(today, -first), toDate: stepDays(today, -last) }),
       ),
     );
   const [rate, rateBefore] = [rateBetween(29, 0), rateBetween(59, 30)];
@@ -98,9 +100,10 @@ function overview(caller: Caller): TeacherOverview {
 function atRiskStudents(caller: Caller, { avgBelow, attendanceBelow }: z.output<typeof limits>): AtRiskStudent[] {
   const { institute } = caller;
   return ownSections(caller).flatMap((section) =>
-    pupilsOf(institute, section.id).flatMap(({ id, fullName }) => {
+    pupilsOf(institute, section.id).flatMap((student) => {
+      const { id, fullName } = student;
       const average = weightedAverage(marksOfStudent(institute, id));
-      const rate = rateOf(attendanceOfStudent(institute, id));
+      const rate = rateOf(attendanceOfStudent(institute, student));
       const flags: AtRiskStudent['flags'] = [];
       if (average !== null && average < avgBelow) flags.push('LOW_AVG');
       if (rate !== null && rate < attendanceBelow) flags.push('LOW_ATTENDANCE');

@@ -98,7 +98,7 @@ function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecor
       id: student.id,
       fullName: student.fullName,
       academicNumber: student.academicNumber,
-      attendance: { ratePercent: rateOf(attendanceOfStudent(institute, student.id)) },
+      attendance: { ratePercent: rateOf(attendanceOfStudent(institute, student)) },
       averagePercent: weightedAverage(marksOfStudent(institute, student.id)),
     })),
   };

@@ -159,15 +159,15 @@ test('a family reads the attendance of its child, excused days apart', async () 
   const { signIn } = await testServer({ now: new Date('2026-03-04T09:00') });
   const { body } = await (await signIn('guardian2@alnoor.test')).call('GET', '/students/student-3/attendance-rate');
   expect(body).toMatchObject({
-    ratePercent: 0,
-    byStatus: { PRESENT: 0, ABSENT: 2 },
+    ratePercent: 33.33,
+    byStatus: { PRESENT: 1, ABSENT: 2 },
     absenceEvents: [{ date: '2026-03-03T00:00:00.000Z' }, { date: '2026-03-02T00:00:00.000Z' }],
   });
   expect(body.weekly.map(({ ratePercent }: { ratePercent: number | null }) => ratePercent)).toEqual([
     null,
     0,
     0,
-    null,
+    100,
     null,
   ]);
 });
