@@ -7,7 +7,7 @@ import type { BookIntent } from '../../features/assessments/book';
 import { Screen } from '../../features/reports/kit';
 import { formatDateLevant } from '../../features/reports/kit/dates';
 import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '../../features/reports/queries';
-import { sectionLabel } from '../../features/academic/rules';
+import { sectionLabel, shortSectionLabel } from '../../features/academic/rules';
 import { helpOf } from '../../ui/chrome';
 import { Loaded } from '../../ui/lists';
 import { roomOf, whenNeeded } from '../../ui/navigators';
@@ -51,6 +51,7 @@ export function TeacherDailyScreen() {
   const toBook = (intent: Intent) => openBook(navigation, intent);
   const assess = ({ sectionId, gradeName, sectionName }: TeacherClass) =>
     toBook({ type: 'new', section: { sectionId, sectionName: sectionLabel(gradeName, sectionName) } });
+  const ownSection = (id: string) => trends.data?.sections.find(({ sectionId }) => sectionId === id);
   const toCalendar = canOpen(navigation, 'Calendar') ? () => openRoute(navigation, 'Calendar') : undefined;
 
   return (
@@ -78,13 +79,18 @@ export function TeacherDailyScreen() {
                 />
                 <TodoAssessments
                   effectiveTeacherId={user?.id}
+                  nameOf={({ id, name }) => shortSectionLabel(ownSection(id)?.gradeName, name)}
                   onAll={() => openRoute(navigation, 'TeacherAssessments')}
                   onOpen={({ id, title, maxScore, section, assessmentType }) =>
                     toBook({
                       type: 'open',
                       open: {
-                        ...{ sectionId: section.id, sectionName: section.name },
-                        ...{ assessmentId: id, title, maxScore, typeName: assessmentType.name },
+                        sectionId: section.id,
+                        sectionName: sectionLabel(ownSection(section.id)?.gradeName, section.name),
+                        assessmentId: id,
+                        title,
+                        maxScore,
+                        typeName: assessmentType.name,
                       },
                     })
                   }

@@ -10,12 +10,14 @@ const SHOWN = 3;
 interface Props {
   /** Whose assessments count; without one, everybody's. */
   effectiveTeacherId?: string;
+  /** A teacher may have two sections called "أ". */
+  nameOf: (section: Assessment['section']) => string;
   onOpen: (assessment: Assessment) => void;
   onAll: () => void;
 }
 
 /** What still waits for marks. */
-export function TodoAssessments({ effectiveTeacherId, onOpen, onAll }: Props) {
+export function TodoAssessments({ effectiveTeacherId, nameOf, onOpen, onAll }: Props) {
   const query = useAssessments();
   const own = query.data?.filter(({ teacherId }) => !effectiveTeacherId || teacherId === effectiveTeacherId);
   const { top, total } = pendingAssessments(own ?? [], SHOWN);
@@ -38,7 +40,7 @@ export function TodoAssessments({ effectiveTeacherId, onOpen, onAll }: Props) {
                 <Row
                   key={id}
                   title={title}
-                  subtitle={[assessmentType.name, subject.name, section.name].join(' · ')}
+                  subtitle={[assessmentType.name, subject.name, nameOf(section)].join(' · ')}
                   trailing={
                     <Tag
                       numeric

@@ -16,7 +16,7 @@ import type { Api } from '../api';
 import { lessonAttendance } from '../attendance/lessons';
 import { office } from '../caller';
 import type { Institute } from '../institute';
-import { namesOf, pupilsOf } from './classes';
+import { namesOf, pupilsOf, shortLabelOf } from './classes';
 import {
   attendanceDay,
   attendanceOfSection,
@@ -89,7 +89,7 @@ function overview(institute: Institute): AdminOverview {
         startTime,
         endTime,
         subjectName: subjects.get(subjectId).name,
-        sectionName: namesOf(institute, institute.sections.get(sectionId)).sectionName,
+        sectionName: shortLabelOf(institute, institute.sections.get(sectionId)),
         teacherName: accounts.find(teacherId)?.fullName ?? null,
       })),
     performanceTrend: {

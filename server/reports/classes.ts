@@ -1,5 +1,5 @@
 import { compareNames } from '../../core/text/arabic';
-import { sectionLabel } from '../../features/academic/rules';
+import { sectionLabel, shortSectionLabel } from '../../features/academic/rules';
 import type { SectionRecord } from '../academic/records';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
@@ -22,6 +22,10 @@ export const namesOf = ({ grades }: Institute, { id, name, gradeId }: SectionRec
   sectionName: name,
   gradeName: grades.get(gradeId).name,
 });
+
+/** Where the whole school is on show, "أ" alone could be any grade's. */
+export const shortLabelOf = ({ grades }: Institute, { name, gradeId }: SectionRecord) =>
+  shortSectionLabel(grades.get(gradeId).name, name);
 
 export const labelOf = ({ grades }: Institute, { name, gradeId }: SectionRecord) =>
   sectionLabel(grades.get(gradeId).name, name);
