@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { dateOf } from '../../core/dates';
+import { ltr } from '../../core/text/arabic';
 import { dayName } from '../../core/weekdays';
 import type { AdminOverview } from '../../features/reports/records';
 import { BoardSection, HatchColumn, Text, theme } from '../../ui';
@@ -32,7 +33,7 @@ export function WeekAttendance({ days }: { days: AdminOverview['weeklyAttendance
                   {dayName(dateOf(date).getDay())}
                 </Text>
                 {!!shares?.late && (
-                  <Text style={[styles.late, { color: secondaryText }]}>{`تأخّر ${shares.late}%`}</Text>
+                  <Text style={[styles.late, { color: secondaryText }]}>{`تأخّر ${ltr(`${shares.late}%`)}`}</Text>
                 )}
               </View>
             ))}
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   day: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: 3 },
   rate: { fontSize: 12, fontWeight: '700' },
-  name: { fontSize: 10.5, fontWeight: '600' },
+  name: { fontSize: 9.5, fontWeight: '600' },
   late: { fontSize: 10, textAlign: 'center' },
   none: { fontSize: 13, textAlign: 'center', paddingVertical: 12 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
@@ -49,16 +49,28 @@ const SHORT = 6;
 /** A longer figure, such as an amount in pounds, has a line of its own, where even a narrow phone shows it whole. */
 const sizeOfLong = (value: string) => Math.min(26, 240 / value.length);
 
+/** On the narrowest phones "93.55%" would reach into the tally. */
+const NARROW = 360;
+
 /** "98%" is one word, "1,250 ل.س" are two. */
 const isWord = (unit: string) => /^\p{L}/u.test(unit);
 
 function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, testID }: Metric) {
   const { ink, ink3 } = theme();
+  const isNarrow = useWindowDimensions().width < NARROW;
   const strong = wellColors(tone).fg;
   const ending = isWord(unit) ? `\u00a0${unit}` : unit;
   const isLong = value.length > SHORT;
   const figure = (
-    <Text style={[styles.value, isLong && { fontSize: sizeOfLong(value) }, { color: strong }]} numberOfLines={1}>
+    <Text
+      style={[
+        styles.value,
+        isNarrow && value.length > 4 && styles.smaller,
+        isLong && { fontSize: sizeOfLong(value) },
+        { color: strong },
+      ]}
+      numberOfLines={1}
+    >
       {value}
       {!!unit && <Text style={[styles.unit, { color: ink3 }]}>{ending}</Text>}
     </Text>
@@ -119,5 +131,6 @@ const styles = StyleSheet.create({
   sub: { fontSize: 11.5 },
   tally: { marginTop: 4 },
   value: { fontSize: 30, fontWeight: '700' },
+  smaller: { fontSize: 22 },
   unit: { fontSize: 16, fontWeight: '600' },
 });
