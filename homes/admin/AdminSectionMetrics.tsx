@@ -35,13 +35,8 @@ export function AdminSectionMetrics({ period, overview }: Props) {
     <View style={styles.column}>
       <ChalkSwitch options={METRICS} value={metric} onChange={choose} testID="section-metric" />
       {metric === 'grades' && <TypeStrip chosen={type} onChoose={setType} />}
-      {metric !== 'grades' ? (
-        <Ranking query={overview} metric={metric} period={period} />
-      ) : type ? (
-        <TypeRanking type={type} period={period} />
-      ) : (
-        <EmptyNote icon="clipboard" text="اختر نوع التقييم أعلاه لعرض ترتيب الشعب." />
-      )}
+      {metric !== 'grades' && <Ranking query={overview} metric={metric} period={period} />}
+      {metric === 'grades' && type && <TypeRanking type={type} period={period} />}
     </View>
   );
 }
@@ -52,15 +47,18 @@ function TypeStrip({ chosen, onChoose }: { chosen?: ChosenType; onChoose: (type?
   return (
     <Loaded query={useAssessmentTypes()} waiting={<Text style={hint}>...جارٍ تحميل الأنواع</Text>}>
       {(types) => (
-        <View style={[styles.strip, { borderColor: line }]}>
-          <Text style={hint}>نوع التقييم:</Text>
-          <ChalkSwitch
-            options={types.map(({ id, name }) => ({ value: id, label: name }))}
-            value={chosen?.id ?? ''}
-            onChange={(id) => onChoose(types.find((type) => type.id === id))}
-            testID="section-type"
-          />
-        </View>
+        <>
+          <View style={[styles.strip, { borderColor: line }]}>
+            <Text style={hint}>نوع التقييم:</Text>
+            <ChalkSwitch
+              options={types.map(({ id, name }) => ({ value: id, label: name }))}
+              value={chosen?.id ?? ''}
+              onChange={(id) => onChoose(types.find((type) => type.id === id))}
+              testID="section-type"
+            />
+          </View>
+          {!chosen && <EmptyNote icon="clipboard" text="اختر نوع التقييم أعلاه لعرض ترتيب الشعب." />}
+        </>
       )}
     </Loaded>
   );
