@@ -52,6 +52,8 @@ function fullYear(manara: Institute): YearReport['data'] {
     };
   });
   const sum = (status: keyof StatusCounts) => sections.reduce((total, { attendance }) => total + attendance[status], 0);
+  const counts = { present: sum('present'), late: sum('late'), absent: sum('absent'), excused: sum('excused') };
+  const averagePercent = meanOf(sections);
   const assessments = ASSESSMENTS * sections.length;
   const marks = ASSESSMENTS * data.totals.students;
 
@@ -62,16 +64,17 @@ function fullYear(manara: Institute): YearReport['data'] {
       ...data.totals,
       assessments: assessments * data.totals.subjects,
       assessmentGrades: marks * data.totals.subjects,
-      attendanceRecords: data.totals.students * SCHOOL_DAYS,
+      attendanceRecords: counts.present + counts.late + counts.absent + counts.excused,
     },
-    attendance: rated({ present: sum('present'), late: sum('late'), absent: sum('absent'), excused: sum('excused') }),
-    averagePercent: meanOf(sections),
-    subjects: manara.subjects.all().map(({ id, name }) => ({
+    attendance: rated(counts),
+    averagePercent,
+    subjects: manara.subjects.all().map(({ id, name }, index) => ({
       id,
       name,
       assessmentsCount: assessments,
       gradesCount: marks,
-      averagePercent: percent(60),
+      // As many above the whole average as below it, by as much.
+      averagePercent: toHundredths(averagePercent + (index % 2 ? -1.1 : 1.1) * (index - (index % 2) + 2)),
     })),
     sections,
   };
