@@ -98,8 +98,8 @@ export type AdminOverview = {
     todayDailyAttendanceRatePercent: Percent;
     schoolWeightedAveragePercent: Percent;
   };
-  /** Records of lessons, and how many students were in one. */
-  todayAttendance: StatusCounts & { students: number };
+  /** Records of lessons, and how many students were in one: null before the first, when nobody knows. */
+  todayAttendance: StatusCounts & { students: number | null };
   todayDailyAttendance: StatusCounts;
   weeklyAttendance: AttendanceDay[];
   nowClasses: {

@@ -15,7 +15,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
   const { headline, todayAttendance: lessons, todayDailyAttendance: gate, nowClasses } = overview;
   const { todayAttendanceRatePercent: lessonRate, todayDailyAttendanceRatePercent: gateRate } = headline;
   const running = nowClasses.slice(0, 2).map(({ subjectName }) => subjectName);
-  const present: number | undefined = countsPresent ? lessons.students : undefined;
+  const present = countsPresent ? lessons.students : null;
   return (
     <OrbitStats
       testID="admin-orbit"
@@ -24,7 +24,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           icon: 'users',
           label: 'الطلاب',
           value: num(headline.enrolledStudents),
-          sub: present === undefined ? 'الطلاب النشطون' : `${num(present)} حاضراً اليوم`,
+          sub: present === null ? 'الطلاب النشطون' : `${num(present)} حاضراً اليوم`,
           pct: lessonRate ?? 100,
           onOpen: onStudents,
           testID: 'orbit-students',

@@ -61,6 +61,7 @@ function overview(institute: Institute): AdminOverview {
   const sections = currentSections(institute);
   const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
   const records = sections.flatMap(({ id }) => lessonAttendance(institute, id, today));
+  const there = records.filter(({ status }) => attendedByDay.has(status));
   const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
   const daily = week.filter(({ date }) => date === today);
   const saturday = periodOf(institute, 'week').fromDate!;
@@ -77,8 +78,7 @@ function overview(institute: Institute): AdminOverview {
     },
     todayAttendance: {
       ...countsOf(records),
-      students: new Set(records.filter(({ status }) => attendedByDay.has(status)).map(({ studentId }) => studentId))
-        .size,
+      students: records.length > 0 ? new Set(there.map(({ studentId }) => studentId)).size : null,
     },
     todayDailyAttendance: countsOf(daily),
     weeklyAttendance: [0, 1, 2, 3, 4, 5, 6].map((days) => attendanceDay(stepDays(saturday, days), week)),

@@ -156,6 +156,12 @@ function rateOf(rows: StatusCounts[]) {
   return attendanceRate({ PRESENT: sum('present'), LATE: sum('late'), ABSENT: sum('absent') });
 }
 
+test('before the first lesson nobody knows how many students are there', async () => {
+  const { signIn } = await testServer({ now: new Date('2026-10-12T06:30:00+03:00') });
+  const { body } = await (await signIn('admin@alnoor.test')).call('GET', '/admin/overview');
+  expect(body.todayAttendance).toEqual({ present: 0, late: 0, absent: 0, excused: 0, students: null });
+});
+
 test("a year's report stays as it was generated, until archiving the year replaces it by the final figures", async () => {
   const { call, read } = await readAs('admin');
   const report = '/reports/academic-years/alnoor-year-current';
