@@ -9,8 +9,10 @@ import { activeYearOf } from './years';
 /** Makes the year the current one in place of the former, and lets its people sign in again. */
 export function activateYear(institute: Institute, yearId: string): YearSwitchReport {
   const former = activeYearOf(institute);
+  const isReplaced = former && former.id !== yearId;
+  if (isReplaced) saveYearReport(institute, former.id);
   institute.years.change(yearId, { isActive: true, isArchived: false });
-  const deactivated = former && former.id !== yearId ? putAway(institute, former.id) : { students: 0, guardians: 0 };
+  const deactivated = isReplaced ? putAway(institute, former.id) : { students: 0, guardians: 0 };
   const reactivated = bringBack(institute, institute.accounts.all());
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated } };
 }
@@ -18,17 +20,17 @@ export function activateYear(institute: Institute, yearId: string): YearSwitchRe
 /** Leaves the institute without a current year. */
 export function archiveYear(institute: Institute, yearId: string): YearSwitchReport {
   if (!institute.years.get(yearId).isActive) throw conflict('هذه السنة ليست السنة النشطة');
+  saveYearReport(institute, yearId);
   const deactivated = putAway(institute, yearId);
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated: 0 } };
 }
 
 /**
- * Takes the year out of the lists and keeps its final figures. Turns off the accounts of whom it leaves without a current
- * year.
+ * Takes the year out of the lists, once its final figures are kept: they hold the last day's attendance only while the
+ * year is the current one. Turns off the accounts of whom it leaves without a current year.
  */
 function putAway(institute: Institute, yearId: string) {
   institute.years.change(yearId, { isActive: false, isArchived: true });
-  saveYearReport(institute, yearId);
   const enrolled = institute.students.where('academicYearId', yearId);
   const people = new Set(enrolled.flatMap((student) => familyOf(institute, student)));
   const leaving = [...people].filter((account) => account.isActive && isArchived(institute, account));

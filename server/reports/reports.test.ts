@@ -173,8 +173,9 @@ test("a year's report stays as it was generated, until archiving the year replac
   expect(sizes(await read(report))).toEqual([3, 3, 2]);
   expect(sizes(await read('/reports/academic-years/preview/alnoor-year-current'))).toEqual([3, 4, 2]);
 
+  const { data: final } = await read('/reports/academic-years/preview/alnoor-year-current');
   await call('PATCH', '/academic-years/alnoor-year-last/activate');
-  expect(sizes(await read(report))).toEqual([3, 4, 2]);
+  expect((await read(report)).data).toEqual(final);
   expect((await read('/reports/academic-years')).map((row: { academicYearId: string }) => row.academicYearId)).toEqual([
     'alnoor-year-last',
     'alnoor-year-current',
