@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { dateOf } from '../../core/dates';
 import { useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { ltr } from '../../core/text/arabic';
+import { useToday } from '../../core/useToday';
 import {
   BottomSheet,
   DButton,
@@ -34,6 +36,7 @@ interface Props {
 export function StudentHero({ title, student, info }: Props) {
   const { user } = useAuth();
   const ownName = user?.role === 'STUDENT' ? user.fullName : undefined;
+  const today = todayLong(dateOf(useToday()));
   const name = student?.fullName ?? ownName ?? '—';
   const actions = (
     <>
@@ -42,7 +45,7 @@ export function StudentHero({ title, student, info }: Props) {
     </>
   );
   return (
-    <ScreenHero title={title} subtitle={`${user?.fullName ?? name} · ${todayLong()}`} action={actions} info={info}>
+    <ScreenHero title={title} subtitle={`${user?.fullName ?? name} · ${today}`} action={actions} info={info}>
       <Identity name={name} student={student} />
     </ScreenHero>
   );

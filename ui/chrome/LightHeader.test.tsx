@@ -90,3 +90,12 @@ it('leaves a tab closed when a listener holds its press back', () => {
   expect(navigation.getCurrentRoute()?.name).toBe('Details');
   expect(tabPress).toHaveBeenCalledTimes(3);
 });
+
+test('a header that stays on show over midnight names the new day', () => {
+  jest.useFakeTimers({ now: new Date(2026, 9, 12, 23, 50) });
+  show({});
+  expect(screen.getByText(/12 تشرين الأول/)).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(20 * 60_000));
+  expect(screen.getByText(/13 تشرين الأول/)).toBeOnTheScreen();
+  jest.useRealTimers();
+});
