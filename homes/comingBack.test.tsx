@@ -1,0 +1,56 @@
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+
+import { signInAs, startWithNewPhone } from '../core/session/testing';
+import { renderInApp } from '../core/testing';
+import { serveInstitutes } from '../server/testing/institute';
+import { AdminTabs } from './admin/AdminTabs';
+import { TeacherNavigator } from './teacher/TeacherNavigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+afterEach(() => jest.restoreAllMocks());
+
+const showMarksByType = async () => {
+  const press = async (testID: string, text: string) =>
+    fireEvent.press(await within(await screen.findByTestId(testID)).findByText(text));
+  await press('section-metric', 'الدرجات');
+  await press('section-type', 'مذاكرة');
+  await screen.findByTestId('ranked-ninth-a');
+};
+
+const HOMES: [string, ComponentType, string, () => Promise<unknown>, string[]][] = [
+  [
+    'teacher',
+    TeacherNavigator,
+    'حصصي',
+    () => screen.findAllByTestId(/^todo-/),
+    ['/assessments', '/teacher/at-risk-students', '/teacher/overview', '/teacher/section-grade-trends'],
+  ],
+  // The whole school's ranking, and the one by the chosen type.
+  [
+    'admin',
+    AdminTabs,
+    'اليوم',
+    showMarksByType,
+    ['/admin/overview', '/admin/sections-overview', '/admin/sections-overview'],
+  ],
+];
+
+test.each(HOMES)(
+  'as %s, all that the home shows is read anew on coming back later',
+  async (role, Home, tab, ready, paths) => {
+    await act(() => signInAs(`${role}@alnoor.test`));
+    renderInApp(<Home />);
+    await ready();
+    const before = (await institutes.requests()).length;
+    const now = Date.now;
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + 120_000);
+    fireEvent.press(screen.getAllByRole('tab').at(-1)!);
+    fireEvent.press(screen.getByRole('tab', { name: tab }));
+    await waitFor(async () => {
+      const asked = (await institutes.requests()).slice(before).map(({ path }) => path);
+      expect(asked.filter((path) => paths.includes(path)).sort()).toEqual(paths);
+    });
+  },
+);
