@@ -44,9 +44,9 @@ export function LightHeader(props: Props) {
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
   const { width } = useWindowDimensions();
-  const today = dateOf(useToday());
   const isTight = !!right && width < ROOM_FOR_ALL;
-  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong(today)}` : '');
+  const today = useToday();
+  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong(dateOf(today))}` : '');
 
   return (
     <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
