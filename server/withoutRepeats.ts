@@ -9,7 +9,7 @@ const REPEATED_WITHIN_MS = 1000;
 const runs = new WeakMap<object, Map<string, Run>>();
 
 /**
- * A browser by itself sends a POST again when its connection is cut before the answer. Where that must not happen twice,
+ * A browser by itself sends a request again when its connection is cut before the answer. Where that must not happen twice,
  * the same content from the same person within a second gets the first one's answer.
  */
 export async function answerOnce(

@@ -69,6 +69,14 @@ test('archiving a year turns off those it leaves without a current one, and acti
   });
 });
 
+test('a browser that archives a year twice is told what came of the first', async () => {
+  const { signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const archive = () => admin.call('PATCH', '/academic-years/alnoor-year-current/archive');
+  const [first, second] = [await archive(), await archive()];
+  expect([second.status, second.body]).toEqual([200, first.body]);
+});
+
 test("a student follows the section into its grade and year, and out of the current year's lists", async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');

@@ -6,6 +6,7 @@ import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
+import { answerOnce } from '../withoutRepeats';
 import type { YearRecord } from './records';
 import { activeYearOf } from './years';
 import { activateYear, archiveYear } from './yearSwitch';
@@ -47,11 +48,14 @@ export function academicYearRoutes(api: Api): void {
   });
 
   const addSwitch = (step: string, action: string, switchYear: typeof activateYear) =>
-    api.patch(`/academic-years/:id/${step}`, { for: office }, (caller, { id }) => {
-      const report = switchYear(caller.institute, id);
-      audit(caller, MODULE, action, { after: { name: caller.institute.years.get(id).name }, details: report });
-      return report;
-    });
+    api.patch(`/academic-years/:id/${step}`, { for: office }, (caller, asked) =>
+      answerOnce(asked, null, () => {
+        const { id } = asked;
+        const report = switchYear(caller.institute, id);
+        audit(caller, MODULE, action, { after: { name: caller.institute.years.get(id).name }, details: report });
+        return report;
+      }),
+    );
   addSwitch('activate', 'تفعيل', activateYear);
   addSwitch('archive', 'أرشفة', archiveYear);
 }
