@@ -103,6 +103,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
         candidates={visible}
         inPlaceOfLists={isReady ? undefined : inPlaceOfLists}
         loading={loading}
+        error={query.error}
         picked={picked}
         hasRoom={hasRoom}
         onPick={pick}

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../../core/http/errors';
 import { SectionHeader, Text, theme } from '../../../../ui';
 import { LongList } from '../../../../ui/lists';
 import type { StudentRow } from '../../../students/records';
@@ -16,6 +17,8 @@ interface Props {
   candidates: StudentRow[];
   inPlaceOfLists: ReactElement | undefined;
   loading: boolean;
+  /** Why the candidates may be missing. */
+  error: Error | null;
   picked: string[];
   hasRoom: boolean;
   onPick: (student: StudentRow) => void;
@@ -23,7 +26,7 @@ interface Props {
 
 /** The students of a section, and under them those who can join it. */
 export function JoiningLists(props: Props) {
-  const { roster = [], candidates, loading, picked, hasRoom, onPick } = props;
+  const { roster = [], candidates, loading, error, picked, hasRoom, onPick } = props;
   const lines = [
     ...group({
       key: 'roster',
@@ -41,7 +44,7 @@ export function JoiningLists(props: Props) {
         </>
       ),
       students: candidates,
-      emptyText: loading ? '…جارٍ التحميل' : 'لا طلاب متاحون.',
+      emptyText: loading ? '…جارٍ التحميل' : error ? getErrorMessage(error) : 'لا طلاب متاحون.',
       render: (student) => {
         const checked = picked.includes(student.id);
         return (
