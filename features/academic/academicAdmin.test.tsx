@@ -4,6 +4,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
+import { activateAcademicYear } from './api';
 import { AcademicAdminNavigator } from './navigator';
 
 const institutes = serveInstitutes();
@@ -21,6 +22,7 @@ async function openFromMenu(testID: string) {
 }
 
 const press = async (text: string | RegExp) => fireEvent.press(await screen.findByText(text));
+const goBack = () => fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
 
 test('archiving the active year says what left the lists and whose accounts were turned off', async () => {
   await openFromMenu('academic-years');
@@ -51,7 +53,6 @@ test('a student who was taken out of a section is no longer counted there on the
   await press('حذف');
   await screen.findByText('طلاب الشعبة (2)');
 
-  const goBack = () => fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
   const expectTwo = () =>
     expect(screen.getByTestId('structure-section-ninth-a')).toHaveAccessibleName('الشعبة أ، 2 طالباً');
   goBack();
@@ -64,6 +65,40 @@ test('a student who was taken out of a section is no longer counted there on the
   goBack();
   await screen.findByText('تعطّل الخادم');
   expectTwo();
+});
+
+test('a year that somebody else activates meanwhile mixes its sections into none of the former', async () => {
+  await openFromMenu('academic-structure');
+  fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
+  await screen.findByText('طلاب الشعبة (3)');
+  await activateAcademicYear('alnoor-year-last');
+
+  await press('كريم وليد الحموي');
+  await press('نقل لشعبة أخرى');
+  await screen.findByRole('radio', { name: 'ب' });
+  expect(screen.queryByRole('radio', { name: 'أ' })).toBeNull();
+
+  goBack();
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'ب' })).toBeNull());
+  goBack();
+  await screen.findByTestId('structure-section-last-ninth-a');
+  await screen.findByRole('heading', { name: '2025-2026' });
+});
+
+test('a section that was moved to another year is not edited from what it was', async () => {
+  await openFromMenu('academic-structure');
+  fireEvent.press(await screen.findByText('2025-2026'));
+  fireEvent.press(await screen.findByTestId('structure-section-last-ninth-a'));
+  await press('تعديل الشعبة');
+  fireEvent.press(await screen.findByRole('radio', { name: '2026-2027' }));
+  fireEvent.changeText(screen.getByLabelText('الاسم'), 'ج');
+  await press('حفظ');
+  await screen.findByText(/لم تعد هذه الشعبة في السنة المعروضة/);
+  expect(screen.queryByText('تعديل الشعبة')).toBeNull();
+
+  goBack();
+  fireEvent.press(await screen.findByText('2026-2027'));
+  await screen.findByRole('button', { name: 'الشعبة ج، 2 طالباً' });
 });
 
 test.each(['/subjects', '/teaching-assignments'])(

@@ -18,7 +18,13 @@ export type AcademicAdminRoutes = {
   TeachingAssignments: undefined;
   ClassSchedule: undefined;
   SectionDetail: { item: Section };
-  MoveStudent: { student: StudentRow; fromGradeId: string; fromGradeName?: string; fromSectionName?: string };
+  MoveStudent: {
+    student: StudentRow;
+    fromYearId: string;
+    fromGradeId: string;
+    fromGradeName?: string;
+    fromSectionName?: string;
+  };
   AssignStudents: undefined;
   CreateAcademicYear: undefined;
   CreateGrade: undefined;

@@ -38,6 +38,8 @@ test.each([
   ['guardian', 'GET', '/class-schedule?sectionId=ninth-b', undefined, 200],
   ['guardian', 'GET', '/class-schedule', undefined, 403],
   ['admin', 'POST', '/students/student-1/transfer', { toSectionId: 'scientific-a' }, 409],
+  ['admin', 'POST', '/students/student-1/transfer', { toSectionId: 'last-ninth-a' }, 409],
+  ['admin', 'POST', '/students/last-student-1/transfer', { toSectionId: 'last-scientific-a' }, 204],
 ] as const)('%s: %s %s %j gives %i', async (name, method, path, body, status) => {
   const { signIn } = await testServer();
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);

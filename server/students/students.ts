@@ -113,6 +113,10 @@ export function studentRoutes(api: Api): void {
     const { institute } = caller;
     const before = institute.students.get(id);
     const { id: sectionId, gradeId, academicYearId } = sectionWithRoom(institute, body.toSectionId, id);
+    // A phone may still offer the sections of a year that has been archived meanwhile.
+    if (academicYearId !== before.academicYearId && institute.years.get(academicYearId).isArchived) {
+      throw conflict('الشعبة المختارة من سنة مؤرشفة');
+    }
     const after = institute.students.change(id, { sectionId, gradeId, academicYearId });
     bringBack(institute, familyOf(institute, after));
     audit(caller, MODULE, 'نقل', { before, after });

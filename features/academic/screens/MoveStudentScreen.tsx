@@ -6,15 +6,15 @@ import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
-import { useSections } from '../queries';
+import { useSectionsOfYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { useAssignStudentToSection } from '../studentMoves';
 
-/** Moves a student to another section of the same grade. */
+/** Moves a student to another section of the same grade and year. */
 export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdminRoutes, 'MoveStudent'>) {
-  const { student, fromGradeId, fromGradeName = 'الصف', fromSectionName } = route.params;
+  const { student, fromYearId, fromGradeId, fromGradeName = 'الصف', fromSectionName } = route.params;
   const [toSectionId, setToSectionId] = useState<string>();
-  const sections = useSections(fromGradeId);
+  const sections = useSectionsOfYear(fromYearId, fromGradeId);
   const others = sections.data?.filter(({ id }) => id !== student.sectionId);
   const { mutateAsync: assign } = useAssignStudentToSection();
   const { save, ...saving } = useSaveAndLeave((id: string) => assign({ studentId: student.id, toSectionId: id }));

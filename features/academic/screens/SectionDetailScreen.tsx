@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
-import { Screen } from '../../../ui';
+import { EmptyNote, Screen } from '../../../ui';
 import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
@@ -16,8 +16,10 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'SectionDetail'>;
 /** One section: its students, who teaches it and its weekly lessons. */
 export function SectionDetailScreen({ navigation, route }: Props) {
   const { item } = route.params;
+  const sections = useSections();
+  const listed = sections.data?.find(({ id }) => id === item.id);
   // The route holds the section as it was when it was opened; it may have been edited since.
-  const section = useSections().data?.find(({ id }) => id === item.id) ?? item;
+  const section = listed ?? item;
   const { id, name, gradeId } = section;
   const grade = useGrades().data?.find((other) => other.id === gradeId);
   const gradeName = grade?.name ?? '—';
@@ -27,18 +29,27 @@ export function SectionDetailScreen({ navigation, route }: Props) {
   const { query, groups, hasStudents } = useSectionRecords(section, (student) =>
     navigation.navigate('MoveStudent', {
       student,
+      fromYearId: section.academicYearId,
       fromGradeId: gradeId,
       fromGradeName: gradeName,
       fromSectionName: name,
     }),
   );
 
-  const { mutateAsync: deleteSection, isPending: isDeleting } = useDeleteSection();
+  const { mutateAsync: deleteSection, isPending: isDeleting, isSuccess: isDeleted } = useDeleteSection();
   const removeAndLeave = async () => {
     await deleteSection(id);
     if (navigation.isFocused()) navigation.goBack();
   };
 
+  // Edited from what the route holds, it would go back with all its students to where it was.
+  if (sections.data && !listed && !isDeleted) {
+    return (
+      <Screen>
+        <EmptyNote icon="grid" text="لم تعد هذه الشعبة في السنة المعروضة: نُقلت إلى سنة أخرى أو حُذفت." />
+      </Screen>
+    );
+  }
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <RecordGroups
