@@ -4,7 +4,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
-import { activateAcademicYear } from './api';
+import { activateAcademicYear, createAcademicYear } from './api';
 import { AcademicAdminNavigator } from './navigator';
 
 const institutes = serveInstitutes();
@@ -43,6 +43,24 @@ test('a year that holds students stays, and the server says why', async () => {
   await press('حذف');
   await screen.findByText('تعذّر الحذف');
   expect(screen.getByText(/· مؤرشفة ·/)).toBeOnTheScreen();
+});
+
+test('once the year on view is deleted, the lists are of the active one again', async () => {
+  await signInAs('admin@alnoor.test');
+  await createAcademicYear({ name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' });
+  await openFromMenu('academic-structure');
+  await press('2031-2032');
+  await screen.findByRole('heading', { name: '2031-2032' });
+  goBack();
+  fireEvent.press(await screen.findByTestId('academic-years'));
+  await press('2031-2032');
+  await press('حذف');
+  await screen.findByText('تأكيد الحذف');
+  await press('حذف');
+  await waitFor(() => expect(screen.queryByText('2031-2032')).toBeNull());
+  goBack();
+  fireEvent.press(await screen.findByTestId('academic-schedule'));
+  await screen.findByTestId('schedule-section-ninth-a');
 });
 
 test('a student who was taken out of a section is no longer counted there on the way back', async () => {

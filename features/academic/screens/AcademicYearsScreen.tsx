@@ -8,6 +8,7 @@ import { useAcademicYears } from '../queries';
 import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { describeSwitch } from '../parts/yearSwitch';
+import { useSetViewedYear, useViewedYear } from '../viewedYear';
 import { useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../writes';
 
 /** In a sentence a name such as "2026-2027" would be read from its second year. */
@@ -20,6 +21,14 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
   const { mutateAsync: activate } = useActivateAcademicYear();
   const { mutateAsync: archive } = useArchiveAcademicYear();
   const { mutateAsync: remove } = useDeleteAcademicYear();
+  const viewed = useViewedYear();
+  const setViewedYear = useSetViewedYear();
+
+  const removeYear = async ({ id }: AcademicYear) => {
+    await remove(id);
+    // Else the lists of other screens would stay empty, being those of a year that is gone.
+    if (viewed?.id === id) setViewedYear(null);
+  };
 
   const archiving = (year: AcademicYear): OwnAction => ({
     label: 'أرشفة السنة',
@@ -57,7 +66,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
       createLabel="＋ سنة أكاديمية جديدة"
       onCreate={() => navigation.navigate('CreateAcademicYear')}
       onEdit={(item) => navigation.navigate('EditAcademicYear', { item })}
-      onDelete={({ id }) => remove(id)}
+      onDelete={removeYear}
       deleteMessage={(year) =>
         paragraphs(
           `حذف السنة الدراسية ${quoted(year)} نهائياً؟`,
