@@ -96,7 +96,8 @@ const subjects: RecordKind<Subject, SubjectBody> = {
   update: updateSubject,
   remove: deleteSubject,
   fetchLike: fetchSubjects,
-  sameBy: ['code'],
+  // The first letters make the code: two names may share one.
+  sameBy: ['code', 'name'],
 };
 
 const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody> = {
