@@ -68,6 +68,6 @@ function SwitchWord({ label, chosen, onPress, testID }: WordProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 6 },
-  word: { minWidth: 72, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 7 },
+  word: { minWidth: 72, maxWidth: '100%', alignItems: 'center', paddingHorizontal: 16, paddingVertical: 7 },
   label: { fontSize: 16, fontWeight: '500', textAlign: 'center' },
 });

@@ -28,6 +28,7 @@ export function FramedPress({ children, ...press }: Props) {
 const styles = StyleSheet.create({
   word: {
     minWidth: 56,
+    maxWidth: '100%',
     minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
