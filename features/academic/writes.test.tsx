@@ -17,6 +17,7 @@ import {
   useSubjects,
   useTeachingAssignments,
 } from './queries';
+import { useSectionOptions } from './sectionOptions';
 import { useAssignStudentsToSection, useUnassignStudentFromSection } from './studentMoves';
 import {
   useActivateAcademicYear,
@@ -181,6 +182,7 @@ test('the sections of the former year are gone from the lists as soon as another
   const result = await render(() => ({
     years: useAcademicYears(),
     sections: useSections(),
+    eventSections: useSectionOptions('calendar'),
     activate: useActivateAcademicYear(),
   }));
   await slowReading();
@@ -189,5 +191,7 @@ test('the sections of the former year are gone from the lists as soon as another
     'alnoor-year-last',
   ]);
   expect(result.current.sections.data).toBeUndefined();
-  await waitFor(() => expect(idsOf(result.current.sections)).toEqual(['last-ninth-a', 'last-scientific-a']));
+  const ofLastYear = ['last-ninth-a', 'last-scientific-a'];
+  await waitFor(() => expect(idsOf(result.current.sections)).toEqual(ofLastYear));
+  await waitFor(() => expect(idsOf(result.current.eventSections)).toEqual(ofLastYear));
 });

@@ -156,7 +156,15 @@ export const useArchiveAcademicYear = () => useYearSwitch(archiveAcademicYear, f
 
 const useYearSwitch = (switchYear: typeof activateAcademicYear, isActive: boolean) =>
   useWrite(switchYear, {
-    refreshes: [m2Keys.all, cacheRoots.students, cacheRoots.users, cacheRoots.reports],
+    refreshes: [
+      m2Keys.all,
+      cacheRoots.students,
+      cacheRoots.users,
+      cacheRoots.reports,
+      cacheRoots.assessments,
+      cacheRoots.finance,
+      cacheRoots.calendar,
+    ],
     shows: (cache, _, yearId) => {
       cache.setQueryData<AcademicYear[]>(m2Keys.academicYears, (all) =>
         all?.map((year) => ({ ...year, isActive: isActive && year.id === yearId })),
