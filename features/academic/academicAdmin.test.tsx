@@ -103,6 +103,16 @@ test('a year that somebody else activates meanwhile mixes its sections into none
   await screen.findByRole('heading', { name: '2025-2026' });
 });
 
+test('sections that come after adding one stand under the year that they are of', async () => {
+  await openFromMenu('academic-structure');
+  fireEvent.press(await screen.findByTestId('structure-add-section-grade-ninth'));
+  fireEvent.changeText(await screen.findByTestId('add-section-names'), 'ج');
+  await activateAcademicYear('alnoor-year-last');
+  fireEvent.press(screen.getByTestId('add-section-submit'));
+  await screen.findByTestId('structure-section-last-ninth-a');
+  await screen.findByRole('heading', { name: '2025-2026' });
+});
+
 test('a section that was moved to another year is not edited from what it was', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByText('2025-2026'));
