@@ -44,6 +44,7 @@ test('a year that is over takes no students out of the running one, a year to co
   await chooseSection('أ');
   await screen.findByText('متاحون للإضافة (2)');
   expect(screen.getByText(/تعمل في أرشيف/)).toBeOnTheScreen();
+  expect(screen.queryByText(/يُخرجه من قوائم السنة الجارية/)).toBeNull();
   screen.unmount();
 
   const next = await createAcademicYear({ name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' });
@@ -52,6 +53,7 @@ test('a year that is over takes no students out of the running one, a year to co
   await chooseSection('أ');
   await screen.findByText('متاحون للإضافة (9)');
   expect(screen.getByText(/سنة قادمة/)).toBeOnTheScreen();
+  expect(screen.getByText(/يُخرجه من قوائم السنة الجارية/)).toBeOnTheScreen();
 });
 
 test('the last of more than a hundred sections can be filled', async () => {

@@ -12,6 +12,7 @@ import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
 import { JoiningLists } from '../parts/assignStudents/JoiningLists';
 import { type SectionPlace, useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
+import { MovingUpNotice } from '../parts/MovingUpNotice';
 import { SectionFields } from '../SectionFields';
 import { GradeFilter } from '../parts/students/GradeFilter';
 import type { StudentRow } from '../../students/records';
@@ -24,7 +25,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const { sectionId } = place;
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const { section, roster, candidates, loading, query } = useJoiningStudents(place, useSearchTerm(search));
+  const { section, takesActive, roster, candidates, loading, query } = useJoiningStudents(place, useSearchTerm(search));
   const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
@@ -80,6 +81,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
             <SectionFields sectionId={sectionId} onChange={chooseSection} />
             {isReady && (
               <>
+                {takesActive && <MovingUpNotice />}
                 <CapacityRow capacity={capacity} occupied={occupied} free={free} onPress={editSection} />
                 {progress}
               </>

@@ -25,6 +25,7 @@ export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search:
   const section = sections.data?.find(({ id }) => id === sectionId);
   return {
     section,
+    takesActive,
     roster: roster.data,
     candidates: sectionId
       ? assignCandidates(

@@ -4,7 +4,8 @@ import { useSheet } from '../../../../ui/overlays/useSheet';
 import { useAcademicYears, useSectionsOfYear } from '../../queries';
 import { activeYearOf, isAhead } from '../../rules';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
-import { Notice } from './Notice';
+import { MovingUpNotice } from '../MovingUpNotice';
+import { Notice } from '../Notice';
 import { StepHeading } from './StepHeading';
 import type { NewSection } from './useNewYear';
 
@@ -21,14 +22,11 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
         title="أسند الطلاب لشعبهم"
         hint="اضغط شعبة لاختيار طلابها من السنة الجارية. يمكنك التخطّي والإسناد لاحقاً من «إسناد طلاب لشعبة»."
       />
-      <Notice
-        tone="warning"
-        text={
-          isOver
-            ? 'هذه السنة لا تبدأ بعد السنة الجارية، فلا يُنقل إليها طلابها.'
-            : 'إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة الجديدة.'
-        }
-      />
+      {isOver ? (
+        <Notice tone="warning" text="هذه السنة لا تبدأ بعد السنة الجارية، فلا يُنقل إليها طلابها." />
+      ) : (
+        <MovingUpNotice />
+      )}
       {sections.length === 0 && <EmptyNote icon="grid" text="لم تُنشأ شعب في هذه السنة بعد." />}
       {!isOver && sections.length > 0 && (
         <Loaded query={sectionsNow}>

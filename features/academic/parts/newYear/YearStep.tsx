@@ -1,7 +1,7 @@
 import { ltr } from '../../../../ui';
 import { DateField, TextField } from '../../../../ui/formkit';
 import type { NewYear } from './useNewYear';
-import { Notice } from './Notice';
+import { Notice } from '../Notice';
 import { StepHeading } from './StepHeading';
 
 export function YearStep({ year, draft, setDraft }: Pick<NewYear, 'year' | 'draft' | 'setDraft'>) {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Glass, Icon, Text, theme } from '../../../../ui';
+import { Glass, Icon, Text, theme } from '../../../ui';
 
 /** What the person should know before going on. */
 export function Notice({ tone, text }: { tone: 'success' | 'warning'; text: string }) {
