@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, useQuery } from '@tanstack/react-query';
 
 import { fetchStudents, type StudentFilter } from '../students/api';
 import {
@@ -11,6 +11,8 @@ import {
   fetchTeachingAssignments,
   type TeachingFilter,
 } from './api';
+import type { AcademicYear, Section } from './records';
+import { activeYearOf } from './rules';
 import { useViewedYearId } from './viewedYear';
 
 export const m2Keys = {
@@ -59,7 +61,22 @@ export const useSections = (gradeId?: string) => useSectionsOfYear(useViewedYear
 
 /** Without a year, the sections of the active one, whichever is viewed. */
 export const useSectionsOfYear = (yearId?: string, gradeId?: string) =>
-  useQuery({ queryKey: m2Keys.sections(gradeId, yearId), queryFn: () => fetchSections(gradeId, yearId) });
+  useQuery({
+    queryKey: m2Keys.sections(gradeId, yearId),
+    queryFn: async ({ client }) => {
+      const sections = await fetchSections(gradeId, yearId);
+      if (!yearId) readYearsAfterSwitch(client, sections);
+      return sections;
+    },
+  });
+
+/** When somebody has activated another year, its sections would stand under the name of the former. */
+function readYearsAfterSwitch(cache: QueryClient, activeSections: Section[]) {
+  const known = activeYearOf(cache.getQueryData<AcademicYear[]>(m2Keys.academicYears));
+  if (known && activeSections.some(({ academicYearId }) => academicYearId !== known.id)) {
+    void cache.invalidateQueries({ queryKey: m2Keys.academicYears });
+  }
+}
 
 export const useSubjects = () => useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects });
 

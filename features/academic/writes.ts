@@ -82,8 +82,7 @@ const sections: RecordKind<Section, SectionBody> = {
   lists: m2Keys.allSections,
   isHeldBy: ([, , gradeId, year], section, cache) =>
     (!gradeId || gradeId === section.gradeId) && isOfYear(cache, year, section.academicYearId),
-  // The years as well: the active one's sections are those of another when somebody has switched it meanwhile.
-  refreshes: [m2Keys.academicYears, m2Keys.grades, ...SECTION_OPTIONS],
+  refreshes: [m2Keys.grades, ...SECTION_OPTIONS],
   create: createSection,
   update: updateSection,
   remove: deleteSection,

@@ -26,8 +26,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
   const sheet = useSheet<Grade | undefined>();
 
-  // Students may have been moved on the screens that are opened from here. The years come along: when somebody has
-  // activated another one, the active year's sections would stand under the name of the former.
+  // Students may have been moved on the screens that are opened from here, and another year activated elsewhere.
   useReadOnReturn(years.refetch);
   useReadOnReturn(sections.refetch);
 
