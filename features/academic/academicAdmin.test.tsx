@@ -4,7 +4,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
-import { activateAcademicYear, createAcademicYear } from './api';
+import { activateAcademicYear, archiveAcademicYear, createAcademicYear } from './api';
 import { AcademicAdminNavigator } from './navigator';
 
 const institutes = serveInstitutes();
@@ -61,6 +61,22 @@ test('once the year on view is deleted, the lists are of the active one again', 
   goBack();
   fireEvent.press(await screen.findByTestId('academic-schedule'));
   await screen.findByTestId('schedule-section-ninth-a');
+});
+
+test('a year that is activated is on show, whichever was browsed before', async () => {
+  await signInAs('admin@alnoor.test');
+  await archiveAcademicYear('alnoor-year-current');
+  await openFromMenu('academic-structure');
+  await screen.findByTestId('structure-section-ninth-a');
+  goBack();
+  fireEvent.press(await screen.findByTestId('academic-years'));
+  await press('2025-2026');
+  await press('تفعيل السنة');
+  await press('تأكيد');
+  await press('حسناً');
+  goBack();
+  fireEvent.press(await screen.findByTestId('academic-schedule'));
+  await screen.findByTestId('schedule-section-last-ninth-a');
 });
 
 test('a student who was taken out of a section is no longer counted there on the way back', async () => {

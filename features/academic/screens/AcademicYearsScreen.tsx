@@ -51,7 +51,12 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
       'حسابات هذه السنة التي عُطِّلت بأرشفتها سابقاً تعود للعمل.',
       'لا يُحذف أي بيان.',
     ),
-    run: async () => describeSwitch(`${quoted(year)} صارت السنة النشطة.`, 'ما صار معروضاً:', await activate(year.id)),
+    run: async () => {
+      const report = await activate(year.id);
+      // It is on show from now on, whichever was browsed before.
+      setViewedYear(null);
+      return describeSwitch(`${quoted(year)} صارت السنة النشطة.`, 'ما صار معروضاً:', report);
+    },
     errorTitle: 'تعذّر التفعيل',
   });
 
