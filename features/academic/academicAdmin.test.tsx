@@ -4,6 +4,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
+import { assignStudentToSection, fetchStudents } from '../students/api';
 import { activateAcademicYear, archiveAcademicYear, createAcademicYear } from './api';
 import { AcademicAdminNavigator } from './navigator';
 
@@ -99,6 +100,17 @@ test('a student who was taken out of a section is no longer counted there on the
   goBack();
   await screen.findByText('تعطّل الخادم');
   expectTwo();
+});
+
+test('a student whom somebody else has moved meanwhile is not taken out of the new section', async () => {
+  await openFromMenu('academic-structure');
+  fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
+  await press('كريم وليد الحموي');
+  await assignStudentToSection('student-1', 'ninth-b');
+  await press('فك من الشعبة');
+  await press('حذف');
+  await screen.findByText('طلاب الشعبة (2)');
+  expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(4);
 });
 
 test('a year that somebody else activates meanwhile mixes its sections into none of the former', async () => {

@@ -22,6 +22,12 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
   const { mutateAsync: deleteAssignment } = useDeleteTeachingAssignment();
   const { mutateAsync: deleteLesson } = useDeleteClassSchedule();
 
+  // Somebody else may have moved the student meanwhile, who would then lose the new section.
+  const unassignFromHere = async (studentId: string) => {
+    const { data: roster } = await students.refetch();
+    if (roster?.some(({ id }) => id === studentId)) await unassign(studentId);
+  };
+
   const offerStudentActions = (student: StudentRow) =>
     showAppAlert(student.fullName, `${student.academicNumber} · الشعبة: ${name}`, [
       { text: 'نقل لشعبة أخرى', onPress: () => onMove(student) },
@@ -30,7 +36,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
         style: 'destructive',
         onPress: () =>
           confirmFinal('فك من الشعبة', `فك "${student.fullName}"؟ يبقى الطالب وبياناته، بدون شعبة.`, () =>
-            unassign(student.id),
+            unassignFromHere(student.id),
           ),
       },
       { text: strings.common.cancel, style: 'cancel' },
