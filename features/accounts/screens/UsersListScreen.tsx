@@ -30,21 +30,21 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
   const { list, accounts, filter, ...pages } = useUserPages(initialRole);
-  const selection = useSelection(pages.viewKey);
-  const { isSelecting, ids } = selection;
   const { askToDelete, isDeleting } = useHardDeletion();
 
   const canDelete = can('user', 'delete');
   const canCreate = can('user', 'create');
   const isDeletable = (account: UserAccount) => canDelete && canManageUser(actor, account);
   const deletable = accounts.filter(isDeletable).map(({ id }) => id);
+  const selection = useSelection(pages.viewKey, deletable);
+  const { isSelecting, ids } = selection;
 
   return (
     <Screen padded={false} edges={['left', 'right']}>
       {hero && <ScreenHero title={strings.usersList.title} info={help} />}
       {isSelecting && (
         <SelectionBar
-          {...selection.barOver(deletable)}
+          {...selection.bar}
           actionLabel="حذف نهائي"
           busy={isDeleting}
           onAction={() => askToDelete({ subject: `${ids.length} حساب`, ids, onDeleted: selection.stop })}

@@ -13,11 +13,11 @@ interface Props {
 /** The way into selecting notifications, and then what can be done with the selected ones. */
 export function SelectionControls({ inView, selection }: Props) {
   const { askToDelete, isDeleting } = useConfirmedDeletion();
-  const { isSelecting, ids, barOver, start, stop } = selection;
+  const { isSelecting, ids, bar, start, stop } = selection;
   if (isSelecting) {
     return (
       <SelectionBar
-        {...barOver(inView.map(({ id }) => id))}
+        {...bar}
         actionLabel="حذف"
         busy={isDeleting}
         onAction={() => askToDelete({ subject: `${ids.length} إشعار`, ids, onDeleted: stop })}

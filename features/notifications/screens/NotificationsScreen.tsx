@@ -23,7 +23,6 @@ export function NotificationsScreen() {
   const [filter, setFilter] = useState<NotificationFilter>({ unreadOnly: false, category: null });
   const [opened, setOpened] = useState<NotificationItem | null>(null);
   const [isComposing, setComposing] = useState(false);
-  const selection = useSelection(JSON.stringify(filter));
 
   const list = useMyNotifications(filter.unreadOnly);
   const [refresh, refreshing] = useOneAtATime(list.refetch);
@@ -31,6 +30,10 @@ export function NotificationsScreen() {
   const { askToDelete } = useConfirmedDeletion();
 
   const inView = (list.data?.data ?? []).filter(({ category }) => !filter.category || category === filter.category);
+  const selection = useSelection(
+    JSON.stringify(filter),
+    inView.map(({ id }) => id),
+  );
 
   const open = (notification: NotificationItem) => {
     setOpened(notification);

@@ -38,7 +38,10 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
   const { list, students, ...pages } = useStudentPages();
   // Each row tells today's attendance, which goes on while the tab waits.
   useHomeTime([list]);
-  const { isSelecting, ids, ...selection } = useSelection(pages.viewKey);
+  const { isSelecting, ids, ...selection } = useSelection(
+    pages.viewKey,
+    students.map(({ id }) => id),
+  );
   const { askToDelete, isDeleting } = useStudentDeletion(selection.stop);
   const canCreate = can('student', 'create');
   const canDelete = can('student', 'delete');
@@ -63,12 +66,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
     <Screen padded={false} edges={['left', 'right']}>
       {hero && <ScreenHero title="الطلاب" info={help} />}
       {isSelecting && (
-        <SelectionBar
-          {...selection.barOver(students.map(({ id }) => id))}
-          actionLabel="حذف نهائي"
-          busy={isDeleting}
-          onAction={() => askToDelete(ids)}
-        />
+        <SelectionBar {...selection.bar} actionLabel="حذف نهائي" busy={isDeleting} onAction={() => askToDelete(ids)} />
       )}
       <LongList
         query={list}
