@@ -97,3 +97,13 @@ test('45 teachers come in stable pages, archived people apart', async () => {
   expect(archived.body.total).toBe(4);
   expect(archived.body.data[0]).toMatchObject({ isActive: false, deactivatedByYear: { name: expect.any(String) } });
 });
+
+test.each(['0991234567', '٠٩٩١ ٢٣٤ ٥٦٧', '+963991234567', 'الدمشقي خالد', 'Teacher@alnoor'])(
+  'the account of خالد الدمشقي is found by %s',
+  async (search) => {
+    const { signIn } = await testServer();
+    const admin = await signIn('admin@alnoor.test');
+    const { body } = await admin.call('GET', `/users?search=${encodeURIComponent(search)}`);
+    expect(body.data.map(({ id }: { id: string }) => id)).toEqual(['alnoor-teacher']);
+  },
+);

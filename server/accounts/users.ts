@@ -11,7 +11,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf } from '../students/families';
-import { plain } from '../students/search';
+import { holdsWords, plain } from '../students/search';
 import { answerOnce } from '../withoutRepeats';
 import {
   addAccount,
@@ -27,7 +27,12 @@ import {
 import type { AccountRecord } from './records';
 
 const listQuery = pageQuery.extend({
-  search: z.string().trim().transform(plain).default(''),
+  search: z
+    .string()
+    .trim()
+    // Phones are kept with their country's code, in place of the zero that people dial at home.
+    .transform((text) => plain(text).replace(/^0+(?=\d)/, ''))
+    .default(''),
   role: z.enum(everyone).optional(),
   scope: z.enum(['current', 'archived', 'all']).default('all'),
 });
@@ -60,12 +65,11 @@ export function userRoutes(api: Api): void {
 
   api.get('/users', { for: office, query: listQuery }, ({ institute }, { query }) => {
     const { search, role, scope } = query;
+    const isFound = holdsWords(search);
     const wanted = institute.accounts
       .all()
       .filter((account) => !role || account.role === role)
-      .filter(({ fullName, email, phone }) =>
-        [fullName, email, phone].some((text) => text && plain(text).includes(search)),
-      )
+      .filter(({ fullName, email, phone }) => isFound([fullName, email, phone].join(' ')))
       .filter((account) => scope === 'all' || isArchived(institute, account) === (scope === 'archived'))
       .sort((a, b) => compareNames(a.fullName, b.fullName));
     return pageOf(wanted, query, (account) => userAccount(institute, account));

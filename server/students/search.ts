@@ -4,14 +4,18 @@ import { latinDigits } from '../../core/text/arabic';
 export const plain = (text: string) =>
   latinDigits(text).normalize('NFD').replace(/\p{M}/gu, '').replace(/ى/g, 'ي').replace(/ة/g, 'ه').toLowerCase();
 
-/**
- * Tells whom a search is for. Each word may stand anywhere: people type first and family name, and the father's stands
- * between them.
- */
-export function isSearched(search: string) {
+/** Each word may stand anywhere: people type first and family name, and the father's stands between them. */
+export function holdsWords(search: string) {
   const words = plain(search).split(/\s+/);
-  return ({ fullName, academicNumber }: { fullName: string; academicNumber: string }) => {
-    const text = plain(`${fullName} ${academicNumber}`);
-    return words.every((word) => text.includes(word));
+  return (text: string) => {
+    const plainText = plain(text);
+    return words.every((word) => plainText.includes(word));
   };
+}
+
+/** Tells which students a search is for. */
+export function isSearched(search: string) {
+  const isFound = holdsWords(search);
+  return ({ fullName, academicNumber }: { fullName: string; academicNumber: string }) =>
+    isFound(`${fullName} ${academicNumber}`);
 }
