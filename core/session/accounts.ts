@@ -34,7 +34,9 @@ export const accountOf = (user: SignedInUser, tenantCode: string, accessToken: s
   ...profileOf(user),
 });
 
-export const profileOf = ({ fullName, role, phone, email }: SignedInUser) => ({ fullName, role, phone, email });
+type Profile = Pick<SignedInUser, 'fullName' | 'role' | 'phone' | 'email'>;
+
+export const profileOf = ({ fullName, role, phone, email }: Profile) => ({ fullName, role, phone, email });
 
 /** Saves an account with its tokens; the one saved last stands last. */
 export async function saveAccount(account: SavedAccount, pair: TokenPair) {
@@ -43,7 +45,7 @@ export async function saveAccount(account: SavedAccount, pair: TokenPair) {
   await saveAccountTokens(account.userId, pair);
 }
 
-export async function updateAccountProfile(userId: string, profile: ReturnType<typeof profileOf>) {
+export async function updateAccountProfile(userId: string, profile: Profile) {
   const accounts = await listAccounts();
   if (!accounts.some((account) => account.userId === userId)) return;
   await writeIndex(accounts.map((account) => (account.userId === userId ? { ...account, ...profile } : account)));

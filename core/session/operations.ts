@@ -230,6 +230,16 @@ async function putInUse(userId?: string) {
 /** Copies the saved accounts into the store, after they were changed in storage. */
 export const syncAccountsToStore = () => changeSession(async () => useAuthStore.setState(await readAccounts()));
 
+/** An administrator can change their own name and e-mail among all accounts; every home shows them. */
+export async function showOwnChange(account: Omit<SignedInUser, 'mustChangePassword'>) {
+  const { user, setUser } = useAuthStore.getState();
+  if (user?.id !== account.id) return;
+  const profile = profileOf(account);
+  setUser({ ...user, ...profile });
+  await changeSession(() => updateAccountProfile(account.id, profile));
+  await syncAccountsToStore();
+}
+
 async function readAccounts() {
   const [accounts, activeAccountId] = await Promise.all([listAccounts(), getActiveAccountId()]);
   return { accounts, activeAccountId };

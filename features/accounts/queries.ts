@@ -4,6 +4,7 @@ import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { madeOnce } from '../../core/recordWrites';
+import { showOwnChange } from '../../core/session/operations';
 import { useWrite } from '../../core/useWrite';
 import {
   bulkHardDeleteUsers,
@@ -68,7 +69,10 @@ async function findJustMade(body: NewUserBody) {
 export const useUpdateUser = () =>
   useWrite(({ id, changes }: { id: string; changes: UserChanges }) => updateUser(id, changes), {
     refreshes: [usersKeys.all, cacheRoots.students],
-    shows: (cache, account) => showChanged(cache, usersKeys.all, account),
+    shows: (cache, account) => {
+      showChanged(cache, usersKeys.all, account);
+      void showOwnChange(account);
+    },
   });
 
 export const useSetUserActive = () =>

@@ -2,11 +2,12 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { getErrorStatus } from '../../core/http/errors';
 import { queryClient } from '../../core/queryClient';
+import { useAuth } from '../../core/session/operations';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createUser, listUsers } from './api';
-import { useCreateUser, usePermissions, useSetUserActive, useUsers } from './queries';
+import { useCreateUser, usePermissions, useSetUserActive, useUpdateUser, useUsers } from './queries';
 import type { NewUserBody } from './records';
 
 const institutes = serveInstitutes();
@@ -58,6 +59,16 @@ test('an account reads turned on as soon as it is, before the list has been read
   await waitFor(() => expect(isActive()).toBe(true), { interval: 5 });
   expect(queryClient.isFetching()).toBe(1);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+});
+
+test('a change of the own account is seen wherever the person is named', async () => {
+  const { result } = renderHook(() => ({ auth: useAuth(), update: useUpdateUser() }), inApp);
+  const change = (id: string, fullName: string) =>
+    act(() => result.current.update.mutateAsync({ id, changes: { fullName } }));
+  await change('alnoor-admin', 'سامر الجديد');
+  await change('alnoor-admin2', 'ليلى الجديدة');
+  await waitFor(() => expect(result.current.auth.accounts[0]?.fullName).toBe('سامر الجديد'));
+  expect(result.current.auth.user?.fullName).toBe('سامر الجديد');
 });
 
 test('what a person may do is asked again until it is known', async () => {
