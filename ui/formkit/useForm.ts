@@ -25,8 +25,8 @@ export function useForm<Name extends string>({ rules, initial, send, failureText
 
   const [submit, sending] = useOneAtATime(async () => {
     setTried(true);
-    if (Object.keys(errors).length > 0) return;
     setFailure(null);
+    if (Object.keys(errors).length > 0) return;
     await send(values).catch((reason: unknown) => setFailure(failureText(reason)));
   });
 
