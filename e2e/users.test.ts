@@ -27,6 +27,18 @@ test('of four accounts one may not be deleted: the report says why, and the list
   expect(deletions).toHaveLength(1);
 });
 
+test('an account can be deleted while the one before is still being deleted', async ({ page, institute }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await openAccounts(page);
+  await institute.slowDown('POST', '/users/bulk-delete', 1500);
+  const teachers = ['alnoor-teacher-02', 'alnoor-teacher-13'];
+  for (const id of teachers) {
+    await page.getByTestId(`user-delete-${id}`).click();
+    await page.getByRole('button', { name: 'احذف نهائياً' }).click();
+  }
+  for (const id of teachers) await expect(page.getByTestId(`user-${id}`)).toHaveCount(0);
+});
+
 test('a secretary manages students and guardians only, also when acting as the administrator', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();

@@ -63,9 +63,6 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
               canSwitch={canManageUser(actor, account) && account.id !== actor?.id}
               onOpen={() => openRoute(navigation, 'UserDetail', { user: account })}
               onSelect={isDeletable(account) ? () => selection.toggle(account.id) : undefined}
-              onDelete={
-                isDeletable(account) ? () => askToDelete({ subject: account.fullName, ids: [account.id] }) : undefined
-              }
             />
           </GroupItem>
         )}

@@ -18,6 +18,7 @@ import {
 import type { UserAccount } from '../../records';
 import { userStatusLabel } from '../../rules';
 import { useActivation } from './useActivation';
+import { useHardDeletion } from './useHardDeletion';
 
 interface Props {
   account: UserAccount;
@@ -25,14 +26,13 @@ interface Props {
   selected?: boolean;
   canSwitch: boolean;
   onOpen: () => void;
-  /** The next two only for an account that may be deleted. */
+  /** Only for an account that may be deleted. */
   onSelect?: () => void;
-  onDelete?: () => void;
 }
 
 const tones: Partial<Record<Role, KitTone>> = { GUARDIAN: 'sec', STUDENT: 'acc' };
 
-export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDelete }: Props) {
+export function UserRow({ account, selected, canSwitch, onOpen, onSelect }: Props) {
   const { id, fullName, role, email, phone, isActive } = account;
   const isSelecting = selected !== undefined;
   const { width } = useWindowDimensions();
@@ -48,16 +48,7 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect, onDele
       trailing={
         !isSelecting && (
           <View style={[styles.controls, isTall && styles.stacked]}>
-            {onDelete && (
-              <IconButton
-                icon="trash"
-                size={32}
-                color={theme().danger}
-                accessibilityLabel={`حذف ${fullName}`}
-                testID={`user-delete-${id}`}
-                onPress={onDelete}
-              />
-            )}
+            {onSelect && <DeleteButton {...account} />}
             <ActiveToggle account={account} canSwitch={canSwitch} />
           </View>
         )
@@ -82,6 +73,22 @@ function NameAndTags(account: UserAccount) {
       <Tag label={roleLabels[role]} />
       {!isActive && <Tag label={userStatusLabel(account)} tone="warn" />}
     </View>
+  );
+}
+
+/** Each account is deleted by itself: the next one needn't wait for it. */
+function DeleteButton({ id, fullName }: UserAccount) {
+  const { askToDelete, isDeleting } = useHardDeletion();
+  return (
+    <IconButton
+      icon="trash"
+      size={32}
+      color={theme().danger}
+      disabled={isDeleting}
+      accessibilityLabel={`حذف ${fullName}`}
+      testID={`user-delete-${id}`}
+      onPress={() => askToDelete({ subject: fullName, ids: [id] })}
+    />
   );
 }
 
