@@ -39,6 +39,29 @@ test('an account can be deleted while the one before is still being deleted', as
   for (const id of teachers) await expect(page.getByTestId(`user-${id}`)).toHaveCount(0);
 });
 
+test('whoever has left a form still hears that it was not saved', async ({ page, institute }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await openAccounts(page);
+  const sendAndGoBack = async (submit: string) => {
+    await page.getByTestId(submit).click();
+    await page.getByTestId('header-back-button').last().click();
+    await expect(page.getByText('رقم الهاتف مستخدم في حساب آخر').filter({ visible: true })).toBeVisible();
+    await page.getByRole('button', { name: 'حسناً' }).click();
+  };
+  await page.getByTestId('users-add').click();
+  await page.getByRole('button', { name: 'معلم/ة', exact: true }).click();
+  await page.getByTestId('user-create-fullname').fill('نور الصبّاغ');
+  await page.getByTestId('user-create-phone').fill('991234567');
+  await institute.slowDown('POST', '/users', 1500);
+  await sendAndGoBack('user-create-submit');
+
+  await page.getByTestId('user-alnoor-teacher-13').click();
+  await page.getByTestId('user-detail-edit').click();
+  await page.getByTestId('user-edit-phone').fill('991234567');
+  await institute.slowDown('PATCH', '/users/alnoor-teacher-13', 1500);
+  await sendAndGoBack('user-edit-submit');
+});
+
 test('a secretary manages students and guardians only, also when acting as the administrator', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();

@@ -6,7 +6,7 @@ import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { Button, FailureLine, PhoneField, Screen, SectionCard, TextField } from '../../../ui';
+import { Button, FailureLine, PhoneField, Screen, SectionCard, showAppAlert, TextField } from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';
 import { userCreateSchema } from '../formRules';
 import { EmailField } from '../parts/EmailField';
@@ -32,7 +32,7 @@ export function UserCreateScreen() {
     rules: userCreateSchema,
     failureText: getAuthErrorMessage,
     send: async ({ fullName, email, password, phone }) => {
-      await createUser({
+      const account = {
         fullName,
         role,
         email: email || undefined,
@@ -40,6 +40,11 @@ export function UserCreateScreen() {
         password: (email && password) || undefined,
         phone: phone || undefined,
         isActive,
+      };
+      await createUser(account).catch((failure: unknown) => {
+        // Whoever has gone back meanwhile takes it for saved.
+        if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', getAuthErrorMessage(failure));
+        throw failure;
       });
       // The person may have gone back already, and would lose the screen beneath as well.
       if (navigation.isFocused()) navigation.goBack();

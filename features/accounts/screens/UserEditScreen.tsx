@@ -65,10 +65,13 @@ export function UserEditScreen() {
       if (navigation.isFocused()) openRoute(navigation, 'UserDetail', { user });
     } catch (failure) {
       const text = getAuthErrorMessage(failure);
-      if (getErrorStatus(failure) !== 404) return form.setFailure(text);
+      form.setFailure(text);
+      // Whoever has gone back meanwhile takes it for saved.
+      if (!navigation.isFocused()) return showAppAlert('تعذّر الحفظ', text);
+      if (getErrorStatus(failure) !== 404) return;
       // The account is gone, and this form with it.
       showAppAlert('تعذّر الحفظ', text);
-      if (navigation.isFocused()) navigation.goBack();
+      navigation.goBack();
     }
   });
 
