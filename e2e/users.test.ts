@@ -39,13 +39,12 @@ test('an account can be deleted while the one before is still being deleted', as
   for (const id of teachers) await expect(page.getByTestId(`user-${id}`)).toHaveCount(0);
 });
 
-test('whoever has left a form still hears that it was not saved', async ({ page, institute }) => {
+test('whoever has gone back still hears that an account was not saved or turned off', async ({ page, institute }) => {
   await signIn(page, 'admin@alnoor.test');
   await openAccounts(page);
-  const sendAndGoBack = async (submit: string) => {
-    await page.getByTestId(submit).click();
+  const goBackAndHear = async (reason: string) => {
     await page.getByTestId('header-back-button').last().click();
-    await expect(page.getByText('رقم الهاتف مستخدم في حساب آخر').filter({ visible: true })).toBeVisible();
+    await expect(page.getByText(reason)).toBeVisible();
     await page.getByRole('button', { name: 'حسناً' }).click();
   };
   await page.getByTestId('users-add').click();
@@ -53,13 +52,21 @@ test('whoever has left a form still hears that it was not saved', async ({ page,
   await page.getByTestId('user-create-fullname').fill('نور الصبّاغ');
   await page.getByTestId('user-create-phone').fill('991234567');
   await institute.slowDown('POST', '/users', 1500);
-  await sendAndGoBack('user-create-submit');
+  await page.getByTestId('user-create-submit').click();
+  await goBackAndHear('رقم الهاتف مستخدم في حساب آخر');
 
   await page.getByTestId('user-alnoor-teacher-13').click();
   await page.getByTestId('user-detail-edit').click();
   await page.getByTestId('user-edit-phone').fill('991234567');
   await institute.slowDown('PATCH', '/users/alnoor-teacher-13', 1500);
-  await sendAndGoBack('user-edit-submit');
+  await page.getByTestId('user-edit-submit').click();
+  await goBackAndHear('رقم الهاتف مستخدم في حساب آخر');
+
+  await institute.slowDown('DELETE', '/users/alnoor-teacher-13', 1500);
+  await institute.refuse('DELETE', '/users/alnoor-teacher-13', { status: 503, message: 'الخادم متوقّف للصيانة' });
+  await page.getByTestId('user-detail-deactivate').click();
+  await page.getByRole('button', { name: 'تعطيل', exact: true }).click();
+  await goBackAndHear('الخادم متوقّف للصيانة');
 });
 
 test('a secretary manages students and guardians only, also when acting as the administrator', async ({ page }) => {

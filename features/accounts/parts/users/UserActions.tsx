@@ -4,11 +4,11 @@ import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigatio
 import { useAuth } from '../../../../core/session/operations';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
-import { Button, FailureLine } from '../../../../ui';
+import { Button, FailureLine, showAppAlert } from '../../../../ui';
 import type { UserAccount } from '../../records';
 import { archivedYearName, canDeactivateUser, toReenrollPrefill } from '../../rules';
 import { Hint } from '../Hint';
-import { useActivation } from './useActivation';
+import { STATUS_NOT_CHANGED, useActivation } from './useActivation';
 
 const { userDetail } = strings;
 
@@ -17,7 +17,11 @@ export function UserActions({ account }: { account: UserAccount }) {
   const navigation = useAppNavigation();
   const actor = useAuth().user;
   const [failure, setFailure] = useState<string | null>(null);
-  const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, setFailure);
+  const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, (text) => {
+    setFailure(text);
+    // Whoever has gone back meanwhile takes it for done.
+    if (!navigation.isFocused()) showAppAlert(STATUS_NOT_CHANGED, text);
+  });
   const { id, fullName, role, isActive, archived } = account;
   const archivedYear = archivedYearName(account);
   return (

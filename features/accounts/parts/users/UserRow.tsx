@@ -17,7 +17,7 @@ import {
 } from '../../../../ui';
 import type { UserAccount } from '../../records';
 import { userStatusLabel } from '../../rules';
-import { useActivation } from './useActivation';
+import { STATUS_NOT_CHANGED, useActivation } from './useActivation';
 import { useHardDeletion } from './useHardDeletion';
 
 interface Props {
@@ -94,7 +94,7 @@ function DeleteButton({ id, fullName }: UserAccount) {
 
 function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch'>) {
   const { id, isActive } = account;
-  const { turnOn, askToTurnOff, isChanging } = useActivation(id, (text) => showAppAlert('تعذّر تغيير الحالة', text));
+  const { turnOn, askToTurnOff, isChanging } = useActivation(id, (text) => showAppAlert(STATUS_NOT_CHANGED, text));
   return (
     <Toggle
       value={isActive}

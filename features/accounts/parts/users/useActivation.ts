@@ -6,6 +6,9 @@ import { useSetUserActive } from '../../queries';
 
 const { common, userDetail } = strings;
 
+/** Heads the reason where the page has no room for it. */
+export const STATUS_NOT_CHANGED = 'تعذّر تغيير الحالة';
+
 /** Turns an account on, or off once the person has confirmed it. */
 export function useActivation(accountId: string, onFailure: (text: string) => void) {
   const { mutateAsync: setActive } = useSetUserActive();
