@@ -69,6 +69,28 @@ test('whoever has gone back still hears that an account was not saved or turned 
   await goBackAndHear('الخادم متوقّف للصيانة');
 });
 
+test('the list tells which accounts somebody else has turned off when its tab comes back', async ({
+  page,
+  openPhone,
+}) => {
+  await signIn(page, 'admin@alnoor.test');
+  await openAccounts(page);
+  const switchOf = (phone: Page) => phone.getByTestId('user-alnoor-teacher-13').getByRole('switch');
+  await expect(switchOf(page)).toHaveAttribute('aria-checked', 'true');
+  await page.getByRole('tab', { name: 'اليوم' }).click();
+
+  const phone = await openPhone();
+  await signIn(phone, 'admin2@alnoor.test');
+  await openAccounts(phone);
+  await switchOf(phone).click();
+  await phone.getByRole('button', { name: 'تعطيل', exact: true }).click();
+  await expect(switchOf(phone)).toHaveAttribute('aria-checked', 'false');
+
+  await page.clock.fastForward('02:00');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await expect(switchOf(page)).toHaveAttribute('aria-checked', 'false');
+});
+
 test('a secretary manages students and guardians only, also when acting as the administrator', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
