@@ -3,6 +3,8 @@ import { createServer, type RequestListener } from 'node:http';
 import { File, Paths } from 'expo-file-system';
 
 import { port } from '../../server/testing/address';
+import type { SignedInUser } from '../session/records';
+import { useAuthStore } from '../session/store';
 import { ACCESS_TOKEN_KEY } from '../session/tokens';
 import { phone } from '../storage/testing';
 import { CannotReadFile, CannotShareFile, downloadAndShare, pickPdf, printPdf, queryString, sharePdf } from '.';
@@ -15,6 +17,7 @@ afterAll((done) => void server.close(done));
 
 beforeEach(() => {
   phone.values.clear();
+  useAuthStore.setState({ user: null });
   Object.assign(otherApps, { exist: true, offered: [] });
   Object.assign(printer, { printed: [], isDismissed: false });
 });
@@ -71,6 +74,17 @@ it('fetches a file once when it is asked for twice, and never mixes two files of
   expect(asked).toEqual(['/api/v1/reports/pdf', '/api/v1/other/pdf']);
   expect(shown).toEqual(asked);
   expect(otherApps.offered).toHaveLength(2);
+});
+
+it('opens no file for a person who has taken over while it was on its way', async () => {
+  const show = (id: string) => useAuthStore.setState({ user: { id } as SignedInUser });
+  show('teacher');
+  answer = (_, response) => {
+    show('admin');
+    response.end('file');
+  };
+  await Promise.all([sharePdf(report), printPdf(report)]);
+  expect([...otherApps.offered, ...printer.printed]).toEqual([]);
 });
 
 it('keeps a name that the server gave inside its folder', async () => {

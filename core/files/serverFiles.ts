@@ -46,11 +46,17 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
     savedAs: cleaned(file.savedAs ?? file.name),
   };
   const key = `${place.folder}/${place.name}`;
-  const request = [action, useAuthStore.getState().activeAccountId, file.path].join(' ');
+  const askerId = shownId();
+  const request = [action, askerId, file.path].join(' ');
   const former = underWay.get(key);
   if (former?.request === request) return former.end;
 
-  const fetchAndHandOver = async () => handOver(await download(file.path, place));
+  const fetchAndHandOver = async () => {
+    if (shownId() !== askerId) return;
+    const local = await download(file.path, place);
+    // One that comes late isn't opened before the eyes of the next person.
+    if (shownId() === askerId) await handOver(local);
+  };
   const end = (former ? former.end.then(fetchAndHandOver, fetchAndHandOver) : fetchAndHandOver()).finally(() => {
     if (underWay.get(key) === run) underWay.delete(key);
   });
@@ -58,6 +64,8 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   underWay.set(key, run);
   return end;
 }
+
+const shownId = () => useAuthStore.getState().user?.id;
 
 /** The server names some of the files, receipts by their numbers. */
 const cleaned = (name: string) => name.replace(/[\\/\p{Cc}]/gu, '-');
