@@ -375,6 +375,20 @@ describe('a new password', () => {
     expect(await signedIn()).toBe('alnoor-newcomer');
   });
 
+  test('whose answer was lost counts as set when the same one is sent again, and no other one does', async () => {
+    await signInAs('newcomer@alnoor.test');
+    await institutes.fault({ method: 'POST', path: '/auth/change-password', loseAnswer: true });
+    await expect(changePassword('sample-pass', 'another-pass')).rejects.toThrow();
+
+    await expect(changePassword('sample-pass', 'a third pass')).rejects.toMatchObject({ response: { status: 401 } });
+    expect(useAuthStore.getState().user?.mustChangePassword).toBe(true);
+    await changePassword('sample-pass', 'another-pass');
+
+    expect(useAuthStore.getState().user?.mustChangePassword).toBe(false);
+    await institutes.expireTokens();
+    expect(await signedIn()).toBe('alnoor-newcomer');
+  });
+
   test("is nobody else's when another person takes over before its turn", async () => {
     await signInAs('teacher@alnoor.test');
     await signInAs('admin@alnoor.test');

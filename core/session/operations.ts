@@ -1,3 +1,4 @@
+import { getErrorStatus } from '../http/errors';
 import { normalizeTenantCode } from '../institute/api';
 import { toInternationalPhone } from '../phone';
 import { unregisterPushForActiveAccount, withoutRegistrations } from '../push/registration';
@@ -163,12 +164,32 @@ function changePassword(currentPassword: string, newPassword: string): Promise<v
   const owner = useAuthStore.getState().user;
   return operations.run(async () => {
     if (!owner || !isOnShow(owner.id)) throw new Error('Somebody else has taken over');
-    const pair = await authCalls.changePassword({ currentPassword, newPassword });
-    await changeSession(() => keepTokens(owner.id, pair));
-    // From here on it has succeeded, also when the line is lost before the person can be read again.
-    const user = await authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
+    const user = await authCalls.changePassword({ currentPassword, newPassword }).then(
+      async (pair) => {
+        await changeSession(() => keepTokens(owner.id, pair));
+        // From here on it has succeeded, also when the line is lost before the person can be read again.
+        return authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
+      },
+      (failure: unknown) => ownerOfUnheardChange(owner, newPassword, failure),
+    );
+    unheardPassword = undefined;
     if (isOnShow(owner.id)) useAuthStore.getState().setUser(user);
   });
+}
+
+/** The new password that was sent first of those without an answer: the server may have set it all the same. */
+let unheardPassword: string | undefined;
+
+/**
+ * After a lost answer the temporary password is refused, since the new one holds already. Whoever needs no other any more
+ * has set it with this very form: everybody else's change would have ended the session.
+ */
+async function ownerOfUnheardChange(owner: SignedInUser, newPassword: string, failure: unknown) {
+  if (getErrorStatus(failure) === undefined) unheardPassword ??= newPassword;
+  if (getErrorStatus(failure) !== 401 || !owner.mustChangePassword) throw failure;
+  const user = await authCalls.me().catch(() => owner);
+  if (user.mustChangePassword || (unheardPassword ?? newPassword) !== newPassword) throw failure;
+  return user;
 }
 
 const isOnShow = (userId: string) => useAuthStore.getState().user?.id === userId;
