@@ -1,5 +1,10 @@
-import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
-import { useEffect } from 'react';
+import {
+  NavigationContainer,
+  type NavigationState,
+  type PartialState,
+  useNavigationContainerRef,
+} from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 
 import { useAuthStore } from '../core/session/store';
 import { strings } from '../core/text/strings';
@@ -11,23 +16,28 @@ import { navigationTheme } from './navigationTheme';
 import { roleNavigators } from './roleNavigators';
 
 export function Navigation({ signsIn }: { signsIn: boolean }) {
-  const role = useAuthStore((state) => state.user?.role);
+  const person = useAuthStore(({ user }) => `${user?.role} ${user?.id}`);
   const container = useNavigationContainerRef();
+  /** What stays open when somebody of the same role takes over. */
+  const handedOver = useRef<PartialState<NavigationState>>(undefined);
   useEffect(
     () =>
-      useAuthStore.subscribe(({ user }, { user: former }) => {
-        const state = container.current?.getRootState();
-        if (state && user && user.id !== former?.id && user.role === former?.role) {
-          container.resetRoot(forNextPerson(state));
-        }
+      useAuthStore.subscribe(({ user }, former) => {
+        if (user?.id === former.user?.id) return;
+        const state = user?.role === former.user?.role && !former.addingAccount && container.current?.getRootState();
+        handedOver.current = state ? forNextPerson(state) : undefined;
       }),
     [container],
   );
+  useEffect(() => {
+    if (handedOver.current && container.current?.getRootState()) container.resetRoot(handedOver.current);
+    handedOver.current = undefined;
+  }, [container, person]);
   return (
     <NavigationContainer
       ref={container}
-      // Roles have screens of the same name: an open one would stay for the next person, without a way back to the tabs.
-      key={signsIn ? 'signIn' : role}
+      // A container remembers for the browser's way back what was open: it would bring back the former person's records.
+      key={signsIn ? 'signIn' : person}
       direction="rtl"
       linking={linking}
       theme={navigationTheme()}

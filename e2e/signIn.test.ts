@@ -83,6 +83,23 @@ test('a further account added in a second tab takes over in the first, and signi
   }
 });
 
+test("the browser's way back leads to nothing that the former person had open", async ({ page }) => {
+  await signIn(page, 'guardian2@alnoor.test');
+  const ownChild = page.getByText('آدم ناصر الزعبي').filter({ visible: true });
+  await expect(ownChild).toBeVisible();
+  await page.getByTestId('header-profile').click();
+  await page.getByTestId('account-add').click();
+  await logIn(page, 'guardian@alnoor.test');
+  await page.getByText('كريم وليد الحموي').click();
+  await page.getByTestId('header-profile').filter({ visible: true }).click();
+  await page.getByTestId('account-switch-alnoor-guardian2').click();
+  await expect(page.getByTestId('account-row-alnoor-guardian2')).toContainText('الحساب الحالي');
+
+  await page.goBack();
+  await page.getByRole('button', { name: 'رجوع' }).click();
+  await expect(ownChild).toBeVisible();
+});
+
 test('a phone that turns dark by itself leaves what is being typed alone', async ({ page }) => {
   await page.emulateMedia({ colorScheme: 'light' });
   await page.goto('/');
