@@ -41,6 +41,14 @@ describe('a tapped notification', () => {
     expect(signedIn()).toBe('alnoor-admin');
   });
 
+  test('signs in the active person whom a start without a connection left out', async () => {
+    useAuthStore.setState({ user: null });
+    renderHook(useNotificationAccountRouting);
+    await settle();
+    await tap('after the start', 'alnoor-admin');
+    await waitFor(() => expect(signedIn()).toBe('alnoor-admin'));
+  });
+
   test('changes nothing without a saved account to go to, and is handled again after another one', async () => {
     renderHook(useNotificationAccountRouting);
     await settle();

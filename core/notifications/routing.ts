@@ -29,9 +29,10 @@ export function useNotificationAccountRouting() {
       const userId = tapped && accountUserIdOf(tapped);
       if (!userId || tapped.id === lastHandledId) return;
       lastHandledId = tapped.id;
-      const { accounts, activeAccountId } = useAuthStore.getState();
+      // After a start without a connection the active account is not on show.
+      const { accounts, user } = useAuthStore.getState();
       const isSaved = accounts.some((account) => account.userId === userId);
-      if (isSaved && userId !== activeAccountId) await switchAccount(userId).catch(() => undefined);
+      if (isSaved && userId !== user?.id) await switchAccount(userId).catch(() => undefined);
     };
     service
       ?.readOpening()
