@@ -32,7 +32,7 @@ async function startWriting() {
   await waitFor(() => expect(result.current.grades.isSuccess).toBe(true));
   const add = (name: string) => act(() => result.current.createGrade({ name, order: 9 }).catch((error) => error));
   const named = (name: string) => result.current.grades.data!.filter((grade) => grade.name === name).length;
-  return { add, named };
+  return { add, named, write: result.current.createGrade };
 }
 
 test('a record whose answer got lost is shown, and a second press makes no double of it', async () => {
@@ -43,6 +43,23 @@ test('a record whose answer got lost is shown, and a second press makes no doubl
 
   expect(await add('تأسيس')).toMatchObject({ name: 'تأسيس' });
   expect((await readGrades()).filter(({ name }) => name === 'تأسيس')).toHaveLength(1);
+});
+
+test('whoever takes over while a write is under way is told nothing of it', async () => {
+  const { write } = await startWriting();
+  const told = jest.fn();
+  const statuses = async () =>
+    (await institutes.requests())
+      .filter(({ method, path }) => method + path === 'POST/grades')
+      .map((sent) => sent.status);
+  await institutes.fault({ method: 'POST', path: '/grades', delayMs: 500 });
+  await act(async () => void write({ name: 'تأسيس', order: 9 }).then(told, told));
+  await waitFor(async () => expect(await statuses()).toEqual([null]));
+
+  await act(() => signInAs('secretary@alnoor.test'));
+  await waitFor(async () => expect(await statuses()).toEqual([201]));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('a write ends with its answer, and is on show while the list is still being read again', async () => {

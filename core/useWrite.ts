@@ -2,6 +2,7 @@ import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@t
 import { useRef } from 'react';
 
 import { getErrorStatus } from './http/errors';
+import { useAuthStore } from './session/store';
 
 interface Effects<Input, Result> {
   /** The cached records that the write changes, by the beginnings of their keys. */
@@ -45,9 +46,13 @@ export function useWrite<Input = void, Result = unknown>(
       const made = isAnswerLost.current ? await findsMade?.(input) : undefined;
       isAnswerLost.current = false;
       if (made !== undefined) return made;
+      const writerId = shownId();
       try {
         return await write(input);
       } catch (failure) {
+        const nextId = shownId();
+        // It never ends then: the next person would be told of a failure that is none of theirs.
+        if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
         isAnswerLost.current = getErrorStatus(failure) === undefined;
         throw failure;
       }
@@ -62,6 +67,8 @@ export function useWrite<Input = void, Result = unknown>(
     },
   });
 }
+
+const shownId = () => useAuthStore.getState().user?.id;
 
 /**
  * After such a failure what is on show may be wrong: without an answer the server may have saved, 404 is for what somebody
