@@ -164,32 +164,30 @@ function changePassword(currentPassword: string, newPassword: string): Promise<v
   const owner = useAuthStore.getState().user;
   return operations.run(async () => {
     if (!owner || !isOnShow(owner.id)) throw new Error('Somebody else has taken over');
-    const user = await authCalls.changePassword({ currentPassword, newPassword }).then(
-      async (pair) => {
-        await changeSession(() => keepTokens(owner.id, pair));
-        // From here on it has succeeded, also when the line is lost before the person can be read again.
-        return authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
-      },
-      (failure: unknown) => ownerOfUnheardChange(owner, newPassword, failure),
-    );
-    unheardPassword = undefined;
+    const pair = await authCalls
+      .changePassword({ currentPassword, newPassword })
+      .catch((failure: unknown) => signInAfterUnheardChange(owner, newPassword, failure));
+    await changeSession(() => keepTokens(owner.id, pair));
+    // From here on it has succeeded, also when the line is lost before the person can be read again.
+    const user = await authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
     if (isOnShow(owner.id)) useAuthStore.getState().setUser(user);
   });
 }
 
-/** The new password that was sent first of those without an answer: the server may have set it all the same. */
-let unheardPassword: string | undefined;
-
 /**
- * After a lost answer the temporary password is refused, since the new one holds already. Whoever needs no other any more
- * has set it with this very form: everybody else's change would have ended the session.
+ * After a lost answer the temporary password is refused, since a new one holds already. Signing in tells whether it is
+ * the one that the person has just typed.
  */
-async function ownerOfUnheardChange(owner: SignedInUser, newPassword: string, failure: unknown) {
-  if (getErrorStatus(failure) === undefined) unheardPassword ??= newPassword;
-  if (getErrorStatus(failure) !== 401 || !owner.mustChangePassword) throw failure;
-  const user = await authCalls.me().catch(() => owner);
-  if (user.mustChangePassword || (unheardPassword ?? newPassword) !== newPassword) throw failure;
-  return user;
+async function signInAfterUnheardChange(owner: SignedInUser, password: string, failure: unknown): Promise<TokenPair> {
+  const isTemporary = async () => (await authCalls.me().catch(() => owner)).mustChangePassword;
+  if (getErrorStatus(failure) !== 401 || !owner.mustChangePassword || (await isTemporary())) throw failure;
+  const account = (await listAccounts()).find(({ userId }) => userId === owner.id);
+  if (!account) throw failure;
+  const { tenantCode, email, phone } = account;
+  const name = email ? { email } : { phone: phone ?? '' };
+  return authCalls.login({ tenantCode, ...name, password, ...(await describeDevice()) }).catch(() => {
+    throw failure;
+  });
 }
 
 const isOnShow = (userId: string) => useAuthStore.getState().user?.id === userId;
