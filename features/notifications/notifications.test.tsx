@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
-import { fetchMyNotifications } from './api';
+import { deleteNotifications, fetchMyNotifications, sendNotification } from './api';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
@@ -68,6 +68,26 @@ test('an announcement reaches everyone picked in any search, once, until it is d
   fireEvent.press(await screen.findByRole('button', { name: 'حذف لدى الجميع' }));
   await waitForElementToBeRemoved(() => screen.queryByText('اجتماع'));
   expect(await titlesReaching('guardian@alnoor.test')).not.toContain('اجتماع');
+});
+
+test('what is no longer in the list is not deleted with the selected ones', async () => {
+  await signInAs('admin@alnoor.test');
+  for (const title of ['اجتماع', 'رحلة']) {
+    await sendNotification({ userIds: ['alnoor-admin'], category: 'general', title, body: '…', urgent: false });
+  }
+  await show(NotificationsScreen, 'admin@alnoor.test');
+  fireEvent(await screen.findByText('اجتماع'), 'longPress');
+  fireEvent.press(screen.getByText('رحلة'));
+  await screen.findByText('2 محدَّد');
+
+  const [trip, meeting] = (await fetchMyNotifications()).data;
+  await deleteNotifications({ ids: [trip!.id], scope: 'all' });
+  await act(() => queryClient.refetchQueries());
+  await screen.findByText('1 محدَّد');
+  await press('selection-action');
+  fireEvent.press(await screen.findByRole('button', { name: 'حذف لدى الجميع' }));
+  await waitForElementToBeRemoved(() => screen.queryByText('اجتماع'));
+  expect((await bodiesSentTo('/notifications/bulk-delete')).at(-1)).toEqual({ ids: [meeting!.id], scope: 'all' });
 });
 
 test('people who could not be loaded are asked for again, and not taken for nobody', async () => {
