@@ -18,7 +18,7 @@ import { answerOnce } from '../withoutRepeats';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
 import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
 import type { StudentRecord } from './records';
-import { isSearched } from './search';
+import { isSearched } from '../search';
 
 const search = z.string().trim().default('');
 const listQuery = pageQuery.extend({

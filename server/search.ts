@@ -1,4 +1,4 @@
-import { latinDigits } from '../../core/text/arabic';
+import { latinDigits } from '../core/text/arabic';
 
 /** A text as people type it who look for it: without hamza and vowel signs, and on some phones with Arabic digits. */
 export const plain = (text: string) =>
