@@ -42,7 +42,8 @@ export function Items<Item>(props: ItemsProps<Item>) {
 
   // A heading stays in sight for as long as the block does that holds it. And a row that moves to another block is made
   // anew, which takes the focus from the field in it: there are several only where they are passed over.
-  const blockful = isHeading || !itemHeight ? data.length : BLOCK;
+  const blockHeight = itemHeight && !isHeading ? BLOCK * itemHeight : undefined;
+  const blockful = blockHeight ? BLOCK : data.length;
 
   useEffect(() => {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
@@ -80,7 +81,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
       {data.length === 0 && props.empty}
       <View ref={rows} style={styles.rows}>
         {Array.from({ length: Math.ceil(shown.length / blockful) }, (_, block) => (
-          <View key={block} style={itemHeight && !isHeading ? undrawn(blockful * itemHeight) : undefined}>
+          <View key={block} style={blockHeight ? undrawn(blockHeight) : undefined}>
             {shown.slice(block * blockful, (block + 1) * blockful).map((item, place) => (
               <Row
                 key={keyOf(item)}
