@@ -2,7 +2,7 @@ import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@t
 import { useRef } from 'react';
 
 import { getErrorStatus } from './http/errors';
-import { useAuthStore } from './session/store';
+import { shownUserId } from './session/store';
 
 interface Effects<Input, Result> {
   /** The cached records that the write changes, by the beginnings of their keys. */
@@ -46,11 +46,11 @@ export function useWrite<Input = void, Result = unknown>(
       const made = isAnswerLost.current ? await findsMade?.(input) : undefined;
       isAnswerLost.current = false;
       if (made !== undefined) return made;
-      const writerId = shownId();
+      const writerId = shownUserId();
       try {
         return await write(input);
       } catch (failure) {
-        const nextId = shownId();
+        const nextId = shownUserId();
         // It never ends then: the next person would be told of a failure that is none of theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
         isAnswerLost.current = getErrorStatus(failure) === undefined;
@@ -67,8 +67,6 @@ export function useWrite<Input = void, Result = unknown>(
     },
   });
 }
-
-const shownId = () => useAuthStore.getState().user?.id;
 
 /**
  * After such a failure what is on show may be wrong: without an answer the server may have saved, 404 is for what somebody

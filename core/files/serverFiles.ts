@@ -1,6 +1,6 @@
 import { API_BASE_URL } from '../http/address';
 import { readSession } from '../session/changes';
-import { useAuthStore } from '../session/store';
+import { shownUserId } from '../session/store';
 import * as device from './device';
 import type { FileType, LocalFile, Place } from './records';
 
@@ -46,16 +46,16 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
     savedAs: cleaned(file.savedAs ?? file.name),
   };
   const key = `${place.folder}/${place.name}`;
-  const askerId = shownId();
+  const askerId = shownUserId();
   const request = [action, askerId, file.path].join(' ');
   const former = underWay.get(key);
   if (former?.request === request) return former.end;
 
   const fetchAndHandOver = async () => {
-    if (shownId() !== askerId) return;
+    if (shownUserId() !== askerId) return;
     const local = await download(file.path, place);
     // One that comes late isn't opened before the eyes of the next person.
-    if (shownId() === askerId) await handOver(local);
+    if (shownUserId() === askerId) await handOver(local);
   };
   const end = (former ? former.end.then(fetchAndHandOver, fetchAndHandOver) : fetchAndHandOver()).finally(() => {
     if (underWay.get(key) === run) underWay.delete(key);
@@ -64,8 +64,6 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   underWay.set(key, run);
   return end;
 }
-
-const shownId = () => useAuthStore.getState().user?.id;
 
 /** The server names some of the files, receipts by their numbers. */
 const cleaned = (name: string) => name.replace(/[\\/\p{Cc}]/gu, '-');

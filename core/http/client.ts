@@ -2,7 +2,7 @@ import { type AxiosError, CanceledError, create, isAxiosError } from 'axios';
 
 import { readSession } from '../session/changes';
 import { forgetSession, refreshAccount, SessionLost } from '../session/refresh';
-import { useAuthStore } from '../session/store';
+import { shownUserId, useAuthStore } from '../session/store';
 import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from './address';
 import { isEraseRequest, playEraser } from './eraser';
 import type { ApiErrorBody } from './records';
@@ -59,7 +59,7 @@ apiClient.interceptors.request.use(async (request) => {
 apiClient.interceptors.response.use(
   (response) => {
     // What the former person began ends here: its next step would be done in the name of whoever has taken over.
-    if (areTwoPeople(useAuthStore.getState().user?.id, response.config.accountId)) {
+    if (areTwoPeople(shownUserId(), response.config.accountId)) {
       throw new CanceledError(undefined, response.config);
     }
     if (isEraseRequest(response.config.method, response.config.url)) playEraser();

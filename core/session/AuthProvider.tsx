@@ -14,7 +14,7 @@ import { changeSession } from './changes';
 import { oneByOne, syncAccountsToStore } from './operations';
 import { onToldByOtherPage, startAnew, tellOtherPages } from './otherPages';
 import type { SignedInUser } from './records';
-import { useAuthStore } from './store';
+import { shownUserId, useAuthStore } from './store';
 import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
 
 /** Brings back the sign-in of the last run, once, when the app starts. */
@@ -33,7 +33,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 function keepPagesTogether() {
   const compare = async () => {
     const activeId = await changeSession(getActiveAccountId);
-    if (activeId !== (useAuthStore.getState().user?.id ?? null)) startAnew();
+    if (activeId !== (shownUserId() ?? null)) startAnew();
   };
   onToldByOtherPage(oneByOne(compare));
   return useAuthStore.subscribe(({ user, isLoading }, former) => {

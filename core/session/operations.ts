@@ -22,7 +22,7 @@ import { getDeviceId } from './device';
 import { getDeviceInfo } from './deviceInfo';
 import type { SavedAccount, SignedInUser, TokenPair } from './records';
 import { forgetSession, SessionLost, withAccountToken } from './refresh';
-import { useAuthStore } from './store';
+import { shownUserId, useAuthStore } from './store';
 import { clearTokens, keepTokens, persistTokens, tokensOf } from './tokens';
 
 const operations = createQueue();
@@ -115,7 +115,7 @@ const logoutAll = () => signOut((userId) => withAccountToken(userId, authCalls.l
 
 /** Ends the account that is on show when it is pressed, whichever is active by the time its turn comes. */
 function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
-  const leavingId = useAuthStore.getState().user?.id;
+  const leavingId = shownUserId();
   return operations.run(async () => {
     // A second press comes when the next account may have taken over already.
     if (leavingId && isOnShow(leavingId)) await withoutRegistrations(() => leave(leavingId, tellServer));
@@ -190,7 +190,7 @@ async function signInAfterUnheardChange(owner: SignedInUser, password: string, f
   });
 }
 
-const isOnShow = (userId: string) => useAuthStore.getState().user?.id === userId;
+const isOnShow = (userId: string) => shownUserId() === userId;
 
 /** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
 const takeOver = (user: SignedInUser) =>

@@ -41,3 +41,6 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   setAddingAccount: (addingAccount) => set({ addingAccount }),
   clear: () => set({ user: null, activeAccountId: null, addingAccount: false, isLeaving: false }),
 }));
+
+/** Who is on show now; while a request is under way somebody else can take over. */
+export const shownUserId = () => useAuthStore.getState().user?.id;

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
-import { useAuthStore } from '../../core/session/store';
+import { shownUserId } from '../../core/session/store';
 import { useDraft } from '../../core/theme/drafts';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
@@ -20,7 +20,7 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   useHomeTime([query]);
   const submit = useSubmitGradesBulk();
   const cache = useQueryClient();
-  const [key] = useState(() => m6Keys.typedMarks(assessmentId, useAuthStore.getState().user?.id));
+  const [key] = useState(() => m6Keys.typedMarks(assessmentId, shownUserId()));
   const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
   useDraft(typed.size > 0);
   const [isSaved, setSaved] = useState(false);
