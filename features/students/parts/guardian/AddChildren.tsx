@@ -1,11 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Button, FailureLine } from '../../../../ui';
-import { SectionLabel, Surface } from '../../../../ui/student';
 import type { Guardian } from '../../records';
 import { useAddGuardianChildren } from '../../writes';
+import { Section } from '../detail/Section';
 import { StudentPicker } from '../StudentPicker';
 import { usePickedStudents } from '../usePickedStudents';
 
@@ -29,9 +29,8 @@ export function AddChildren({ guardian, failure, onFailure }: Props) {
   });
   const isChild = ({ id }: { id: string }) => guardian.students.some((child) => child.id === id);
   return (
-    <>
-      <SectionLabel>إضافة ابن</SectionLabel>
-      <Surface style={styles.card}>
+    <Section title="إضافة ابن">
+      <View style={styles.parts}>
         <StudentPicker
           {...picker}
           results={picker.results.filter((student) => !isChild(student))}
@@ -45,9 +44,9 @@ export function AddChildren({ guardian, failure, onFailure }: Props) {
           testID="guardian-add-children"
         />
         <FailureLine text={failure} />
-      </Surface>
-    </>
+      </View>
+    </Section>
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 12 } });
+const styles = StyleSheet.create({ parts: { gap: 12 } });
