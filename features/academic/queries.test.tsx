@@ -42,6 +42,7 @@ test('a new section reaches the section choices of other features, in the order 
   const { result } = renderHook(() => ({ options: useSectionOptions('reports'), create: useCreateSection() }), {
     ...inApp,
   });
+  await waitFor(() => expect(result.current.options.data).toHaveLength(3));
   const place = { gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current' };
   await act(() => result.current.create.mutateAsync({ name: 'ج', ...place }));
   await waitFor(() =>
