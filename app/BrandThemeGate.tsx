@@ -6,7 +6,7 @@ import { useColorScheme } from 'react-native';
 import { useTenantProfile } from '../core/institute/queries';
 import { useInstituteStore } from '../core/institute/store';
 import { useAuthStore } from '../core/session/store';
-import { useHasDraft } from '../core/theme/drafts';
+import { useHasDraft } from '../core/theme/unsavedForms';
 import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';

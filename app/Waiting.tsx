@@ -1,5 +1,5 @@
 import { strings } from '../core/text/strings';
-import { ErrorView } from '../ui/compat';
+import { ErrorView } from '../ui/kit';
 import { Aurora } from '../ui/frames';
 import { SplashScreen } from './SplashScreen';
 

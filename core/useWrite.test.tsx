@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { serveInstitutes } from '../server/testing/institute';
 import { showAdded, showChanged, showRemoved } from './cachedRecords';
-import { create, list } from './http/calls';
+import { post, list } from './http/calls';
 import { queryClient } from './queryClient';
 import { signInAs, startWithNewPhone } from './session/testing';
 import { useWrite } from './useWrite';
@@ -21,7 +21,7 @@ async function startWriting() {
   const { result } = renderHook(
     () => ({
       grades: useQuery({ queryKey: key, queryFn: readGrades }),
-      createGrade: useWrite((body: Omit<Grade, 'id'>) => create<Grade>('/grades', body), {
+      createGrade: useWrite((body: Omit<Grade, 'id'>) => post<Grade>('/grades', body), {
         refreshes: [key],
         shows: (cache, grade) => showAdded(cache, key, grade),
         findsMade: async ({ name }) => (await readGrades()).find((grade) => grade.name === name),

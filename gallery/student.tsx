@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { Text } from '../core/text/Text';
 import { theme } from '../core/theme/engine';
-import type { StatusTone } from '../ui/compat';
+import type { StatusTone } from '../ui/kit';
 import {
   ATTENDANCE_STATUS_META,
   Badge,

@@ -116,7 +116,7 @@ export {
   StatTile,
   toneForScore,
   type StatusTone,
-} from './compat';
+} from './kit';
 export { Aurora, BoardFrame, BoardSection, ChalkIndex, TimelineRow } from './frames';
 export { Icon, type IconName } from './icons';
 export {

@@ -24,7 +24,7 @@ export const list = <Row>(url: string, filter?: object) =>
 
 export const read = async <Answer>(url: string, params?: object) => (await apiClient.get<Answer>(url, { params })).data;
 
-export const create = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
+export const post = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
 
 /** Sends a form with a file; the client names the form's type and boundary. */
 export const upload = async <Stored>(url: string, form: FormData) =>

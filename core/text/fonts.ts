@@ -1,6 +1,6 @@
 import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
-import { remember } from '../remember';
+import { memoize } from '../memoize';
 
 /** Sizes are written for a denser typeface; the app's own needs a little more room to read as well. */
 const TEXT_SCALE = 1.12;
@@ -43,7 +43,7 @@ export const fontFor = (weight?: TextStyle['fontWeight'], _variant?: FontVariant
 // One object for each way of setting text: a browser makes a class of it once, where others are written onto each text.
 const registered = (style: TextStyle) => StyleSheet.create({ style }).style;
 
-const weighted = remember((weight: FaceWeight, face?: string) =>
+const weighted = memoize((weight: FaceWeight, face?: string) =>
   registered(face ? { fontFamily: face } : { fontWeight: `${weight}` }),
 );
 
@@ -57,7 +57,7 @@ export function typeset(style: StyleProp<TextStyle>) {
   return sized(fontSize, lineHeight, fontsReady && !fontFamily ? fontFor(fontWeight) : undefined);
 }
 
-const sized = remember((fontSize?: number, lineHeight?: number, face?: string) =>
+const sized = memoize((fontSize?: number, lineHeight?: number, face?: string) =>
   registered({
     ...(typeof fontSize === 'number' && {
       fontSize: Math.round(fontSize * TEXT_SCALE * 2) / 2,

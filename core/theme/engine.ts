@@ -1,4 +1,4 @@
-import { remember } from '../remember';
+import { memoize } from '../memoize';
 import { ensureContrast, laidOver } from './color';
 import {
   BASE,
@@ -74,6 +74,6 @@ export function readableOn(fill: string, color: string, ratio = 4.5) {
   return readableOnBoth(bg, surface, fill, color, ratio);
 }
 
-const readableOnBoth = remember((page: string, sheet: string, fill: string, color: string, ratio: number) =>
+const readableOnBoth = memoize((page: string, sheet: string, fill: string, color: string, ratio: number) =>
   [page, sheet].reduce((text, ground) => ensureContrast(text, laidOver(ground, fill), ratio), color),
 );

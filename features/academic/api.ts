@@ -1,4 +1,4 @@
-import { create, list, remove, update } from '../../core/http/calls';
+import { post, list, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type {
@@ -25,7 +25,7 @@ export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
 export const fetchActiveAcademicYear = async () =>
   (await apiClient.get<AcademicYear | null | ''>('/academic-years/active')).data || null;
 
-export const createAcademicYear = (body: AcademicYearBody) => create<AcademicYear>('/academic-years', body);
+export const createAcademicYear = (body: AcademicYearBody) => post<AcademicYear>('/academic-years', body);
 
 export const updateAcademicYear = (id: string, body: AcademicYearBody) =>
   update<AcademicYear>(path`/academic-years/${id}`, body);
@@ -38,7 +38,7 @@ export const archiveAcademicYear = (id: string) => update<YearSwitchReport>(path
 
 export const fetchGrades = () => list<Grade>('/grades');
 
-export const createGrade = (body: GradeBody) => create<Grade>('/grades', body);
+export const createGrade = (body: GradeBody) => post<Grade>('/grades', body);
 
 export const updateGrade = (id: string, body: GradeBody) => update<Grade>(path`/grades/${id}`, body);
 
@@ -48,7 +48,7 @@ export const deleteGrade = (id: string) => remove(path`/grades/${id}`);
 export const fetchSections = (gradeId?: string, academicYearId?: string) =>
   list<Section>('/sections', { gradeId, academicYearId });
 
-export const createSection = (body: SectionBody) => create<Section>('/sections', body);
+export const createSection = (body: SectionBody) => post<Section>('/sections', body);
 
 export const updateSection = (id: string, body: SectionBody) => update<Section>(path`/sections/${id}`, body);
 
@@ -56,7 +56,7 @@ export const deleteSection = (id: string) => remove(path`/sections/${id}`);
 
 export const fetchSubjects = () => list<Subject>('/subjects');
 
-export const createSubject = (body: SubjectBody) => create<Subject>('/subjects', body);
+export const createSubject = (body: SubjectBody) => post<Subject>('/subjects', body);
 
 export const updateSubject = (id: string, body: SubjectBody) => update<Subject>(path`/subjects/${id}`, body);
 
@@ -66,7 +66,7 @@ export const fetchTeachingAssignments = (filter?: TeachingFilter) =>
   list<TeachingAssignment>('/teaching-assignments', filter);
 
 export const createTeachingAssignment = (body: TeachingAssignmentBody) =>
-  create<TeachingAssignment>('/teaching-assignments', body);
+  post<TeachingAssignment>('/teaching-assignments', body);
 
 export const updateTeachingAssignment = (id: string, body: TeachingAssignmentBody) =>
   update<TeachingAssignment>(path`/teaching-assignments/${id}`, body);
@@ -75,8 +75,7 @@ export const deleteTeachingAssignment = (id: string) => remove(path`/teaching-as
 
 export const fetchClassSchedule = (filter?: TeachingFilter) => list<ClassScheduleEntry>('/class-schedule', filter);
 
-export const createClassScheduleEntry = (body: ClassScheduleBody) =>
-  create<ClassScheduleEntry>('/class-schedule', body);
+export const createClassScheduleEntry = (body: ClassScheduleBody) => post<ClassScheduleEntry>('/class-schedule', body);
 
 export const updateClassScheduleEntry = (id: string, body: ClassScheduleBody) =>
   update<ClassScheduleEntry>(path`/class-schedule/${id}`, body);

@@ -1,4 +1,4 @@
-import { create, read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type {
   ApprovedMark,
@@ -19,7 +19,7 @@ export async function fetchAssessmentTypes(): Promise<AssessmentType[]> {
   return Array.isArray(types) ? types : [];
 }
 
-export const upsertAssessmentType = (body: AssessmentTypeBody) => create<AssessmentType>('/assessment-types', body);
+export const upsertAssessmentType = (body: AssessmentTypeBody) => post<AssessmentType>('/assessment-types', body);
 
 export const deleteAssessmentType = (id: string) => remove(path`/assessment-types/${id}`);
 
@@ -35,7 +35,7 @@ export const fetchAssessments = async (filter?: AssessmentFilter) =>
 export const fetchAssessmentGrades = (assessmentId: string) =>
   read<AssessmentGrades>(path`/assessments/${assessmentId}/grades`);
 
-export const createAssessment = (body: NewAssessment) => create<Assessment>('/assessments', body);
+export const createAssessment = (body: NewAssessment) => post<Assessment>('/assessments', body);
 
 export const updateAssessment = (assessmentId: string, body: AssessmentChange) =>
   update<Assessment>(path`/assessments/${assessmentId}`, body);
@@ -43,14 +43,14 @@ export const updateAssessment = (assessmentId: string, body: AssessmentChange) =
 export const deleteAssessment = (assessmentId: string) => remove(path`/assessments/${assessmentId}`);
 
 export const submitGradesBulk = (assessmentId: string, body: { grades: SentMark[] }) =>
-  create<unknown>(path`/assessments/${assessmentId}/grades/bulk`, body);
+  post<unknown>(path`/assessments/${assessmentId}/grades/bulk`, body);
 
 /** Changes a mark; class levels, which the path calls grades as well, are another feature's. */
 export const updateGrade = (gradeId: string, body: object) => update<unknown>(path`/grades/${gradeId}`, body);
 
 export const createGradeEditRequest = (gradeId: string, body: object) =>
-  create<unknown>(path`/grades/${gradeId}/edit-request`, body);
+  post<unknown>(path`/grades/${gradeId}/edit-request`, body);
 
 /** Without an id, the latest pending request of the mark. */
 export const approveGradeEdit = (gradeId: string, body: { editRequestId?: string } = {}) =>
-  create<ApprovedMark>(path`/grades/${gradeId}/approve`, body);
+  post<ApprovedMark>(path`/grades/${gradeId}/approve`, body);

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
 import { shownUserId } from '../../core/session/store';
-import { useDraft } from '../../core/theme/drafts';
+import { useDraft } from '../../core/theme/unsavedForms';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';

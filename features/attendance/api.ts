@@ -1,5 +1,5 @@
 import type { YmdDate } from '../../core/dates';
-import { create, read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type {
   AttendancePolicy,
@@ -27,7 +27,7 @@ export type StaffFilter = DateSpan & { teacherId?: string; conflictsOnly: boolea
 export const fetchSessionAttendance = ({ classScheduleId, date }: LessonFilter) =>
   read<SessionAttendance>('/attendance/period', { classScheduleId, date });
 
-export const submitAttendanceBulk = (body: SessionAttendanceBody) => create('/attendance/bulk', body);
+export const submitAttendanceBulk = (body: SessionAttendanceBody) => post('/attendance/bulk', body);
 
 export const fetchSessionAttendanceSettings = () => read<SessionAttendanceSettings>('/session-attendance-settings');
 
@@ -37,17 +37,17 @@ export const updateSessionAttendanceSettings = (body: SessionAttendanceSettings)
 export const fetchDailyAttendanceRoster = (filter: RosterFilter) =>
   read<DailyRosterRow[]>('/daily-attendance/roster', filter);
 
-export const confirmDailyAttendance = (body: DailyConfirmBody) => create('/daily-attendance/confirm', body);
+export const confirmDailyAttendance = (body: DailyConfirmBody) => post('/daily-attendance/confirm', body);
 
 export const fetchDailyAttendanceList = (filter: DailyFilter) =>
   read<DailyAttendanceRecord[]>('/daily-attendance', filter);
 
-export const deriveDailyAttendance = (date: YmdDate) => create<DeriveResult>('/daily-attendance/derive', { date });
+export const deriveDailyAttendance = (date: YmdDate) => post<DeriveResult>('/daily-attendance/derive', { date });
 
 export const fetchAttendancePolicies = (gradeId: string) =>
   read<AttendancePolicy[]>('/attendance-policies', { gradeId });
 
-export const createAttendancePolicy = (body: NewPolicyBody) => create<AttendancePolicy>('/attendance-policies', body);
+export const createAttendancePolicy = (body: NewPolicyBody) => post<AttendancePolicy>('/attendance-policies', body);
 
 export const updateAttendancePolicy = (id: string, body: PolicyChanges) =>
   update<AttendancePolicy>(path`/attendance-policies/${id}`, body);
@@ -61,10 +61,9 @@ export const fetchMyWorkLog = (span: DateSpan) => read<StaffWorkLog>('/staff-dai
 export const fetchTeacherWorkLog = (teacherId: string, span: DateSpan) =>
   read<StaffWorkLog>(path`/staff-daily-attendance/${teacherId}`, span);
 
-export const confirmStaffAttendance = (body: StaffConfirmBody) => create('/staff-daily-attendance/confirm', body);
+export const confirmStaffAttendance = (body: StaffConfirmBody) => post('/staff-daily-attendance/confirm', body);
 
-export const deriveStaffAttendance = (date: YmdDate) =>
-  create<DeriveResult>('/staff-daily-attendance/derive', { date });
+export const deriveStaffAttendance = (date: YmdDate) => post<DeriveResult>('/staff-daily-attendance/derive', { date });
 
 export const fetchStaffAttendanceSettings = () => read<StaffAttendanceSettings>('/staff-attendance-settings');
 

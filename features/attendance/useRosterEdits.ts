@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useDraft } from '../../core/theme/drafts';
+import { useDraft } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import type { AttendanceStatus } from './records';
 

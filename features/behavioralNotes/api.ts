@@ -1,4 +1,4 @@
-import { create, read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { BehavioralNote, NewNote, NoteBody, NoteFilter } from './records';
 
@@ -7,7 +7,7 @@ export const fetchBehavioralNotes = (filter?: NoteFilter) =>
 
 export const fetchBehavioralNote = (id: string) => read<BehavioralNote>(path`/behavioral-notes/${id}`);
 
-export const createBehavioralNote = (body: NewNote) => create<BehavioralNote>('/behavioral-notes', body);
+export const createBehavioralNote = (body: NewNote) => post<BehavioralNote>('/behavioral-notes', body);
 
 export const updateBehavioralNote = (id: string, body: NoteBody) =>
   update<BehavioralNote>(path`/behavioral-notes/${id}`, body);

@@ -1,4 +1,4 @@
-import { create, remove, update } from '../../core/http/calls';
+import { post, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type { CalendarEvent, CalendarEventBody, CalendarEventType } from './records';
@@ -13,7 +13,7 @@ export const fetchCalendarEvents = async ({ sectionId, type }: EventFilter = {})
     })
   ).data;
 
-export const createCalendarEvent = (body: CalendarEventBody) => create<CalendarEvent>('/calendar-events', body);
+export const createCalendarEvent = (body: CalendarEventBody) => post<CalendarEvent>('/calendar-events', body);
 
 export const updateCalendarEvent = (id: string, body: CalendarEventBody) =>
   update<CalendarEvent>(path`/calendar-events/${id}`, body);

@@ -5,7 +5,7 @@ import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { Card, Hero, HeroText, PdfExportCard, SectionHeader, Segmented, Text, theme, typography } from '../../ui';
-import { ScrollingPage, pageContent } from '../../ui/compat';
+import { ScrollingPage, pageContent } from '../../ui/kit';
 import { Ionicon } from '../../ui/icons';
 import { Loaded } from '../../ui/lists';
 import { useCollections, useMonthlyCollections } from './cashQueries';

@@ -1,4 +1,4 @@
-import { create, read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
 import type {
@@ -36,7 +36,7 @@ export const fetchFeePlans = async (filter?: FeePlanFilter) =>
 
 export const fetchFeePlan = (id: string) => read<FeePlan>(path`/finance/fee-plans/${id}`);
 
-export const createFeePlan = (body: FeePlanBody) => create('/finance/fee-plans', body);
+export const createFeePlan = (body: FeePlanBody) => post('/finance/fee-plans', body);
 
 export const updateFeePlan = (id: string, changes: FeePlanChanges) => update(path`/finance/fee-plans/${id}`, changes);
 
@@ -44,10 +44,10 @@ export const deleteFeePlan = (id: string) => remove(path`/finance/fee-plans/${id
 
 /** Makes the student's instalments at once. */
 export const assignFeePlan = (studentId: string, body: AssignFeePlanBody) =>
-  create(path`/finance/students/${studentId}/fee-plans`, body);
+  post(path`/finance/students/${studentId}/fee-plans`, body);
 
 export const bulkAssignFeePlan = (body: BulkAssignBody) =>
-  create<BulkAssignResult>('/finance/student-fee-plans/bulk', body);
+  post<BulkAssignResult>('/finance/student-fee-plans/bulk', body);
 
 export const fetchStudentFeePlans = (studentId: string) =>
   read<StudentFeePlan[]>(path`/finance/students/${studentId}/fee-plans`);
@@ -65,14 +65,14 @@ export const setPlanRemindersEnabled = (studentFeePlanId: string, enabled: boole
   update(path`/finance/student-fee-plans/${studentFeePlanId}/reminders`, { enabled });
 
 export const recordPayment = (installmentId: string, body: PaymentBody) =>
-  create<Payment>(path`/finance/installments/${installmentId}/payments`, body);
+  post<Payment>(path`/finance/installments/${installmentId}/payments`, body);
 
 export const fetchPayments = (params: PaymentParams) => read<PagedList<Payment>>('/finance/payments', params);
 
 export const fetchPayment = (id: string) => read<Payment>(path`/finance/payments/${id}`);
 
 export const reversePayment = (id: string, reason: string) =>
-  create<Payment>(path`/finance/payments/${id}/reverse`, { reason });
+  post<Payment>(path`/finance/payments/${id}/reverse`, { reason });
 
 export const fetchStudentBalances = (params: BalanceParams) => read<StudentBalancesPage>('/finance/students', params);
 

@@ -1,4 +1,4 @@
-import { create, read } from '../../core/http/calls';
+import { post, read } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
 import type {
@@ -11,7 +11,7 @@ import type {
   MonthlyCollections,
 } from './cashRecords';
 
-export const createCashEntry = (body: CashEntryBody) => create('/finance/cash-entries', body);
+export const createCashEntry = (body: CashEntryBody) => post('/finance/cash-entries', body);
 
 export const fetchCashEntries = (params: CashEntryParams) =>
   read<PagedList<CashEntry>>('/finance/cash-entries', params);
@@ -22,7 +22,7 @@ export const fetchCashSummary = ({ from, to }: DateRange) =>
 export const fetchCashEntry = (id: string) => read<CashEntry>(path`/finance/cash-entries/${id}`);
 
 export const reverseCashEntry = (id: string, reason: string) =>
-  create<CashEntry>(path`/finance/cash-entries/${id}/reverse`, { reason });
+  post<CashEntry>(path`/finance/cash-entries/${id}/reverse`, { reason });
 
 export const fetchCollections = ({ from, to }: DateRange = {}) =>
   read<CollectionsReport>('/finance/reports/collections', { from, to });

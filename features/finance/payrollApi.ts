@@ -1,4 +1,4 @@
-import { create, read, update } from '../../core/http/calls';
+import { post, read, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type {
   ExtraSessionsBody,
@@ -26,25 +26,25 @@ export const fetchTeacherPayroll = (teacherId: string, month: YearMonth) =>
 export const fetchMyPayroll = (month: YearMonth) => read<TeacherPayrollMonth>(`${TEACHERS}/me`, { month });
 
 export const setTeacherRate = (teacherId: string, body: TeacherRateBody) =>
-  create(TEACHERS + path`/teachers/${teacherId}/rates`, body);
+  post(TEACHERS + path`/teachers/${teacherId}/rates`, body);
 
 export const addExtraSessions = (teacherId: string, body: ExtraSessionsBody) =>
-  create(TEACHERS + path`/teachers/${teacherId}/extra-sessions`, body);
+  post(TEACHERS + path`/teachers/${teacherId}/extra-sessions`, body);
 
 export const decideTeacherSession = (sessionId: string, { status, reason }: SessionDecision) =>
   update(TEACHERS + path`/sessions/${sessionId}`, { status, reason: status === 'AUTO' ? undefined : reason });
 
 export const createTeacherPayout = (teacherId: string, body: TeacherPayoutBody) =>
-  create(TEACHERS + path`/teachers/${teacherId}/payouts`, body);
+  post(TEACHERS + path`/teachers/${teacherId}/payouts`, body);
 
 export const createTeacherAdvance = (teacherId: string, body: TeacherAdvanceBody) =>
-  create(TEACHERS + path`/teachers/${teacherId}/advances`, body);
+  post(TEACHERS + path`/teachers/${teacherId}/advances`, body);
 
 export const reverseTeacherAdvance = (advanceId: string, reason: string) =>
-  create(TEACHERS + path`/advances/${advanceId}/reverse`, { reason });
+  post(TEACHERS + path`/advances/${advanceId}/reverse`, { reason });
 
 export const reverseTeacherPayout = (payoutId: string, reason: string) =>
-  create(TEACHERS + path`/payouts/${payoutId}/reverse`, { reason });
+  post(TEACHERS + path`/payouts/${payoutId}/reverse`, { reason });
 
 export const fetchStaffPayroll = (month: YearMonth) => read<StaffPayrollMonth>(STAFF, { month });
 
@@ -53,10 +53,10 @@ export const fetchMyStaffPayroll = () => read<StaffPayrollFile>(`${STAFF}/me`);
 export const fetchStaffPayrollDetail = (userId: string) => read<StaffPayrollFile>(STAFF + path`/users/${userId}`);
 
 export const setStaffSalary = (userId: string, body: StaffSalaryBody) =>
-  create(STAFF + path`/users/${userId}/salaries`, body);
+  post(STAFF + path`/users/${userId}/salaries`, body);
 
 export const createStaffPayout = (userId: string, body: StaffPayoutBody) =>
-  create(STAFF + path`/users/${userId}/payouts`, body);
+  post(STAFF + path`/users/${userId}/payouts`, body);
 
 export const reverseStaffPayout = (payoutId: string, reason: string) =>
-  create(STAFF + path`/payouts/${payoutId}/reverse`, { reason });
+  post(STAFF + path`/payouts/${payoutId}/reverse`, { reason });

@@ -1,4 +1,4 @@
-import { create, read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
@@ -23,7 +23,7 @@ import type {
 export const fetchGateDevices = (page: number, limit: number) =>
   read<PagedList<GateDevice>>('/gate-devices', { page, limit });
 
-export const createGateDevice = (payload: GateDevicePayload) => create<CreatedGateDevice>('/gate-devices', payload);
+export const createGateDevice = (payload: GateDevicePayload) => post<CreatedGateDevice>('/gate-devices', payload);
 
 export const updateGateDevice = (deviceId: string, payload: GateDevicePayload) =>
   update<GateDevice>(path`/gate-devices/${deviceId}`, payload);
@@ -37,7 +37,7 @@ export const fetchDeviceUserMap = (deviceId: string, page: number, limit: number
   read<PagedList<DeviceUserMapping>>(path`/gate-devices/${deviceId}/user-map`, { page, limit });
 
 export const createBulkUserMap = (deviceId: string, request: ProvisionRequest) =>
-  create<ProvisionResult>(path`/gate-devices/${deviceId}/user-map/bulk`, request);
+  post<ProvisionResult>(path`/gate-devices/${deviceId}/user-map/bulk`, request);
 
 export const updateUserMap = (deviceId: string, mapId: string, isActive: boolean) =>
   update<unknown>(path`/gate-devices/${deviceId}/user-map/${mapId}`, { isActive });

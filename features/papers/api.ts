@@ -1,5 +1,5 @@
 import { formWith, type PickedFile } from '../../core/files';
-import { create, read, upload } from '../../core/http/calls';
+import { post, read, upload } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { AssessmentPaper, PapersQueue, PublishedPaper, QueueFilter } from './records';
 
@@ -9,9 +9,9 @@ export const fetchPapersQueue = (filter?: QueueFilter) => read<PapersQueue>('/as
 export const uploadPaper = (assessmentId: string, file: PickedFile) =>
   upload<AssessmentPaper>(path`/assessment-papers/assessment/${assessmentId}`, formWith(file));
 
-export const publishPaper = (paperId: string) => create(path`/assessment-papers/${paperId}/publish`);
+export const publishPaper = (paperId: string) => post(path`/assessment-papers/${paperId}/publish`);
 
-export const unpublishPaper = (paperId: string) => create(path`/assessment-papers/${paperId}/unpublish`);
+export const unpublishPaper = (paperId: string) => post(path`/assessment-papers/${paperId}/unpublish`);
 
 export const fetchStudentPapers = (studentId: string) =>
   read<PublishedPaper[]>(path`/assessment-papers/student/${studentId}`);

@@ -1,4 +1,4 @@
-import { create, list, read, remove, update } from '../../core/http/calls';
+import { post, list, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
@@ -39,7 +39,7 @@ export const fetchStudentProfile = (studentId: string) => read<Student>(path`/st
 export const fetchAdminStudents = (filter?: AdminStudentFilter) =>
   read<PagedList<AdminStudentRow>>('/admin/students', { limit: 30, ...filter });
 
-export const createStudent = (body: NewStudentBody) => create<{ accountReactivated: boolean }>('/students', body);
+export const createStudent = (body: NewStudentBody) => post<{ accountReactivated: boolean }>('/students', body);
 
 export const updateStudent = (studentId: string, changes: StudentChanges) =>
   update<unknown>(path`/students/${studentId}`, changes);
@@ -48,9 +48,9 @@ export const updateStudent = (studentId: string, changes: StudentChanges) =>
 export const deactivateStudent = (studentId: string) => remove(path`/students/${studentId}`);
 
 /** Erases the students with all that is known of them. */
-export const bulkHardDeleteStudents = (ids: string[]) => create<BulkDeleteReport>('/students/bulk-delete', { ids });
+export const bulkHardDeleteStudents = (ids: string[]) => post<BulkDeleteReport>('/students/bulk-delete', { ids });
 
-export const createGuardian = (body: NewGuardianBody) => create<unknown>('/guardians', body);
+export const createGuardian = (body: NewGuardianBody) => post<unknown>('/guardians', body);
 
 export const fetchGuardianDetail = (guardianId: string) => read<Guardian>(path`/guardians/${guardianId}`);
 
@@ -58,7 +58,7 @@ export const fetchGuardianDetail = (guardianId: string) => read<Guardian>(path`/
 export const fetchGuardianByUser = (userId: string) => read<Guardian>(path`/guardians/by-user/${userId}`);
 
 export const addGuardianChildren = (guardianId: string, studentIds: string[]) =>
-  create<unknown>(path`/guardians/${guardianId}/students`, { studentIds });
+  post<unknown>(path`/guardians/${guardianId}/students`, { studentIds });
 
 /** With the last child the guardian goes as well, and so does the login. */
 export const removeGuardianChild = async (guardianId: string, studentId: string) =>

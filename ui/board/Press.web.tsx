@@ -3,7 +3,7 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 
 import { clickByKey } from '../../core/platform/clickByKey';
 import { useLook } from '../../core/platform/useLook';
-import { remember } from '../../core/remember';
+import { memoize } from '../../core/memoize';
 import { pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
 
@@ -55,7 +55,7 @@ export function Press(props: PressProps) {
  * Reaches beyond a button that is smaller than a fingertip. It lies behind everything else that stands there, so that it
  * takes no press from a neighbour.
  */
-const fingerRoom = remember((hitSlop: number): CSSProperties => {
+const fingerRoom = memoize((hitSlop: number): CSSProperties => {
   const breadth = `max(100% + ${2 * hitSlop}px, ${FINGERTIP}px)`;
   const middle = { top: '50%', left: '50%', transform: 'translate(-50%, -50%)' };
   return { position: 'absolute', zIndex: -1, width: breadth, height: breadth, ...middle };

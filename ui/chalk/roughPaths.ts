@@ -1,4 +1,4 @@
-import { remember } from '../../core/remember';
+import { memoize } from '../../core/memoize';
 import { rng } from '../../core/rng';
 
 /** `wander(reach)` strays up to `reach` to either side of the line that a steadier hand would draw. */
@@ -18,7 +18,7 @@ function edgePoints(from: number, to: number): number[] {
   return Array.from({ length: pieces - 1 }, (_, k) => from + ((to - from) * (k + 1)) / pieces);
 }
 
-export const roughRectPath = remember((w: number, h: number, radius: number, seed: number, jitter: number = 1.1) => {
+export const roughRectPath = memoize((w: number, h: number, radius: number, seed: number, jitter: number = 1.1) => {
   const { wander } = unsteadyHand(seed);
   const right = w - INSET;
   const bottom = h - INSET;
@@ -46,7 +46,7 @@ export const roughRectPath = remember((w: number, h: number, radius: number, see
   return path.join(' ');
 });
 
-export const roughEllipsePath = remember((w: number, h: number, seed: number, jitter: number = 0.9) => {
+export const roughEllipsePath = memoize((w: number, h: number, seed: number, jitter: number = 0.9) => {
   const { draw, wander } = unsteadyHand(seed);
   const start = draw() * 2 * Math.PI;
   const steps = Math.max(22, Math.round((w + h) / 12));

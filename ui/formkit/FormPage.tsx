@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
-import { Button, Card, FailureLine, SectionLabel } from '../compat';
+import { Button, Card, FailureLine, SectionLabel } from '../kit';
 import { KeyboardAwareScreen } from '../inputs';
 
 interface Props {

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '../../core/text/Text';
 import { centeredColumn, colors, spacing, typography } from '../../core/theme/tokens';
 import { Press } from '../board';
-import { Button } from '../compat';
+import { Button } from '../kit';
 import { KeyboardAwareScreen } from '../inputs';
 
 interface Props {

@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
-import { useDraft } from '../../core/theme/drafts';
+import { useDraft } from '../../core/theme/unsavedForms';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { tellOfFocus } from './focusedInput';

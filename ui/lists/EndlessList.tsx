@@ -7,7 +7,7 @@ import type { PagedList } from '../../core/http/records';
 import { Text } from '../../core/text/Text';
 import { strings } from '../../core/text/strings';
 import { theme } from '../../core/theme/engine';
-import { Screen } from '../compat';
+import { Screen } from '../kit';
 import { NotRefreshed } from './Loaded';
 import { LongList } from './LongList';
 

@@ -6,7 +6,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { DButton } from '../board';
-import { ErrorView, LoadingView } from '../compat';
+import { ErrorView, LoadingView } from '../kit';
 import { Icon } from '../icons';
 import { StateView } from '../student/StateView';
 import type { Reading } from './reading';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
-import { pageContent } from '../compat';
+import { pageContent } from '../kit';
 import { Items, type ItemsHandle, type ItemsProps } from './Items';
 import { Loaded, NotRefreshed } from './Loaded';
 import type { Reading } from './reading';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
-import { Button, EmptyState, ListRow, Screen } from '../compat';
+import { Button, EmptyState, ListRow, Screen } from '../kit';
 import { FilterTray } from '../pickers';
 import { LongList } from './LongList';
 import type { Reading } from './reading';

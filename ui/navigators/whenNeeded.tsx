@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { strings } from '../../core/text/strings';
-import { ErrorView, LoadingView } from '../compat';
+import { ErrorView, LoadingView } from '../kit';
 
 interface AbsentProps {
   /** Only after loading has failed. */

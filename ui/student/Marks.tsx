@@ -5,7 +5,7 @@ import { LEVANT_MONTHS } from '../../core/months';
 import { Text } from '../../core/text/Text';
 import { readableOn, theme } from '../../core/theme/engine';
 import { clampPercent, tagColors } from '../board';
-import { KIT_TONES, type StatusTone } from '../compat';
+import { KIT_TONES, type StatusTone } from '../kit';
 import { isReadableDate } from './dates';
 import { radius, typography } from './tokens';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle 
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { centeredColumn } from '../../core/theme/tokens';
-import { ScrollingPage } from '../compat';
+import { ScrollingPage } from '../kit';
 import { spacing } from './tokens';
 
 interface Props extends Pick<ScrollViewProps, 'onLayout' | 'onScroll'> {

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { tagColors } from '../board';
-import { Button } from '../compat';
+import { Button } from '../kit';
 import { spacing, typography } from './tokens';
 
-export { LoadingView as Loading } from '../compat';
+export { LoadingView as Loading } from '../kit';
 
 interface Props {
   title: string;

@@ -1,6 +1,6 @@
 import { theme } from '../../core/theme/engine';
 import { brandable } from '../../core/theme/legacy';
-import { toneForScore } from '../compat';
+import { toneForScore } from '../kit';
 import { colors } from './tokens';
 
 export const scoreColor = (score: number) => colors[toneForScore(score)];

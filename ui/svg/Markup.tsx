@@ -1,6 +1,6 @@
 import { parse, SvgAst } from 'react-native-svg';
 
-import { remember } from '../../core/remember';
+import { memoize } from '../../core/memoize';
 
 export interface MarkupProps {
   /** A whole `svg` element, written by this app. */
@@ -12,7 +12,7 @@ export interface MarkupProps {
   strokeWidth?: number;
 }
 
-const drawingOf = remember((markup: string) => parse(markup));
+const drawingOf = memoize((markup: string) => parse(markup));
 
 export const Markup = ({ markup, ...override }: MarkupProps) => (
   <SvgAst ast={drawingOf(markup)} override={{ ...override, 'aria-hidden': true }} />

@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 
-import { remember } from '../../core/remember';
+import { memoize } from '../../core/memoize';
 import type { MarkupProps } from './Markup';
 
 /** The browser reads the markup many times faster than a script could, and copies a drawing faster than it reads it. */
-const drawingOf = remember((markup: string) => document.createRange().createContextualFragment(markup));
+const drawingOf = memoize((markup: string) => document.createRange().createContextualFragment(markup));
 
 export function Markup({ markup, ...style }: MarkupProps) {
   const draw = useCallback(

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { spacing } from '../../../core/theme/tokens';
-import { Screen } from '../../../ui/compat';
+import { Screen } from '../../../ui/kit';
 import { KeyboardAwareScreen } from '../../../ui/inputs';
 
 /** A narrow column in the middle of the board; `space` is what stays free above and below it. */

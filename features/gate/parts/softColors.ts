@@ -1,7 +1,7 @@
 import { withAlpha } from '../../../core/theme/color';
 import { readableOn } from '../../../core/theme/engine';
 import { tagColors } from '../../../ui';
-import { KIT_TONES, type StatusTone } from '../../../ui/compat';
+import { KIT_TONES, type StatusTone } from '../../../ui/kit';
 
 /** A tone's soft fill, what can be read on it, and its outline. */
 export function softColors(tone: StatusTone) {

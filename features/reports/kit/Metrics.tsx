@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ltr, readable, type StatusTone, Text, theme } from '../../../ui';
 import { Press, tagColors } from '../../../ui/board';
-import { KIT_TONES } from '../../../ui/compat';
+import { KIT_TONES } from '../../../ui/kit';
 import { Ionicon, type IoniconName } from '../../../ui/icons';
 import { spacing, typography } from './palette';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { spacing } from '../../../../ui';
-import { pageContent } from '../../../../ui/compat';
+import { pageContent } from '../../../../ui/kit';
 import type { PlanBrowser } from './usePlanBrowser';
 
 /** Scrolls; who goes to a fault of the plan from its foot is brought up to the day that it is on. */

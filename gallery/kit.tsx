@@ -27,7 +27,7 @@ const TONES: StatusTone[] = ['primary', 'success', 'warning', 'danger', 'neutral
 const PICTURE = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg"><path fill="#e8833a" d="M0 0h99v99z"/></svg>')}`;
 const press = () => {};
 
-export default function CompatPage() {
+export default function KitPage() {
   const { ink, line } = theme();
   return (
     <>
