@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import type { Api } from '../api';
 import { audit } from '../audit';
-import { office } from '../caller';
+import { type Caller, office } from '../caller';
 import { pageQuery } from '../paging';
 import { conflict, forbidden, invalid } from '../refusal';
-import { assessmentShown, currentAssessments, requireAssessment } from './assessments';
+import { assessmentShown, currentAssessments, isTimeOver, requireAssessment, requireMarker } from './assessments';
+import type { AssessmentRecord } from './records';
 import { removeAssessment } from './removal';
 
 const MODULE = 'التقييمات';
@@ -56,20 +57,29 @@ export function assessmentRoutes(api: Api): void {
   });
 
   api.patch('/assessments/:id', { for: markers, body: changeBody }, (caller, { id, body }) => {
-    const { assessments, marks } = caller.institute;
     const before = requireAssessment(caller, id);
-    const highest = Math.max(0, ...marks.where('assessmentId', id).map(({ score }) => score));
-    if (body.maxScore !== undefined && body.maxScore < highest) {
-      throw conflict(`العلامة العظمى لا تقلّ عن أعلى علامة مُدخلة، وهي ${highest}`);
-    }
-    const after = assessments.change(id, body);
+    const { maxScore = before.maxScore } = body;
+    if (maxScore !== before.maxScore) checkMaximum(caller, before, maxScore);
+    const after = caller.institute.assessments.change(id, body);
     audit(caller, MODULE, 'تعديل', { before, after });
     return assessmentShown(caller.institute, after);
   });
 
   api.delete('/assessments/:id', { for: markers }, (caller, { id }) => {
     const before = requireAssessment(caller, id);
+    requireMarker(caller, before);
     removeAssessment(caller.institute, id);
     audit(caller, MODULE, 'حذف', { before });
   });
+}
+
+/** Another maximum changes what every mark is worth, so it needs the right to change each of them. */
+function checkMaximum(caller: Caller, assessment: AssessmentRecord, maxScore: number): void {
+  requireMarker(caller, assessment);
+  const marks = caller.institute.marks.where('assessmentId', assessment.id);
+  if (marks.some((mark) => isTimeOver(caller, mark))) {
+    throw forbidden('انتهت مهلة تعديل علامات هذا التقييم، فلا تتغيّر علامته العظمى. راجع الإدارة.');
+  }
+  const highest = Math.max(0, ...marks.map(({ score }) => score));
+  if (maxScore < highest) throw conflict(`العلامة العظمى لا تقلّ عن أعلى علامة مُدخلة، وهي ${highest}`);
 }

@@ -23,9 +23,16 @@ test.each([
   ['secretary', 'POST', '/assessments', assessment, 400],
   ['secretary', 'POST', '/assessments', { ...assessment, teacherId: 'alnoor-teacher-02' }, 201],
   ['teacher', 'GET', '/assessments/assessment-2/grades', undefined, 403],
-  ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 17 }, 409],
-  ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 18 }, 200],
+  ['secretary', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 17 }, 409],
+  ['secretary', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 18 }, 200],
+  // Its marks are too old for the teacher to change what they are worth.
+  ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 40 }, 403],
+  ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 20 }, 200],
+  ['teacher', 'PATCH', '/assessments/assessment-7', { ...change, maxScore: 12 }, 200],
   ['teacher', 'DELETE', '/assessments/assessment-2', undefined, 403],
+  // The office enters the marks of exams.
+  ['teacher', 'DELETE', '/assessments/assessment-3', undefined, 403],
+  ['teacher', 'DELETE', '/assessments/assessment-1', undefined, 204],
   ['teacher', 'POST', '/assessments/assessment-9/grades/bulk', mark('student-2', 20), 200],
   ['teacher', 'POST', '/assessments/assessment-9/grades/bulk', mark('student-2', 20.5), 400],
   ['teacher', 'POST', '/assessments/assessment-9/grades/bulk', mark('student-1', 5), 409],
@@ -39,6 +46,8 @@ test.each([
   ['teacher', 'POST', `/grades/${first}/approve`, {}, 403],
   ['secretary', 'POST', `/grades/${first}/approve`, { editRequestId: 'nothing' }, 404],
   ['admin', 'DELETE', '/assessment-types/type-quiz', undefined, 409],
+  ['admin', 'POST', '/assessment-types', { name: 'مذاكرة', inputMode: 'RATING' }, 409],
+  ['admin', 'POST', '/assessment-types', { name: 'مذاكرة', inputMode: 'SCORE', defaultMaxScore: 30 }, 200],
 ] as const)('%s: %s %s %j gives %i', async (name, method, path, body, status) => {
   const { signIn } = await testServer();
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);

@@ -3,13 +3,26 @@ import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { forbidden } from '../refusal';
 import { pupilsOf } from '../reports/classes';
-import type { AssessmentRecord } from './records';
+import type { AssessmentRecord, MarkRecord } from './records';
 
 /** The assessment, or a refusal for a teacher to whom it doesn't belong. */
 export function requireAssessment({ account, institute }: Caller, id: string): AssessmentRecord {
   const assessment = institute.assessments.get(id);
   if (account.role === 'TEACHER' && assessment.teacherId !== account.id) throw forbidden();
   return assessment;
+}
+
+/** Refuses a teacher where only the office enters the marks. */
+export function requireMarker({ account, institute }: Caller, { assessmentTypeId }: AssessmentRecord): void {
+  const { name, teacherCanEnter } = institute.assessmentTypes.get(assessmentTypeId);
+  if (account.role === 'TEACHER' && !teacherCanEnter) throw forbidden(`علامات «${name}» تُدخلها السكرتيرة`);
+}
+
+/** A teacher changes a mark for some hours only; after them it takes an approval. */
+export function isTimeOver({ account, institute }: Caller, { enteredAt }: MarkRecord): boolean {
+  const { clock, assessmentSettings } = institute;
+  const openSince = clock.now().getTime() - assessmentSettings.editWindowHours * 3_600_000;
+  return account.role === 'TEACHER' && Date.parse(enteredAt) <= openSince;
 }
 
 /** How many students sit in the section now, and how many of them have a mark. */

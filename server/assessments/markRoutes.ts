@@ -7,7 +7,7 @@ import { type Caller, office } from '../caller';
 import { newestFirst } from '../paging';
 import { conflict, forbidden, invalid, notFound } from '../refusal';
 import { pupilsOf } from '../reports/classes';
-import { requireAssessment } from './assessments';
+import { isTimeOver, requireAssessment, requireMarker } from './assessments';
 import type { AssessmentRecord, MarkRecord } from './records';
 
 const MODULE = 'العلامات';
@@ -95,26 +95,23 @@ const marksByStudent = ({ institute }: Caller, assessmentId: string) =>
   new Map(institute.marks.where('assessmentId', assessmentId).map((mark) => [mark.studentId, mark]));
 
 function checkMarks(
-  { account, institute }: Caller,
+  caller: Caller,
   assessment: AssessmentRecord,
   changed: { studentId: string; score: number }[],
   before: Map<string, MarkRecord>,
 ): void {
   if (changed.length === 0) return;
-  const { clock, assessmentTypes, assessmentSettings, students } = institute;
+  requireMarker(caller, assessment);
+  const { institute } = caller;
   const pupils = new Set(pupilsOf(institute, assessment.sectionId).map(({ id }) => id));
-  const type = assessmentTypes.get(assessment.assessmentTypeId);
-  const isTeacher = account.role === 'TEACHER';
-  if (isTeacher && !type.teacherCanEnter) throw forbidden(`علامات «${type.name}» تُدخلها السكرتيرة`);
-  const openSince = clock.now().getTime() - assessmentSettings.editWindowHours * 3_600_000;
 
   for (const { studentId, score } of changed) {
     checkScore(assessment, score);
-    const { fullName } = students.get(studentId);
+    const { fullName } = institute.students.get(studentId);
     if (!pupils.has(studentId))
       throw conflict(`${fullName} ليس من طلاب هذه الشعبة الآن. راجع القائمة ثم احفظ من جديد.`);
     const mark = before.get(studentId);
-    if (isTeacher && mark && Date.parse(mark.enteredAt) <= openSince) {
+    if (mark && isTimeOver(caller, mark)) {
       throw forbidden(`انتهت مهلة تعديل علامة ${fullName}. يلزم طلب تعديل يوافق عليه المدير.`);
     }
   }

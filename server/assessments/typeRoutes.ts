@@ -1,7 +1,9 @@
 import { z } from 'zod';
+import type { AssessmentType } from '../../features/assessments/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { everyone, office, staff } from '../caller';
+import type { Institute } from '../institute';
 import { nameText } from '../parse';
 import { conflict } from '../refusal';
 
@@ -34,6 +36,10 @@ export function typeRoutes(api: Api): void {
     const { assessmentTypes } = caller.institute;
     const before = assessmentTypes.where('name', body.name)[0];
     if (before) {
+      // A score of 17 out of 20 would read as the lowest rating.
+      if (body.inputMode && body.inputMode !== before.inputMode) {
+        requireUnused(caller.institute, before, 'تغيير طريقة تقييم');
+      }
       const after = assessmentTypes.change(before.id, body);
       audit(caller, MODULE, 'تعديل', { before, after });
       return after;
@@ -47,11 +53,9 @@ export function typeRoutes(api: Api): void {
   });
 
   api.delete('/assessment-types/:id', { for: office }, (caller, { id }) => {
-    const { assessmentTypes, assessments } = caller.institute;
+    const { assessmentTypes } = caller.institute;
     const before = assessmentTypes.get(id);
-    if (assessments.where('assessmentTypeId', id).length > 0) {
-      throw conflict(`لا يمكن حذف نوع «${before.name}» لأن له تقييمات`);
-    }
+    requireUnused(caller.institute, before, 'حذف');
     assessmentTypes.remove(id);
     audit(caller, MODULE, 'حذف', { before });
   });
@@ -65,4 +69,10 @@ export function typeRoutes(api: Api): void {
     audit(caller, 'إعدادات التقييم', 'تعديل', { before, after: institute.assessmentSettings });
     return institute.assessmentSettings;
   });
+}
+
+function requireUnused({ assessments }: Institute, { id, name }: AssessmentType, change: string): void {
+  if (assessments.where('assessmentTypeId', id).length > 0) {
+    throw conflict(`لا يمكن ${change} نوع «${name}» لأن له تقييمات`);
+  }
 }
