@@ -3,6 +3,8 @@ type Response = { notification: { request: { identifier: string; content: { data
 /** Stands in for the phone's notifications: a test sets what the person allows, and taps. */
 export const notifications = {
   permission: 'granted' as 'granted' | 'denied',
+  /** Never comes where a network blocks the push service. */
+  token: Promise.resolve('push-token'),
   opening: null as Response | null,
   listeners: new Set<(response: Response) => void>(),
 };
@@ -16,7 +18,7 @@ export const getPermissionsAsync = async () => ({ status: notifications.permissi
 export const requestPermissionsAsync = getPermissionsAsync;
 export const setNotificationChannelAsync = async () => null;
 export const deleteNotificationChannelAsync = async () => undefined;
-export const getDevicePushTokenAsync = async () => ({ type: 'ios', data: 'push-token' });
+export const getDevicePushTokenAsync = async () => ({ type: 'ios', data: await notifications.token });
 export const setNotificationHandler = () => undefined;
 export const getLastNotificationResponseAsync = async () => notifications.opening;
 

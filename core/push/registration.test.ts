@@ -3,6 +3,7 @@ import { apiClient } from '../http/client';
 import { setItem } from '../storage/secureStorage';
 import { phone } from '../storage/testing';
 import { authOperations } from '../session/operations';
+import { useAuthStore } from '../session/store';
 import { signInAs, startWithNewPhone } from '../session/testing';
 import { registerForPushNotifications } from './registration';
 import { notifications } from './testing';
@@ -20,6 +21,7 @@ const asked = async (path = PATH) =>
 
 beforeEach(async () => {
   notifications.permission = 'granted';
+  notifications.token = Promise.resolve('push-token');
   await signInAs('teacher@alnoor.test');
   await signInAs('admin@amal.test');
   await signInAs('secretary@alnoor.test');
@@ -61,6 +63,16 @@ test('nothing is sent without permission', async () => {
 test('signing out ends push messages for the one who leaves', async () => {
   await authOperations.logout();
   expect(await asked(`${PATH}/unregister`)).toEqual(['alnoor-admin 204']);
+});
+
+test('signing out goes on when the push token never comes', async () => {
+  notifications.token = new Promise(() => {});
+  jest.useFakeTimers();
+  const leaving = authOperations.logout();
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  await leaving;
+  expect(useAuthStore.getState().user?.id).not.toBe('alnoor-admin');
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { apiClient } from '../http/client';
 import { createQueue } from '../queue';
 import { listAccounts } from '../session/accounts';
 import { withAccountToken } from '../session/refresh';
+import { within } from '../within';
 import { loadNotifications, type PushToken } from './service';
 
 const registrations = createQueue();
@@ -41,7 +42,10 @@ export async function registerForPushNotifications(): Promise<void> {
 export async function unregisterPushForActiveAccount(): Promise<void> {
   try {
     const service = loadNotifications();
-    if (service && (await service.isAllowed())) await unregisterDeviceToken((await service.readToken()).token);
+    if (!service || !(await service.isAllowed())) return;
+    // It never comes where the network blocks the push service.
+    const { token } = await within(3000, service.readToken());
+    await unregisterDeviceToken(token);
   } catch {
     // The person leaves all the same.
   }
