@@ -112,7 +112,8 @@ function problemOf({ school, isBusyElsewhere }: Task, lessons: Lesson[]): Proble
     }),
     lessons: lessons.map(({ course, teacherId, pinned }) => {
       const day = pinned ? days.indexOf(pinned.dayOfWeek) : -1;
-      const isThere = pinned && day >= 0 && pinned.periodIndex < periodsPerDay;
+      const isBusy = pinned && teacherId !== null && isBusyElsewhere(teacherId, pinned);
+      const isThere = pinned && !isBusy && day >= 0 && pinned.periodIndex < periodsPerDay;
       return {
         course: coursePlaces.get(course)!,
         teacher: teacherId === null ? null : teacherPlaces.get(teacherId)!,

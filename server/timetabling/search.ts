@@ -24,7 +24,7 @@ export type Problem = {
   lessons: {
     course: number;
     teacher: number | null;
-    /** The slot that a pinned lesson stays in, unless it breaks a rule there. */
+    /** The slot that a pinned lesson stays in. */
     pinnedTo?: number;
   }[];
 };
@@ -93,6 +93,8 @@ export class TimetableSearch {
     this.courseCosts = new Int32Array(courses.length);
 
     lessons.forEach(({ pinnedTo }, lesson) => pinnedTo !== undefined && this.pin(lesson, pinnedTo));
+    // The rules that pinned lessons break are broken in every timetable, so only what comes on top counts.
+    this.cost %= BROKEN;
     for (const lesson of lessons.keys()) if (!this.isPinned[lesson]) this.put(lesson, this.bestFreeSlot(lesson));
     this.keepBest();
   }
@@ -120,11 +122,14 @@ export class TimetableSearch {
     return Array.from(this.slotOf, (slot) => (slot === NONE ? null : slot));
   }
 
+  /** Whatever rules the lesson breaks there; only nobody can be in two places at once. */
   private pin(lesson: number, slot: number): void {
-    if (this.lessonIn[this.sectionOf(lesson) * this.slots + slot] !== NONE) return;
+    const teacher = this.teacherOf[lesson]!;
+    const isSectionBusy = this.lessonIn[this.sectionOf(lesson) * this.slots + slot] !== NONE;
+    const isTeacherBusy = teacher !== NONE && this.lessonsAt[teacher * this.slots + slot]! > 0;
+    if (isSectionBusy || isTeacherBusy) return;
     this.put(lesson, slot);
-    if (this.cost < BROKEN) this.isPinned[lesson] = 1;
-    else this.take(lesson);
+    this.isPinned[lesson] = 1;
   }
 
   private tryExchange(leniency: number): void {
