@@ -73,7 +73,7 @@ export function planRoutes(api: Api): void {
     const { institute } = caller;
     const plan = planOf(institute, planId);
     const school = schoolOf(institute);
-    const findLessonElsewhere = lessonsElsewhere(institute, school, sectionIdsOf(institute, plan));
+    const findLessonElsewhere = lessonsElsewhere(institute, school, sectionIdsOf(plan));
     const { entry, warnings } = byRule(() => movedEntry(plan, entryId, body, { ...school, findLessonElsewhere }));
     const { entries: before } = institute.timetablePlans.get(planId);
     const entries = withEntry(before, entry);
@@ -116,7 +116,8 @@ async function generate(caller: Caller, body: z.output<typeof generateBody>, sig
   const pinned = inheritLocksFromPlanId
     ? institute.timetablePlans.get(inheritLocksFromPlanId).entries.filter(({ isLocked }) => isLocked)
     : [];
-  const lessonElsewhere = lessonsElsewhere(institute, whole, new Set(school.sections.map(({ id }) => id)));
+  const planned = school.courses.filter(({ weeklyPeriods }) => weeklyPeriods > 0).map(({ section }) => section.id);
+  const lessonElsewhere = lessonsElsewhere(institute, whole, new Set(planned));
   const seed = body.seed ?? institute.timetablePlans.everAdded + 1;
   const { entries, unplaced, generation } = await generateLessons({
     school,

@@ -1,4 +1,4 @@
-import type { TimetablePlan } from '../../features/timetabling/records';
+import type { PlanPeriod, TimetablePlan } from '../../features/timetabling/records';
 import { UNKNOWN_TIME } from '../../features/timetabling/time';
 import type { Institute } from '../institute';
 import { settingsOf } from './school';
@@ -8,23 +8,25 @@ export function planOf(institute: Institute, id: string): TimetablePlan {
   const plan = institute.timetablePlans.get(id);
   if (plan.status === 'PUBLISHED') return plan;
   const { workingDays, periods } = settingsOf(institute);
-  const withTimesOfNow = <Timed extends { startTime: string; endTime: string }>(timed: Timed, index: number): Timed => {
-    const now = periods[index];
-    const isSame = now?.startTime === timed.startTime && now.endTime === timed.endTime;
-    return isSame ? timed : { ...timed, startTime: UNKNOWN_TIME, endTime: UNKNOWN_TIME };
-  };
   return {
     ...plan,
-    periods: plan.periods.map(withTimesOfNow),
-    entries: plan.entries.map((entry) =>
-      withTimesOfNow(entry, workingDays.includes(entry.dayOfWeek) ? entry.periodIndex : -1),
-    ),
+    periods: plan.periods.map((period, index) => ({ ...period, ...timesIfNow(periods[index], period) })),
+    entries: plan.entries.map((entry) => {
+      const now = workingDays.includes(entry.dayOfWeek) ? periods[entry.periodIndex] : undefined;
+      // A lesson that was moved while the school's times were others has got those.
+      return { ...entry, ...timesIfNow(now, entry, plan.periods[entry.periodIndex]) };
+    }),
   };
 }
 
-/** Without grades, a plan is for every section of its year. */
-export function sectionIdsOf({ sections }: Institute, { academicYearId, grades }: TimetablePlan): Set<string> {
-  const ofYear = sections.where('academicYearId', academicYearId);
-  const covered = ofYear.filter(({ gradeId }) => grades.length === 0 || grades.some(({ id }) => id === gradeId));
-  return new Set(covered.map(({ id }) => id));
+type Times = Pick<PlanPeriod, 'startTime' | 'endTime'>;
+
+function timesIfNow(now: Times | undefined, ...known: (Times | undefined)[]): Times {
+  const isNow = known.some((times) => times?.startTime === now?.startTime && times?.endTime === now?.endTime);
+  return now && isNow
+    ? { startTime: now.startTime, endTime: now.endTime }
+    : { startTime: UNKNOWN_TIME, endTime: UNKNOWN_TIME };
 }
+
+/** The sections that the plan has lessons for; all others keep what they have. */
+export const sectionIdsOf = ({ entries }: TimetablePlan) => new Set(entries.map(({ sectionId }) => sectionId));

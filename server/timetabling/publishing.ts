@@ -1,5 +1,6 @@
 import { dayName } from '../../core/weekdays';
 import { checkPublishing, coveredPlans } from '../../features/timetabling/changes';
+import { inGrades } from '../../features/timetabling/feasibility';
 import type { PublishResult, TimetablePlan } from '../../features/timetabling/records';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
@@ -9,25 +10,28 @@ import { byRule } from './byRule';
 import { planOf, sectionIdsOf } from './plans';
 import { lessonsElsewhere, schoolOf } from './school';
 
-/** Puts a plan into force: its lessons take the place of all that its sections had. */
+/** Puts a plan into force: its lessons take the place of all that the same sections had. */
 export function publish(institute: Institute, planId: string): PublishResult {
   const plan = planOf(institute, planId);
   byRule(() => checkPublishing(plan));
   checkStillTrue(institute, plan);
 
   const { clock, lessons, timetablePlans } = institute;
-  const leaving = [...sectionIdsOf(institute, plan)].flatMap((id) => lessons.where('sectionId', id));
+  const sectionIds = sectionIdsOf(plan);
+  const leaving = [...sectionIds].flatMap((id) => lessons.where('sectionId', id));
   const { detachedAttendanceRecords = 0, removedAttendanceRecords = 0 } = removeWith(institute, 'lessons', leaving);
   leaving.forEach(({ id }) => lessons.remove(id));
   for (const { sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime } of plan.entries) {
     lessons.add({ sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime });
   }
 
-  for (const { id } of coveredPlans(plan, [...timetablePlans.where('academicYearId', plan.academicYearId)])) {
-    timetablePlans.change(id, { status: 'DRAFT', publishedAt: null });
+  for (const former of coveredPlans(plan, [...timetablePlans.where('academicYearId', plan.academicYearId)])) {
+    const kept = [...sectionIdsOf(former)].filter((id) => !sectionIds.has(id));
+    const isStillInForce = kept.some((id) => lessons.where('sectionId', id).length > 0);
+    if (!isStillInForce) timetablePlans.change(former.id, { status: 'DRAFT', publishedAt: null });
   }
   const publishedAt = clock.now().toISOString();
-  timetablePlans.change(planId, { status: 'PUBLISHED', publishedAt });
+  timetablePlans.change(planId, { status: 'PUBLISHED', publishedAt, entries: plan.entries });
   return {
     publishedLessons: plan.entries.length,
     replacedLessons: leaving.length,
@@ -41,9 +45,13 @@ export function publish(institute: Institute, planId: string): PublishResult {
 function checkStillTrue(institute: Institute, plan: TimetablePlan): void {
   if (plan.academicYearId !== activeYearOf(institute)?.id) throw conflict('هذه الخطة لسنة دراسية غير نشطة');
   const school = schoolOf(institute);
-  const sectionIds = sectionIdsOf(institute, plan);
+  const ofGrades = inGrades(
+    school,
+    plan.grades.map(({ id }) => id),
+  );
+  const sectionIds = new Set(ofGrades.sections.map(({ id }) => id));
   const teacherIds = new Set(school.teachers.map(({ teacherId }) => teacherId));
-  const lessonElsewhere = lessonsElsewhere(institute, school, sectionIds);
+  const lessonElsewhere = lessonsElsewhere(institute, school, sectionIdsOf(plan));
   for (const { sectionId, sectionName, subjectId, subjectName, teacherId, teacherName, ...slot } of plan.entries) {
     if (!sectionIds.has(sectionId)) throw conflict(`الشعبة «${sectionName}» لم تعد موجودة — أعد التوليد قبل الاعتماد`);
     if (!institute.subjects.find(subjectId)) {

@@ -213,6 +213,43 @@ test('pinned lessons keep their places in the next plan', async () => {
   expect(new Set(next.entries.map(({ id }) => id)).size).toBe(6);
 });
 
+test('pinned lessons hold against the rules that they break', async () => {
+  const { admin, plan, path } = await draftOfNinthGrade();
+  // Two on a day where the subject may have one, and on a day on which the teacher no longer comes.
+  const pinned = plan.entries.filter(({ sectionId }) => sectionId === 'ninth-a').slice(0, 2);
+  const places = [0, 4].map((periodIndex) => ({ dayOfWeek: 2, periodIndex }));
+  for (const [index, { id }] of pinned.entries()) {
+    await admin.call('PATCH', `${path}/entries/${id}`, places[index]);
+    await admin.call('POST', `${path}/entries/${id}/lock`);
+  }
+  const windows = [0, 1, 3, 4].map((dayOfWeek) => ({ dayOfWeek, fromTime: '08:00', toTime: '14:00' }));
+  const limits = { maxPeriodsPerDay: null, maxWorkingDays: null };
+  const hours = `/timetable/availability/${pinned[0]!.teacherId}`;
+  expect((await admin.call('PUT', hours, { ...limits, windows })).status).toBe(200);
+
+  const { entries } = await generate(admin, { gradeIds: ['grade-ninth'], inheritLocksFromPlanId: plan.id });
+  expect(entries).toHaveLength(6);
+  expect(entries.filter(({ isLocked }) => isLocked)).toMatchObject(places);
+  expect(entries.filter(({ dayOfWeek, sectionId }) => dayOfWeek === 2 && sectionId === 'ninth-a')).toHaveLength(2);
+});
+
+test('sections that the plan has no lesson for keep theirs, and their teachers stay busy there', async () => {
+  const { admin, institute } = await draftOfNinthGrade();
+  const others = institute.lessons.all().filter(({ sectionId }) => !sectionId.startsWith('ninth-'));
+  expect(others.length).toBeGreaterThan(0);
+  const { teacherId } = institute.assignments.where('sectionId', 'ninth-a')[0]!;
+  institute.lessons.change(others[0]!.id, { teacherId, dayOfWeek: 1, startTime: '08:00', endTime: '08:45' });
+  const kept = institute.lessons.all().filter(({ sectionId }) => !sectionId.startsWith('ninth-'));
+
+  const plan = await generate(admin);
+  const mine = plan.entries.filter((entry) => entry.teacherId === teacherId);
+  expect(mine.map(slotOf)).not.toContain('1:0');
+  const busy = { dayOfWeek: 1, periodIndex: 0 };
+  expect((await admin.call('PATCH', `/timetable/plans/${plan.id}/entries/${mine[0]!.id}`, busy)).status).toBe(409);
+  expect((await admin.call('POST', `/timetable/plans/${plan.id}/publish`)).status).toBe(200);
+  expect(institute.lessons.all().filter(({ sectionId }) => !sectionId.startsWith('ninth-'))).toEqual(kept);
+});
+
 test("publishing a grade's plan replaces the lessons of its sections and leaves all others", async () => {
   const { admin, institute } = await manara();
   const ofGrade = ({ sectionId }: { sectionId: string }) => sectionId.startsWith('manara-section-8-');
@@ -264,14 +301,21 @@ test('lessons given until then are still paid after a new timetable has replaced
 });
 
 test("a draft has no times while the school's are others, and can't be published then", async () => {
-  const { admin, path } = await draftOfNinthGrade();
+  const { admin, plan, path, institute } = await draftOfNinthGrade();
   const settings = await body<object>(admin.call('GET', '/timetable/settings'));
   await admin.call('PUT', '/timetable/settings', { ...settings, dayStartTime: '09:00' });
   const later = await body<TimetablePlan>(admin.call('GET', path));
   expect([later.periods[0], later.entries[0]]).toMatchObject([{ startTime: '—' }, { startTime: '—' }]);
   expect((await admin.call('POST', `${path}/publish`)).status).toBe(409);
+  // A lesson moved meanwhile follows the hours back.
+  const entry = plan.entries.find(({ sectionId }) => sectionId === 'ninth-a')!;
+  const moved = await admin.call('PATCH', `${path}/entries/${entry.id}`, { ...entry, periodIndex: 6 });
+  expect(moved).toMatchObject({ status: 200, body: { entry: { startTime: '13:30' } } });
   await admin.call('PUT', '/timetable/settings', settings);
-  expect((await admin.call('POST', `${path}/publish`)).status).toBe(200);
+  const published = await body<PublishedPlan>(admin.call('POST', `${path}/publish`));
+  const times = { startTime: '12:30', endTime: '13:15' };
+  expect(published.entries.find(({ id }) => id === entry.id)).toMatchObject(times);
+  expect(institute.lessons.where('sectionId', 'ninth-a')).toContainEqual(expect.objectContaining(times));
 });
 
 test('a plan whose teacher has meanwhile got a lesson elsewhere is refused whole', async () => {
