@@ -1,9 +1,11 @@
 import { serveInstitutes } from '../../server/testing/institute';
+import { listAccounts } from '../session/accounts';
 import { useAuthStore } from '../session/store';
 import { signInAs, startWithNewPhone } from '../session/testing';
+import { strings } from '../text/strings';
 import { apiClient } from './client';
 import { isEraseRequest, onEraser } from './eraser';
-import { getErrorStatus } from './errors';
+import { getErrorMessage, getErrorStatus } from './errors';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -31,18 +33,26 @@ describe('an access token that has run out', () => {
     expect(await renewals()).toBe(1);
   });
 
+  test('signs the person out when its renewal is refused, and every waiting request fails with its own 401', async () => {
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 100, status: 401 });
+    const asked = ['/auth/me', '/tenant/profile'].map((path) => apiClient.get(path).catch(getErrorStatus));
+    expect(await Promise.all(asked)).toEqual([401, 401]);
+    expect(useAuthStore.getState().user).toBeNull();
+    expect(await listAccounts()).toEqual([]);
+  });
+
   test.each([
-    ['refused', { status: 401 }],
-    ['left unanswered', { drop: true }],
-  ])(
-    'signs the person out when its renewal is %s, and every waiting request fails with its own 401',
-    async (_, how) => {
-      await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 100, ...how });
-      const asked = ['/auth/me', '/tenant/profile'].map((path) => apiClient.get(path).catch(getErrorStatus));
-      expect(await Promise.all(asked)).toEqual([401, 401]);
-      expect(useAuthStore.getState().user).toBeNull();
-    },
-  );
+    ['unanswered', { drop: true }, strings.common.networkError],
+    ['unanswered, though the server has renewed it', { loseAnswer: true }, strings.common.networkError],
+    ['to a server out of order', { status: 503 }, strings.common.genericError],
+  ])('keeps the person signed in when its renewal stays %s, and a later try succeeds', async (_, how, message) => {
+    const user = useAuthStore.getState().user;
+    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 100, ...how });
+    const asked = ['/auth/me', '/tenant/profile'].map((path) => apiClient.get(path).catch(getErrorMessage));
+    expect(await Promise.all(asked)).toEqual([message, message]);
+    expect(useAuthStore.getState().user).toBe(user);
+    expect((await apiClient.get('/auth/me')).data).toEqual(user);
+  });
 });
 
 test('a request refused again after the renewal fails, and nobody is signed out', async () => {

@@ -78,7 +78,8 @@ apiClient.interceptors.response.use(
       const validToken = isRenewed ? accessToken : await refreshAccount(accountId);
       request.headers.set('Authorization', `Bearer ${validToken}`);
     } catch (failure) {
-      if (failure instanceof SessionLost) await forgetSession(failure);
+      if (!(failure instanceof SessionLost)) throw failure;
+      await forgetSession(failure);
       throw error;
     }
     return apiClient.request(request);

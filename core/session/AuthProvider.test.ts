@@ -41,10 +41,14 @@ test('a person stays signed in when the app was killed between storing the two t
   expect(await restart()).toBe(ADMIN);
 });
 
-test('without an answer nobody is signed in, and every account is still there to be chosen', async () => {
+test.each([
+  ['an answer', { method: 'GET', path: '/auth/me' }],
+  ['an answer to the renewal of the token', { method: 'POST', path: '/auth/refresh' }],
+])('without %s nobody is signed in, and every account is still there to be chosen', async (_, unanswered) => {
   await signInAs('teacher@alnoor.test');
   await signInAs('admin@alnoor.test');
-  await institutes.fault({ method: 'GET', path: '/auth/me', drop: true });
+  await institutes.expireTokens();
+  await institutes.fault({ ...unanswered, drop: true });
 
   expect(await restart()).toBeNull();
 

@@ -221,16 +221,16 @@ describe('a token renewed while another account takes over', () => {
   });
 
   test.each([
-    ['refused takes only that person off the phone', { status: 401 }, [OTHER_ADMIN, TEACHER]],
-    ['left without an answer takes nobody off the phone', { drop: true }, [OTHER_ADMIN, TEACHER, ADMIN]],
-  ])('and %s', async (_name, failure, remaining) => {
+    ['refused takes only that person off the phone', { status: 401 }, 401, [OTHER_ADMIN, TEACHER]],
+    ['left without an answer takes nobody off the phone', { drop: true }, undefined, [OTHER_ADMIN, TEACHER, ADMIN]],
+  ])('and %s', async (_name, failure, status, remaining) => {
     await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200, ...failure });
     const asked = me().catch(getErrorStatus);
     await untilRequested('/auth/refresh');
 
     await expect(switchAccount(TEACHER)).resolves.toBe(true);
 
-    expect(await asked).toBe(401);
+    expect(await asked).toBe(status);
     expect(await savedIds()).toEqual(remaining);
     expect(await signedIn()).toBe(TEACHER);
   });

@@ -96,10 +96,10 @@ async function activateAccount(userId: string): Promise<'active' | 'sessionEnded
     });
     return 'active';
   } catch (failure) {
-    const isRefused = failure instanceof SessionLost && failure.isRefused;
-    if (isRefused) await forgetSession(failure);
+    const isLost = failure instanceof SessionLost;
+    if (isLost) await forgetSession(failure);
     await syncAccountsToStore().catch(() => undefined);
-    return isRefused && failure.refreshToken ? 'sessionEnded' : 'failed';
+    return isLost && failure.refreshToken ? 'sessionEnded' : 'failed';
   }
 }
 
