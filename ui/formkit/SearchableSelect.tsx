@@ -79,6 +79,7 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
         <TextInput
           autoFocus
           autoCorrect={false}
+          returnKeyType="search"
           placeholder="بحث…"
           accessibilityLabel="بحث"
           value={search}

@@ -7,6 +7,7 @@ import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { tellOfFocus } from './focusedInput';
 import { platformInputStyle } from './platformInputStyle';
+import { readTyped } from './readTyped';
 import { platformSelects, selectText } from './selectText';
 
 export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
@@ -24,7 +25,7 @@ export function TextInput({ style, onFocus, onChangeText, selectTextOnFocus, ...
       {...rest}
       onChangeText={(text) => {
         setTyped(text !== '');
-        onChangeText?.(text);
+        onChangeText?.(readTyped(text, rest));
       }}
       selectTextOnFocus={selectTextOnFocus && platformSelects}
       onFocus={(event) => {

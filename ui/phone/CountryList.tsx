@@ -35,6 +35,7 @@ export function CountryList({ visible, onPick, onClose, testID }: Props) {
         <View style={[styles.panel, { marginTop: top + spacing.sm, marginBottom: bottom + spacing.sm }]}>
           <TextInput
             autoFocus
+            returnKeyType="search"
             placeholder="ابحث عن الدولة أو رمز الاتصال"
             accessibilityLabel="ابحث عن الدولة أو رمز الاتصال"
             autoCorrect={false}

@@ -32,8 +32,8 @@ it('hands over the whole number and lets its own message go before the one of th
   expect(screen.getByText('الرقم مطلوب')).toBeVisible();
 
   type('+99 a12٣3');
-  expect(sent).toHaveBeenLastCalledWith('+96399123');
-  expect(screen.getByText('الرقم أقل من 9 خانات (5/9)')).toBeVisible();
+  expect(sent).toHaveBeenLastCalledWith('+963991233');
+  expect(screen.getByText('الرقم أقل من 9 خانات (6/9)')).toBeVisible();
   expect(screen.queryByText('الرقم مطلوب')).toBeNull();
 
   type('');

@@ -51,6 +51,7 @@ export function StaffAttendanceOversightScreen({
           <TextField
             value={text}
             onChangeText={setText}
+            returnKeyType="search"
             placeholder="ابحث باسم المعلّم"
             icon="search"
             testID="teacher-search"

@@ -33,7 +33,7 @@ export function BulkLinkTeachersScreen({ route }: NativeStackScreenProps<GateAdm
   return (
     <PeopleToLink
       heading={`${deviceName ?? deviceId} — حدّد المعلّمين`}
-      search={<TextField icon="search" placeholder="ابحث باسم المعلّم" {...field} />}
+      search={<TextField icon="search" returnKeyType="search" placeholder="ابحث باسم المعلّم" {...field} />}
       isFiltered={!!term}
       query={teachers}
       people={(teachers.data ?? []).map(({ id, fullName, email, phone, isActive }) => ({

@@ -79,7 +79,7 @@ function FindStudent({ onChoose }: ChoiceProps) {
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <View style={styles.search}>
         <SectionLabel>ابحث عن طالب</SectionLabel>
-        <TextField icon="search" placeholder="اكتب اسم الطالب أو رقمه الأكاديمي" {...field} />
+        <TextField icon="search" returnKeyType="search" placeholder="اكتب اسم الطالب أو رقمه الأكاديمي" {...field} />
         {!term && <Text style={[styles.hint, { color: theme().ink2 }]}>اكتب اسم الطالب أو رقمه الأكاديمي للبحث.</Text>}
       </View>
       {!!term && <FoundStudents search={term} onChoose={onChoose} />}

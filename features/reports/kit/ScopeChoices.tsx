@@ -51,6 +51,7 @@ export function ScopeChoices({ options, value, onChange, allowWide, gradeId, onG
     <>
       <TextInput
         autoCorrect={false}
+        returnKeyType="search"
         placeholder="ابحث عن صف أو شعبة…"
         accessibilityLabel="ابحث عن صف أو شعبة"
         value={search}

@@ -44,6 +44,7 @@ export function TeacherAvailabilityListScreen({ navigation }: TimetablingScreenP
           <>
             <TextField
               icon="search"
+              returnKeyType="search"
               placeholder="بحث باسم الأستاذ…"
               autoCorrect={false}
               value={search}

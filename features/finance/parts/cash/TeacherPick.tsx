@@ -33,6 +33,7 @@ export function TeacherPick({ teachers, picked, onPick }: PickProps) {
       ) : (
         <>
           <TextField
+            returnKeyType="search"
             placeholder="ابحث عن أستاذ بالاسم…"
             autoCorrect={false}
             value={search}

@@ -61,7 +61,13 @@ function TeacherChoices({ selectedId, onPick }: ChoicesProps) {
   const check = <Ionicon name="checkmark" size={18} color={theme().primaryText} />;
   return (
     <>
-      <TextField icon="search" placeholder="ابحث باسم المعلّم" value={search} onChangeText={setSearch} />
+      <TextField
+        icon="search"
+        returnKeyType="search"
+        placeholder="ابحث باسم المعلّم"
+        value={search}
+        onChangeText={setSearch}
+      />
       <LongList
         query={teachers}
         data={(teachers.data ?? []).filter(({ fullName }) => fullName.includes(wanted))}
