@@ -52,6 +52,20 @@ test('a refused generation blocks the next one only until the cause is repaired'
   await screen.findByText('جودة الجدول');
 });
 
+test('who wants to leave while the plan is made also gets out when it is finished before the answer', async () => {
+  await openTimetable();
+  await press('توليد جدول جديد');
+  const generate = await screen.findByRole('button', { name: 'توليد الجدول' });
+  await waitFor(() => expect(generate).toBeEnabled());
+  fireEvent.press(generate);
+  await screen.findByText('جارٍ توليد الجدول…');
+  fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
+  await screen.findByText('جودة الجدول');
+  await press('إلغاء والخروج');
+  await waitFor(() => expect(screen.queryByText('جودة الجدول')).toBeNull());
+  expect(await screen.findByText('توليد جدول جديد')).toBeVisible();
+});
+
 test('a form holds what others have saved since its record was last read', async () => {
   await openTimetable();
   await screen.findByText(/7 حصص/);

@@ -14,7 +14,13 @@ export function useLeaveGuard(isOn: boolean, ask: (leave: () => void) => void) {
   const whenOff = (action: () => void) => setNext(() => action);
 
   useClosingGuard(isOn);
-  usePreventRemove(isOn, ({ data }) => ask(() => whenOff(() => navigation.dispatch(data.action))));
+  usePreventRemove(isOn, ({ data: { action } }) =>
+    ask(() => {
+      if (navigation.isFocused()) whenOff(() => navigation.dispatch(action));
+      // Another screen took this one's place while the question stood: it is left instead.
+      else navigation.dispatch({ ...action, source: undefined });
+    }),
+  );
   useEffect(() => {
     if (isOn || !next) return;
     setNext(null);
