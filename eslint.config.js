@@ -9,15 +9,25 @@ const rooms = ['core', 'ui', 'features', 'homes', 'app'];
 /** Only tests reach from the app into these. */
 const besideTheApp = ['server', 'gallery', 'e2e', 'scripts'];
 
+/** Taking and paying money is written into the cash box, which knows neither. */
+const apart = [
+  { target: './features/cashBox', from: ['./features/fees', './features/payroll'] },
+  { target: './features/fees', from: './features/payroll' },
+  { target: './features/payroll', from: './features/fees' },
+];
+
 const oneWay = (...closed) => ({
   'import/no-restricted-paths': [
     'error',
     {
-      zones: rooms.map((room, index) => ({
-        target: `./${room}`,
-        from: [...rooms.slice(index + 1), ...closed].map((folder) => `./${folder}`),
-        message: `Imports point one way: ${rooms.join(' ← ')}.`,
-      })),
+      zones: [
+        ...apart,
+        ...rooms.map((room, index) => ({
+          target: `./${room}`,
+          from: [...rooms.slice(index + 1), ...closed].map((folder) => `./${folder}`),
+          message: `Imports point one way: ${rooms.join(' ← ')}.`,
+        })),
+      ],
     },
   ],
 });
@@ -66,7 +76,10 @@ module.exports = defineConfig([
     rules: { 'project/no-import-circle': 'error' },
   },
   { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
-  { files: ['server/**', '{core,features}/**/{records,rules,*Records,schedule}.ts'], rules: forbidImports(whatDraws) },
+  {
+    files: ['server/**', '{core,features}/**/{money,records,rules,schedule}.ts'],
+    rules: forbidImports(whatDraws),
+  },
   {
     // A feature's collections become a part of `Institute` by an interface that only extends.
     files: ['server/**/records.ts'],

@@ -1,20 +1,20 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import { AdvanceCard, PayoutCard } from '../features/finance/parts/payroll/PaidCards';
-import { PayoutSheet } from '../features/finance/parts/payroll/PayoutSheet';
-import { SessionSheet } from '../features/finance/parts/payroll/SessionSheet';
-import { StaffBulkPaySheet } from '../features/finance/parts/payroll/StaffBulkPaySheet';
-import { StaffPayoutCard } from '../features/finance/parts/payroll/StaffPayoutCard';
-import { StaffPaySheet } from '../features/finance/parts/payroll/StaffPaySheet';
-import { StaffSalarySheet } from '../features/finance/parts/payroll/StaffSalarySheet';
-import { CashFlowChart } from '../features/finance/parts/cash/CashFlowChart';
-import { CashMovement } from '../features/finance/parts/report/CashMovement';
-import { MethodDonut } from '../features/finance/parts/report/MethodDonut';
-import { MonthlyCollectionsChart } from '../features/finance/parts/report/MonthlyCollectionsChart';
-import { ReversalDialog } from '../features/finance/parts/ReversalDialog';
-import type { PayrollSession, StaffPayout, TeacherPayrollMonth } from '../features/finance/payrollRecords';
+import { CashFlowChart } from '../features/cashBox/parts/CashFlowChart';
+import { CashMovement } from '../features/cashBox/parts/report/CashMovement';
+import { MethodDonut } from '../features/cashBox/parts/report/MethodDonut';
+import { MonthlyCollectionsChart } from '../features/cashBox/parts/report/MonthlyCollectionsChart';
+import { AdvanceCard, PayoutCard } from '../features/payroll/parts/PaidCards';
+import { PayoutSheet } from '../features/payroll/parts/PayoutSheet';
+import { SessionSheet } from '../features/payroll/parts/SessionSheet';
+import { StaffBulkPaySheet } from '../features/payroll/parts/StaffBulkPaySheet';
+import { StaffPayoutCard } from '../features/payroll/parts/StaffPayoutCard';
+import { StaffPaySheet } from '../features/payroll/parts/StaffPaySheet';
+import { StaffSalarySheet } from '../features/payroll/parts/StaffSalarySheet';
+import type { PayrollSession, StaffPayout, TeacherPayrollMonth } from '../features/payroll/records';
 import { Button } from '../ui';
+import { ReversalDialog } from '../ui/money';
 import { Shown } from './Shown';
 
 const press = () => {};

@@ -39,7 +39,7 @@ export const GateScanHistory = {
 
 export const MyStaffPayroll = {
   component: whenNeeded(
-    async () => (await import('../features/finance/screens/MyStaffPayrollScreen')).MyStaffPayrollScreen,
+    async () => (await import('../features/payroll/screens/MyStaffPayrollScreen')).MyStaffPayrollScreen,
   ),
   title: 'راتبي',
   help: helpOf('يعرض راتبك الشهري وما صُرف لك ومن صرفه. للقراءة فقط.'),

@@ -3,4 +3,4 @@ export { printDocument, shareDocument } from './device';
 export { formWith, pickPdf } from './picking';
 export { queryString } from './queryString';
 export { CannotReadFile, CannotShareFile, type FileType, type LocalFile, type PickedFile } from './records';
-export { downloadAndShare, printPdf, shareFile, sharePdf } from './serverFiles';
+export { downloadAndShare, fileFailureText, printPdf, shareFile, sharePdf } from './serverFiles';

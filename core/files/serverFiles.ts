@@ -1,8 +1,9 @@
 import { API_BASE_URL } from '../http/address';
+import { getErrorMessage } from '../http/errors';
 import { readSession } from '../session/changes';
 import { shownUserId } from '../session/store';
 import * as device from './device';
-import type { FileType, LocalFile, Place } from './records';
+import { CannotShareFile, type FileType, type LocalFile, type Place } from './records';
 
 interface ServerFile {
   /** From the server's address on, with its query. */
@@ -73,3 +74,7 @@ async function download(path: string, place: Place) {
   const headers: Record<string, string> = accessToken ? { Authorization: `Bearer ${accessToken}` } : {};
   return device.download(`${API_BASE_URL}${path}`, headers, place);
 }
+
+/** Only a phone without an app for the file has a text of its own. */
+export const fileFailureText = (failure: unknown) =>
+  failure instanceof CannotShareFile ? failure.message : getErrorMessage(failure);

@@ -1,6 +1,6 @@
 import { GradientHeaderForcedBack, type HelpEntry, helpOf } from '../../ui/chrome';
 import { stackOf } from '../../ui/navigators';
-import { withFinanceGate } from '../finance/roleRule';
+import { withFinanceGate } from '../cashBox/roleRule';
 import { m10Strings } from './kit/texts';
 import type { ReportRoutes } from './routes';
 import { AcademicReportScreen } from './screens/AcademicReportScreen';

@@ -8,7 +8,7 @@ import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
-import { withFinanceGate } from '../finance/roleRule';
+import { withFinanceGate } from '../cashBox/roleRule';
 import { ReportsNavigator } from './navigator';
 import { m10Keys } from './queries';
 import type { ReportRoutes } from './routes';

@@ -1,4 +1,4 @@
-import { withFinanceGate } from '../../features/finance/roleRule';
+import { withFinanceGate } from '../../features/cashBox/roleRule';
 import { FinancialReportScreen } from '../../features/reports/screens/FinancialReportScreen';
 import { LogoutAction } from '../../ui';
 import { helpOf } from '../../ui/chrome';

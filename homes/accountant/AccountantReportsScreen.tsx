@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAuth } from '../../core/session/operations';
 import { roleLabels } from '../../core/text/strings';
-import { FinanceReportView } from '../../features/finance/FinanceReportView';
+import { FinanceReportView } from '../../features/cashBox/FinanceReportView';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
 

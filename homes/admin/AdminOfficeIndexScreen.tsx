@@ -1,5 +1,5 @@
 import { strings } from '../../core/text/strings';
-import { useFinanceVisible } from '../../features/finance/roleRule';
+import { useFinanceVisible } from '../../features/cashBox/roleRule';
 import { useNotificationsEntry } from '../notificationsEntry';
 import { RouteIndex } from '../RouteIndex';
 import type { RouteEntry } from '../../ui/navigators';

@@ -1,5 +1,5 @@
 import { strings } from '../../core/text/strings';
-import { withFinanceGate } from '../../features/finance/roleRule';
+import { withFinanceGate } from '../../features/cashBox/roleRule';
 import { helpOf } from '../../ui/chrome';
 import {
   AccountProfile,
@@ -94,7 +94,7 @@ const StudyTabStack = stackOf({
   },
 });
 
-const Finance = whenNeeded(async () => (await import('../../features/finance/navigator')).FinanceNavigator);
+const Finance = whenNeeded(async () => (await import('../finance/navigator')).FinanceNavigator);
 
 /** The bell of another tab opens the notifications here; whoever goes back from them returns to that tab. */
 const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) => ({

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useHomeTime } from '../../core/useHomeTime';
-import { useStudentFinanceSummary } from '../../features/finance/queries';
-import type { StudentFinanceSummary } from '../../features/finance/records';
+import { useStudentFinanceSummary } from '../../features/fees/queries';
+import type { StudentFinanceSummary } from '../../features/fees/records';
 import { useStudentAttendanceSummary, useStudentGrades } from '../../features/students/familyQueries';
 import { Text, theme } from '../../ui';
 

@@ -11,7 +11,7 @@ const Attendance = whenNeeded(async () => (await import('./attendance/Attendance
 const Documents = whenNeeded(
   async () => (await import('../../features/papers/screens/MyDocumentsScreen')).MyDocumentsScreen,
 );
-const Fees = whenNeeded(async () => (await import('../../features/finance/ChildFinanceScreen')).ChildFinanceScreen);
+const Fees = whenNeeded(async () => (await import('../../features/fees/ChildFinanceScreen')).ChildFinanceScreen);
 
 const Calendar = whenNeeded(async () => (await import('./StudentCalendar')).StudentCalendar);
 

@@ -21,7 +21,7 @@ export const TeacherNavigator = stackOf({
     help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.'),
   },
   MyPayroll: {
-    component: whenNeeded(async () => (await import('../../features/finance/screens/MyPayrollScreen')).MyPayrollScreen),
+    component: whenNeeded(async () => (await import('../../features/payroll/screens/MyPayrollScreen')).MyPayrollScreen),
     options: withoutHeader,
   },
   MyWorkLog: {

@@ -1,7 +1,7 @@
 import { formatDate } from '../../core/dates';
-import { arrearsTotals } from '../../features/finance/arrears';
-import type { ArrearsRow } from '../../features/finance/records';
-import { formatMoney } from '../../features/finance/rules';
+import { formatMoney } from '../../core/money';
+import { arrearsTotals } from '../../features/fees/arrears';
+import type { ArrearsRow } from '../../features/fees/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 

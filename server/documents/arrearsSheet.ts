@@ -1,6 +1,6 @@
 import writeExcelFile from 'write-excel-file/node';
 import { dayOf } from '../../core/dates';
-import type { ArrearsRow } from '../../features/finance/records';
+import type { ArrearsRow } from '../../features/fees/records';
 
 const COLUMNS: { title: string; width: number; value: (row: ArrearsRow) => string | number | Date }[] = [
   { title: 'الطالب', width: 28, value: ({ studentName }) => studentName },

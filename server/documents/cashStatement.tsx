@@ -1,7 +1,6 @@
 import { formatDate } from '../../core/dates';
-import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../../features/finance/cash';
-import type { DateRange } from '../../features/finance/cashRecords';
-import { formatFigure, formatMoney } from '../../features/finance/rules';
+import { type DateRange, formatFigure, formatMoney } from '../../core/money';
+import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../../features/cashBox/words';
 import { sumOf } from '../finance/amounts';
 import { isWithin, signed } from '../finance/cashBox';
 import type { CashEntryRecord } from '../finance/records';

@@ -1,7 +1,7 @@
+import { type DateRange, formatMoney } from '../../core/money';
 import { LEVANT_MONTHS } from '../../core/months';
-import type { CollectionsReport, DateRange, MonthlyCollections } from '../../features/finance/cashRecords';
-import { paymentMethodLabel } from '../../features/finance/paymentMethods';
-import { formatMoney } from '../../features/finance/rules';
+import { paymentMethodLabel } from '../../features/cashBox/paymentMethods';
+import type { CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import type { Institute } from '../institute';
 import { periodText } from './cashStatement';
 import { Line, pdfOf, Table } from './frame';

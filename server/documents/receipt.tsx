@@ -1,7 +1,7 @@
 import { formatDate } from '../../core/dates';
-import { paymentMethodLabel } from '../../features/finance/paymentMethods';
-import type { Payment } from '../../features/finance/records';
-import { formatMoney } from '../../features/finance/rules';
+import { formatMoney } from '../../core/money';
+import { paymentMethodLabel } from '../../features/cashBox/paymentMethods';
+import type { Payment } from '../../features/fees/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 

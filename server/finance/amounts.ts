@@ -1,6 +1,6 @@
 import { z } from 'zod';
+import { toCents } from '../../core/money';
 import type { Role } from '../../core/session/records';
-import { toCents } from '../../features/finance/schedule';
 
 /** Who handles the institute's money. */
 export const treasurers: Role[] = ['ADMIN', 'ACCOUNTANT'];

@@ -1,4 +1,4 @@
-import { previewSchedule } from '../../features/finance/schedule';
+import { previewSchedule } from '../../features/fees/schedule';
 import type { Institute } from '../institute';
 import { invalid } from '../refusal';
 import type { StudentRecord } from '../students/records';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { BulkAssignResult } from '../../features/finance/records';
+import type { BulkAssignResult } from '../../features/fees/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { MIME_TYPES } from '../../core/files/records';
-import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/finance/records';
+import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
 import type { Institute } from '../institute';

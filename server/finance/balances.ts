@@ -1,8 +1,8 @@
 import type { YmdDate } from '../../core/dates';
+import { remainingOf } from '../../core/money';
 import { compareNames } from '../../core/text/arabic';
-import type { ArrearsRow, BalanceStatus, StudentBalance, StudentFinanceSummary } from '../../features/finance/records';
-import { daysOverdue } from '../../features/finance/rules';
-import { remainingOf } from '../../features/finance/schedule';
+import { daysOverdue } from '../../features/fees/arrears';
+import type { ArrearsRow, BalanceStatus, StudentBalance, StudentFinanceSummary } from '../../features/fees/records';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';

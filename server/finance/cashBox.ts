@@ -1,6 +1,7 @@
 import { ymdOf } from '../../core/dates';
-import { CASH_CATEGORIES, DIRECTION_META, sourceOf } from '../../features/finance/cash';
-import type { CashDay, CashSummary, DateRange } from '../../features/finance/cashRecords';
+import type { DateRange } from '../../core/money';
+import type { CashDay, CashSummary } from '../../features/cashBox/records';
+import { CASH_CATEGORIES, DIRECTION_META, sourceOf } from '../../features/cashBox/words';
 import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { conflict, invalid } from '../refusal';

@@ -1,6 +1,7 @@
 import { ymdOf } from '../../core/dates';
-import type { CashSource, CollectionsReport, DateRange, MonthlyCollections } from '../../features/finance/cashRecords';
-import { PAYMENT_METHODS } from '../../features/finance/paymentMethods';
+import type { DateRange } from '../../core/money';
+import { PAYMENT_METHODS } from '../../features/cashBox/paymentMethods';
+import type { CashSource, CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import { sumOf } from './amounts';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { FeePlan } from '../../features/finance/records';
+import type { FeePlan } from '../../features/fees/records';
 import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
 import { audit } from '../audit';

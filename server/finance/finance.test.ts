@@ -1,7 +1,7 @@
 /** @jest-environment node */
-import { severityOf } from '../../features/finance/arrears';
-import type { ArrearsRow, BulkAssignResult, Installment, StudentBalancesPage } from '../../features/finance/records';
-import { previewSchedule } from '../../features/finance/schedule';
+import { severityOf } from '../../features/fees/arrears';
+import type { ArrearsRow, BulkAssignResult, Installment, StudentBalancesPage } from '../../features/fees/records';
+import { previewSchedule } from '../../features/fees/schedule';
 import { testServer } from '../testing/people';
 
 const now = new Date('2026-02-10T10:00:00');

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { ymdOf } from '../../core/dates';
 import { MIME_TYPES } from '../../core/files/records';
-import type { Payment } from '../../features/finance/records';
-import { formatMoney } from '../../features/finance/rules';
+import { formatMoney } from '../../core/money';
+import type { Payment } from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { audit } from '../audit';

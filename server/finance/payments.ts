@@ -1,5 +1,4 @@
-import type { PaymentMethod } from '../../features/finance/records';
-import { remainingOf, toCents } from '../../features/finance/schedule';
+import { type PaymentMethod, remainingOf, toCents } from '../../core/money';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import { reverseCashOf, writeCash } from './cashBox';

@@ -1,6 +1,7 @@
 import type { YmdDate } from '../../core/dates';
-import type { CashEntry } from '../../features/finance/cashRecords';
-import type { FeePlan, InstallmentStatus, PaymentMethod, PaymentStatus } from '../../features/finance/records';
+import type { PaymentMethod } from '../../core/money';
+import type { CashEntry } from '../../features/cashBox/records';
+import type { FeePlan, InstallmentStatus, PaymentStatus } from '../../features/fees/records';
 import { Collection } from '../collection';
 
 export type FeePlanRecord = Omit<FeePlan, 'grade' | 'totalAmount' | 'firstDueDate'> & {

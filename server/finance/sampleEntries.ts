@@ -1,6 +1,6 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
-import { CASH_CATEGORIES } from '../../features/finance/cash';
-import type { CashCategory, CashMethod } from '../../features/finance/cashRecords';
+import type { CashCategory, CashMethod } from '../../features/cashBox/records';
+import { CASH_CATEGORIES } from '../../features/cashBox/words';
 import type { Institute } from '../institute';
 import { daysBefore } from '../sample/times';
 import { recordEntry, reverseEntry } from './cashBox';

@@ -1,4 +1,4 @@
-import { remainingOf } from '../../features/finance/schedule';
+import { remainingOf } from '../../core/money';
 import type { Institute } from '../institute';
 import { daysBefore } from '../sample/times';
 import { installmentsOf } from './balances';

@@ -1,6 +1,6 @@
 import type { YmdDate } from '../../core/dates';
-import type { SessionBasis, SessionStatus } from '../../features/finance/payrollRecords';
-import { toCents } from '../../features/finance/schedule';
+import { toCents } from '../../core/money';
+import type { SessionBasis, SessionStatus } from '../../features/payroll/records';
 import { sumOf } from '../finance/amounts';
 import type { AdvanceRecord, RateRecord, SessionRecord } from './records';
 

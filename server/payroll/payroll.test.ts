@@ -1,6 +1,6 @@
 /** @jest-environment node */
-import type { CashSummary, CollectionsReport } from '../../features/finance/cashRecords';
-import type { StaffPayrollFile, StaffPayrollMonth, TeacherPayrollMonth } from '../../features/finance/payrollRecords';
+import type { CashSummary, CollectionsReport } from '../../features/cashBox/records';
+import type { StaffPayrollFile, StaffPayrollMonth, TeacherPayrollMonth } from '../../features/payroll/records';
 import { testServer } from '../testing/people';
 
 const now = new Date('2026-02-10T18:00:00');

@@ -1,6 +1,7 @@
 import type { HhmmTime, YmdDate } from '../../core/dates';
-import type { CashMethod } from '../../features/finance/cashRecords';
-import type { SessionBasis, SessionStatus, YearMonth } from '../../features/finance/payrollRecords';
+import type { YearMonth } from '../../core/money';
+import type { CashMethod } from '../../features/cashBox/records';
+import type { SessionBasis, SessionStatus } from '../../features/payroll/records';
 import { Collection } from '../collection';
 
 /** A lesson that was given, with the names of its day: the timetable it stood in may change and go. */

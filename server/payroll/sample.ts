@@ -1,5 +1,5 @@
 import { dateOf, firstOfMonth, stepDays } from '../../core/dates';
-import { currentMonth, shiftMonth } from '../../features/finance/months';
+import { currentMonth, shiftMonth } from '../../features/payroll/months';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
 import { writeDownLessons } from './lessonsGiven';

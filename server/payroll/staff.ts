@@ -1,17 +1,16 @@
+import { money, type YearMonth } from '../../core/money';
 import type { Role } from '../../core/session/records';
 import { compareNames } from '../../core/text/arabic';
-import type { CashMethod } from '../../features/finance/cashRecords';
-import { currentMonth, monthLabel } from '../../features/finance/months';
+import type { CashMethod } from '../../features/cashBox/records';
+import { currentMonth, monthLabel } from '../../features/payroll/months';
 import type {
   StaffPayout,
   StaffPayrollFile,
   StaffPayrollMonth,
   StaffPayrollRow,
   StaffSalary,
-  YearMonth,
-} from '../../features/finance/payrollRecords';
-import { salaryForMonth } from '../../features/finance/rules';
-import { money } from '../../features/finance/schedule';
+} from '../../features/payroll/records';
+import { salaryForMonth } from '../../features/payroll/rules';
 import type { AccountRecord } from '../accounts/records';
 import { decimal, sumOf } from '../finance/amounts';
 import { type Reversal, reverseCashOf, writeCash } from '../finance/cashBox';

@@ -1,5 +1,5 @@
-import { monthLabel } from '../../features/finance/months';
-import { formatMoney } from '../../features/finance/rules';
+import { formatMoney } from '../../core/money';
+import { monthLabel } from '../../features/payroll/months';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { treasurers } from '../finance/amounts';

@@ -1,4 +1,4 @@
-import { formatMoney } from '../../features/finance/rules';
+import { formatMoney } from '../../core/money';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Caller } from '../caller';

@@ -1,17 +1,17 @@
 import type { YmdDate } from '../../core/dates';
+import type { YearMonth } from '../../core/money';
 import { compareNames } from '../../core/text/arabic';
-import type { CashMethod } from '../../features/finance/cashRecords';
+import type { CashMethod } from '../../features/cashBox/records';
 import type {
   PayrollOverview,
   PayrollSession,
   TeacherPayrollLine,
   TeacherPayrollMonth,
-  YearMonth,
-} from '../../features/finance/payrollRecords';
+} from '../../features/payroll/records';
 import type { AccountRecord } from '../accounts/records';
 import { staffDay, staffStatusOf } from '../attendance/staffDays';
-import { type Reversal, reverseCashOf, writeCash } from '../finance/cashBox';
 import { sumOf } from '../finance/amounts';
+import { type Reversal, reverseCashOf, writeCash } from '../finance/cashBox';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
 import { conflict, notFound } from '../refusal';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAuth } from '../../../core/session/operations';
 import { Text, theme } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
-import { FinanceReportView } from '../../finance/FinanceReportView';
+import { FinanceReportView } from '../../cashBox/FinanceReportView';
 import { Screen, spacing, Surface, typography } from '../kit';
 import { m10Strings } from '../kit/texts';
 

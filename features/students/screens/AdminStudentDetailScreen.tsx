@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
 import { BehavioralNotesSection } from '../../behavioralNotes/BehavioralNotesSection';
-import { StudentFeesLink } from '../../finance/StudentFeesLink';
+import { StudentFeesLink } from '../../fees/StudentFeesLink';
 import { StudentGateSection } from '../../gate/StudentGateSection';
 import { Enrolment } from '../parts/detail/Enrolment';
 import { Guardians } from '../parts/detail/Guardians';

@@ -1,0 +1,10 @@
+import { ChoiceChips } from '../../ui/formkit';
+import type { CashMethod } from './records';
+import { CASH_METHOD_LABELS, CASH_METHODS } from './words';
+
+const METHODS = CASH_METHODS.map((key) => ({ key, label: CASH_METHOD_LABELS[key] }));
+
+type Props = { value: CashMethod; onChange: (method: CashMethod) => void; testID?: string };
+
+/** How money changes hands at the cash box. */
+export const CashMethodChips = (props: Props) => <ChoiceChips label="طريقة الدفع" options={METHODS} {...props} />;

@@ -1,0 +1,32 @@
+import { post, read } from '../../core/http/calls';
+import { path } from '../../core/http/path';
+import type { PagedList } from '../../core/http/records';
+import type { DateRange } from '../../core/money';
+import type {
+  CashEntry,
+  CashEntryBody,
+  CashEntryParams,
+  CashSummary,
+  CollectionsReport,
+  MonthlyCollections,
+} from './records';
+
+export const createCashEntry = (body: CashEntryBody) => post('/finance/cash-entries', body);
+
+export const fetchCashEntries = (params: CashEntryParams) =>
+  read<PagedList<CashEntry>>('/finance/cash-entries', params);
+
+export const fetchCashSummary = ({ from, to }: DateRange) =>
+  read<CashSummary>('/finance/cash-entries/summary', { from, to });
+
+export const fetchCashEntry = (id: string) => read<CashEntry>(path`/finance/cash-entries/${id}`);
+
+export const reverseCashEntry = (id: string, reason: string) =>
+  post<CashEntry>(path`/finance/cash-entries/${id}/reverse`, { reason });
+
+export const fetchCollections = ({ from, to }: DateRange = {}) =>
+  read<CollectionsReport>('/finance/reports/collections', { from, to });
+
+/** Without a year the server picks the current one, and says which it is. */
+export const fetchMonthlyCollections = (year?: number) =>
+  read<MonthlyCollections>('/finance/reports/collections/monthly', { year: year || undefined });

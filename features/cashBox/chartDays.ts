@@ -1,0 +1,13 @@
+import { todayYMD } from '../../core/dates';
+import type { DateRange } from '../../core/money';
+import type { CashDay } from './records';
+import { daysBetween } from './rules';
+
+const MOST_DAYS = 31;
+
+/** The last days of a range, those without a movement as zeros; of all time, the last days that had one. */
+export function buildChartDays(days: readonly CashDay[], { from, to = todayYMD() }: DateRange): CashDay[] {
+  const byDate = new Map(days.map((day) => [day.date, day]));
+  const dates = from ? daysBetween(from, to) : [...byDate.keys()].sort();
+  return dates.slice(-MOST_DAYS).map((date) => byDate.get(date) ?? { date, in: 0, out: 0, net: 0, count: 0 });
+}

@@ -1,0 +1,31 @@
+import type { QueryKey } from '@tanstack/react-query';
+
+import { cacheRoots } from '../../core/cacheRoots';
+import type { DateRange } from '../../core/money';
+import type { CashEntryParams } from './records';
+
+export const keyOf = (...parts: unknown[]): QueryKey => [...cacheRoots.finance, ...parts.map((part) => part ?? null)];
+
+/** Without an id, the beginning that all such records share: then every one of them is refreshed. */
+export const oneOf = (kind: string, id?: string) => (id ? keyOf(kind, id) : keyOf(kind));
+
+export const cashKeys = {
+  allCollections: keyOf('collections'),
+  collections: ({ from, to }: DateRange = {}) => keyOf('collections', from, to),
+  allMonthly: keyOf('collections-monthly'),
+  monthly: (year?: number) => keyOf('collections-monthly', year),
+  allCashEntries: keyOf('cash-entries'),
+  cashEntries: ({ direction, source, category, method, from, to, page = 1 }: CashEntryParams) =>
+    keyOf('cash-entries', direction, source, category, method, from, to, page),
+  allCashSummaries: keyOf('cash-summary'),
+  cashSummary: ({ from, to }: DateRange) => keyOf('cash-summary', from, to),
+  cashEntry: (id?: string) => oneOf('cash-entry', id),
+};
+
+/** What changes with each movement of the cash box. */
+export const cashBox: QueryKey[] = [
+  cashKeys.allCashEntries,
+  cashKeys.cashEntry(),
+  cashKeys.allCashSummaries,
+  cashKeys.allCollections,
+];

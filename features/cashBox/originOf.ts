@@ -1,0 +1,17 @@
+import type { CashEntry } from './records';
+
+/** The screen of what an entry was written for, and where it is taken back. */
+export function originOf({ source, sourceId, origin }: CashEntry) {
+  const { teacherId, userId } = origin ?? {};
+  switch (source) {
+    case 'STUDENT_PAYMENT':
+      return sourceId && { route: 'PaymentDetail', params: { id: sourceId }, label: 'فتح الدفعة' };
+    case 'TEACHER_PAYOUT':
+    case 'TEACHER_ADVANCE':
+      return teacherId && { route: 'TeacherPayrollDetail', params: { teacherId }, label: 'فتح راتب الأستاذ' };
+    case 'STAFF_PAYOUT':
+      return userId && { route: 'StaffPayrollDetail', params: { userId }, label: 'فتح راتب الموظف' };
+    default:
+      return undefined;
+  }
+}

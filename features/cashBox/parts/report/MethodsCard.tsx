@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+
+import { CURRENCY, formatMoney, formatMoneyCompact } from '../../../../core/money';
+import { Card, EmptyNote, ltr, ProgressBar, Text, theme } from '../../../../ui';
+import { Amount } from '../../../../ui/money';
+import { CHART_PALETTE } from '../../../reports/kit/palette';
+import type { CollectionsReport } from '../../records';
+import { MethodDonut } from './MethodDonut';
+
+const { navy, sky, amber, gray } = CHART_PALETTE;
+
+/** The report knows the methods of students' payments; another one is shown by its code. */
+const REPORT_METHOD_LABELS: Record<string, string> = {
+  CASH: 'نقداً',
+  BANK_TRANSFER: 'حوالة بنكية',
+  CARD: 'بطاقة',
+  OTHER: 'أخرى',
+};
+const REPORT_METHOD_COLORS: Record<string, string> = { CASH: navy, BANK_TRANSFER: sky, CARD: amber, OTHER: gray };
+
+const colorOf = (method: string) => REPORT_METHOD_COLORS[method] ?? gray;
+
+/** How students paid. */
+export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'byMethod' | 'collected'>) {
+  if (byMethod.length === 0) {
+    return (
+      <Card>
+        <EmptyNote icon="wallet" text="لا دفعات في هذه الفترة." />
+      </Card>
+    );
+  }
+  const { ink, ink2 } = theme();
+  const total = byMethod.reduce((sum, { amount }) => sum + amount, 0);
+  const largest = Math.max(1, ...byMethod.map(({ amount }) => amount));
+  return (
+    <Card style={styles.card}>
+      <View style={styles.centred}>
+        <MethodDonut
+          data={byMethod.map(({ method, amount }) => ({ key: method, value: amount, color: colorOf(method) }))}
+          centerValue={formatMoneyCompact(collected)}
+          centerLabel={CURRENCY}
+        />
+      </View>
+      {byMethod.map(({ method, amount, count }) => {
+        const share = total > 0 ? Math.round((amount / total) * 100) : 0;
+        return (
+          <View key={method} style={styles.method}>
+            <View style={styles.row}>
+              <View style={[styles.dot, { backgroundColor: colorOf(method) }]} />
+              <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
+              <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
+              <Amount text={formatMoney(amount)} size={13.5} />
+            </View>
+            <ProgressBar pct={Math.round((amount / largest) * 100)} color={colorOf(method)} height={5} />
+          </View>
+        );
+      })}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14 },
+  centred: { alignItems: 'center' },
+  method: { gap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  label: { flex: 1, minWidth: 0, fontSize: 13.5, fontWeight: '600' },
+  count: { fontSize: 12 },
+});

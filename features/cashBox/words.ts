@@ -1,0 +1,128 @@
+import type { IoniconName } from '../../ui/icons';
+import type { CashCategory, CashDirection, CashEntry, CashMethod, CashSource, CashSummary } from './records';
+
+/** The words, signs and icons of the cash box. The server and its documents use them too. */
+
+/** The minus is the one of arithmetic: a hyphen is too short beside figures. */
+export const DIRECTION_META: Record<
+  CashDirection,
+  { label: string; sign: string; color: `#${string}`; icon: IoniconName }
+> = {
+  IN: { label: 'وارد', sign: '+', color: '#15803d', icon: 'arrow-down-circle-outline' },
+  OUT: { label: 'صادر', sign: '\u2212', color: '#b91c1c', icon: 'arrow-up-circle-outline' },
+};
+
+export type CategoryMeta = { code: CashCategory; label: string; icon: IoniconName };
+
+/** What an entry by hand can be for. */
+export const CASH_CATEGORIES: Record<CashDirection, readonly CategoryMeta[]> = {
+  IN: [
+    { code: 'DONATION', label: 'تبرّع', icon: 'heart-outline' },
+    { code: 'RENT_INCOME', label: 'إيجار مقبوض', icon: 'business-outline' },
+    { code: 'COURSE_INCOME', label: 'دورة أو نشاط', icon: 'school-outline' },
+    { code: 'SALE', label: 'بيع (كتب/لوازم)', icon: 'pricetag-outline' },
+    { code: 'REFUND_IN', label: 'مبلغ مُستردّ', icon: 'return-down-back-outline' },
+    { code: 'MISC_IN', label: 'وارد متنوّع', icon: 'ellipsis-horizontal-outline' },
+  ],
+  OUT: [
+    { code: 'SALARIES', label: 'رواتب وأجور', icon: 'people-outline' },
+    { code: 'RENT', label: 'إيجار', icon: 'home-outline' },
+    { code: 'UTILITIES', label: 'كهرباء وماء واتصالات', icon: 'flash-outline' },
+    { code: 'MAINTENANCE', label: 'صيانة وإصلاح', icon: 'construct-outline' },
+    { code: 'SUPPLIES', label: 'قرطاسية ولوازم', icon: 'cube-outline' },
+    { code: 'TRANSPORT', label: 'نقل ومواصلات', icon: 'car-outline' },
+    { code: 'HOSPITALITY', label: 'ضيافة', icon: 'cafe-outline' },
+    { code: 'MARKETING', label: 'دعاية وإعلان', icon: 'megaphone-outline' },
+    { code: 'TAXES', label: 'رسوم وضرائب', icon: 'document-text-outline' },
+    { code: 'MISC_OUT', label: 'مصروف متنوّع', icon: 'ellipsis-horizontal-outline' },
+  ],
+};
+
+/** Only payments have it, so nobody chooses it. */
+const STUDENT_FEE: CategoryMeta = { code: 'STUDENT_FEE', label: 'دفعة رسوم طالب', icon: 'wallet-outline' };
+
+/** An unknown category is called by its code. */
+export const cashCategoryMeta = (code: string): { code: string; label: string; icon: IoniconName } =>
+  [...CASH_CATEGORIES.IN, ...CASH_CATEGORIES.OUT, STUDENT_FEE].find((category) => category.code === code) ?? {
+    code,
+    label: code,
+    icon: 'ellipsis-horizontal-outline',
+  };
+
+export const CASH_METHODS: readonly CashMethod[] = ['CASH', 'BANK_TRANSFER', 'CARD', 'CHEQUE', 'OTHER'];
+export const CASH_METHOD_LABELS: Record<CashMethod, string> = {
+  CASH: 'نقداً',
+  BANK_TRANSFER: 'حوالة بنكية',
+  CARD: 'بطاقة',
+  CHEQUE: 'شيك',
+  OTHER: 'أخرى',
+};
+
+export const cashMethodLabel = (method: string | null | undefined) =>
+  method ? (CASH_METHOD_LABELS[method as CashMethod] ?? method) : '—';
+
+/** Who wrote an entry, and where one that wrote itself is taken back. */
+export const SOURCE_META: Record<CashSource, { label: string; icon: IoniconName; reverseHint?: string }> = {
+  MANUAL: { label: 'قيد يدوي', icon: 'create-outline' },
+  STUDENT_PAYMENT: {
+    label: 'قسط طالب',
+    icon: 'wallet-outline',
+    reverseHint:
+      'هذا القيد كتبه النظام حين سُجِّلت دفعة القسط — يُعكَس بإبطال الدفعة نفسها من «سجل الدفعات»، فيُعكَس القيد معها.',
+  },
+  TEACHER_PAYOUT: {
+    label: 'راتب أستاذ',
+    icon: 'school-outline',
+    reverseHint:
+      'هذا القيد كتبه النظام حين صُرف راتب الأستاذ — يُعكَس من «رواتب الأساتذة ← سجلّ الصرف»، فتعود جلساته مستحقّة ويُعكَس القيد معه.',
+  },
+  TEACHER_ADVANCE: {
+    label: 'دفعة لأستاذ',
+    icon: 'school-outline',
+    reverseHint: 'هذا القيد دفعة لأستاذ من راتبه — تُعكَس من «رواتب الأساتذة ← دفعات من اليوميّة»، فيُعكَس القيد معها.',
+  },
+  STAFF_PAYOUT: {
+    label: 'راتب موظف',
+    icon: 'briefcase-outline',
+    reverseHint: 'هذا القيد كتبه النظام حين صُرف راتب الموظف — يُعكَس من «رواتب الموظفين ← سجلّ الصرف»، فيُعكَس القيد معه.',
+  },
+};
+
+/** Old entries don't say who wrote them. */
+export const sourceOf = ({ source, category }: Pick<CashEntry, 'source' | 'category'>): CashSource =>
+  source ?? (category === 'STUDENT_FEE' ? 'STUDENT_PAYMENT' : 'MANUAL');
+
+type BoxLineMeta = { key: string; source: CashSource; direction: CashDirection; label: string; icon: IoniconName };
+
+/** The lines into which the movement of the box is split. */
+export const BOX_LINES: readonly BoxLineMeta[] = [
+  { key: 'fees', source: 'STUDENT_PAYMENT', direction: 'IN', label: 'أقساط الطلاب', icon: 'wallet-outline' },
+  { key: 'other-in', source: 'MANUAL', direction: 'IN', label: 'وارد آخر', icon: 'add-circle-outline' },
+  { key: 'teachers', source: 'TEACHER_PAYOUT', direction: 'OUT', label: 'رواتب الأساتذة', icon: 'school-outline' },
+  {
+    key: 'teacher-advances',
+    source: 'TEACHER_ADVANCE',
+    direction: 'OUT',
+    label: 'دفعات للأساتذة',
+    icon: 'school-outline',
+  },
+  { key: 'staff', source: 'STAFF_PAYOUT', direction: 'OUT', label: 'رواتب الموظفين', icon: 'briefcase-outline' },
+  { key: 'expenses', source: 'MANUAL', direction: 'OUT', label: 'مصاريف أخرى', icon: 'receipt-outline' },
+];
+
+export type BoxLine = BoxLineMeta & { amount: number; count: number };
+
+export const buildBoxLines = (bySource: CashSummary['bySource']): BoxLine[] =>
+  BOX_LINES.map((line) => {
+    const row = bySource.find(({ source, direction }) => source === line.source && direction === line.direction);
+    return { ...line, amount: row?.amount ?? 0, count: row?.count ?? 0 };
+  });
+
+export const SOURCE_FILTERS: readonly { key: CashSource | 'ALL'; label: string }[] = [
+  { key: 'ALL', label: 'كل المصادر' },
+  { key: 'STUDENT_PAYMENT', label: 'أقساط' },
+  { key: 'TEACHER_PAYOUT', label: 'رواتب أساتذة' },
+  { key: 'TEACHER_ADVANCE', label: 'دفعات أساتذة' },
+  { key: 'STAFF_PAYOUT', label: 'رواتب موظفين' },
+  { key: 'MANUAL', label: 'يدوي' },
+];

@@ -1,0 +1,30 @@
+import { canOpen, openNested, useAppNavigation } from '../../core/navigation';
+import { GroupCard, Row, SectionLabel, Well } from '../../ui';
+import { useFinanceVisible } from '../cashBox/roleRule';
+
+type Props = { student: { id: string; fullName: string } };
+
+/** Leads from a student's file to their fees, for those who may see them and have them. */
+export function StudentFeesLink({ student }: Props) {
+  const navigation = useAppNavigation();
+  const isVisible = useFinanceVisible();
+  const way = [['Office', 'Finance', 'StudentFinance'] as const, ['Finance', 'StudentFinance'] as const].find(
+    ([outermost]) => canOpen(navigation, outermost),
+  );
+  if (!isVisible || !way) return null;
+  return (
+    <>
+      <SectionLabel>المالية</SectionLabel>
+      <GroupCard>
+        <Row
+          leading={<Well icon="wallet" />}
+          title="الرسوم والأقساط"
+          subtitle="خطط الرسوم المُسنَدة، حالة الأقساط، وتسجيل الدفعات"
+          subtitleLines={2}
+          onPress={() => openNested(navigation, way, { studentId: student.id, studentName: student.fullName })}
+          testID="student-fees-link"
+        />
+      </GroupCard>
+    </>
+  );
+}

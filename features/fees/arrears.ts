@@ -1,0 +1,47 @@
+import { daysBetween, todayYMD, type YmdDate } from '../../core/dates';
+import type { ArrearsRow } from './records';
+
+export type ArrearsGroup = {
+  studentId: string;
+  studentName: string;
+  studentAcademicNumber: string;
+  rows: ArrearsRow[];
+  remaining: number;
+  /** Of the instalment that waits longest. */
+  worstDays: number;
+};
+
+/** One group a student, whoever has waited longest first. */
+export function groupByStudent(rows: readonly ArrearsRow[]): ArrearsGroup[] {
+  const groups = new Map<string, ArrearsGroup>();
+  for (const row of rows) {
+    const { studentId, studentName, studentAcademicNumber } = row;
+    const group = groups.get(studentId) ?? {
+      studentId,
+      studentName,
+      studentAcademicNumber,
+      rows: [],
+      remaining: 0,
+      worstDays: 0,
+    };
+    group.rows.push(row);
+    group.remaining += row.remaining;
+    group.worstDays = Math.max(group.worstDays, row.daysOverdue);
+    groups.set(studentId, group);
+  }
+  return [...groups.values()].sort((a, b) => b.worstDays - a.worstDays);
+}
+
+export const arrearsTotals = (rows: readonly ArrearsRow[]) => ({
+  count: rows.length,
+  students: new Set(rows.map(({ studentId }) => studentId)).size,
+  amount: rows.reduce((total, { remaining }) => total + remaining, 0),
+});
+
+export type Severity = 'severe' | 'medium' | 'recent';
+
+export const severityOf = (days: number): Severity => (days > 60 ? 'severe' : days > 30 ? 'medium' : 'recent');
+
+/** The server counts with the day of its own clock. An unreadable date is never late. */
+export const daysOverdue = (dueDate: string, today: YmdDate = todayYMD()) =>
+  Math.max(0, daysBetween(dueDate, today) || 0);

@@ -1,0 +1,26 @@
+import { money, remainingOf } from '../../core/money';
+import { daysOverdue } from './arrears';
+import type { Installment, InstallmentStatus, StudentFeePlan } from './records';
+
+/** Whether money can still be taken for it. */
+export const isOpen = ({ status }: { status: InstallmentStatus }) => status === 'PENDING' || status === 'PARTIAL';
+
+/** What can still be paid first, each group as it came. */
+export const openFirst = (installments: readonly Installment[]): Installment[] => [
+  ...installments.filter(isOpen),
+  ...installments.filter((installment) => !isOpen(installment)),
+];
+
+export const nextToCollect = (installments: readonly Installment[]) =>
+  installments.find(
+    (installment) => isOpen(installment) && remainingOf(installment.amount, installment.paidAmount) > 0,
+  );
+
+/** How many days it waits for its money. */
+export const daysLateOf = (installment: Installment) => (isOpen(installment) ? daysOverdue(installment.dueDate) : 0);
+
+export function planFigures({ overrideTotalAmount, installments }: StudentFeePlan) {
+  const sum = (field: 'amount' | 'paidAmount') =>
+    installments.reduce((total, installment) => total + money(installment[field]), 0);
+  return { total: money(overrideTotalAmount) || sum('amount'), paid: sum('paidAmount') };
+}

@@ -1,0 +1,114 @@
+import { type ReactNode, useState } from 'react';
+
+import { Button, Text, theme, typography } from '../../../ui';
+import { DateField, FormPage, FormSection, SelectField, SwitchField, TextField } from '../../../ui/formkit';
+import { Notice } from '../../../ui/money';
+import { useGrades } from '../../academic/queries';
+import { ALL_GRADES, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
+import type { FeePlan } from '../records';
+
+export type ReadPlan = ReturnType<typeof readPlan>['values'];
+
+interface Props {
+  /** Absent for a new one. */
+  plan?: FeePlan;
+  /** The school year that it belongs to; without one nothing can be saved. */
+  yearId?: string;
+  yearHint?: string;
+  failure?: string;
+  /** Whether a press is being carried out, and whether that is to delete the plan. */
+  busy: boolean;
+  deleting?: boolean;
+  onSave: (values: ReadPlan, isActive: boolean) => void;
+  onDelete?: () => void;
+  children?: ReactNode;
+}
+
+export function PlanForm({ plan, yearId, yearHint, failure, busy, deleting, onSave, onDelete, children }: Props) {
+  const [typed, setTyped] = useState(() => typedPlanOf(plan));
+  const { values, wrong, hint } = readPlan(typed);
+  const set =
+    <Name extends keyof TypedPlan>(name: Name) =>
+    (value: TypedPlan[Name]) =>
+      setTyped((now) => ({ ...now, [name]: value }));
+  /** Of a field that holds a number. */
+  const figure = (name: 'total' | 'count' | 'interval') => ({
+    value: typed[name],
+    onChangeText: set(name),
+    invalid: typed[name] !== '' && wrong[name],
+    testID: `fee-plan-${name}`,
+  });
+
+  return (
+    <FormPage
+      hint={hint ?? yearHint}
+      failure={failure}
+      submitLabel={busy ? '...جارٍ الحفظ' : plan ? 'حفظ التعديلات' : 'إنشاء الخطة'}
+      onSubmit={() => onSave(values, typed.isActive)}
+      disabled={!!hint || !yearId || busy}
+      sending={busy && !deleting}
+      submitTestID="fee-plan-save"
+    >
+      <FormSection title="بيانات الخطة">
+        <TextField
+          label="اسم الخطة"
+          placeholder="رسوم الصف التاسع 2026-2027"
+          value={typed.name}
+          onChangeText={set('name')}
+          testID="fee-plan-name"
+        />
+        <GradeField value={typed.gradeId} onChange={set('gradeId')} />
+        <Text style={[typography.caption, { color: theme().ink2 }]}>
+          تقييد الخطة بصفّ يجعلها مقترحة له وحده. «كل الصفوف» تُبقيها متاحة للجميع.
+        </Text>
+      </FormSection>
+      <FormSection title="المبلغ والأقساط">
+        <TextField label="المبلغ الإجمالي السنوي" placeholder="0.00" keyboardType="decimal-pad" {...figure('total')} />
+        <TextField label="عدد الأقساط" placeholder="4" keyboardType="number-pad" {...figure('count')} />
+        <DateField label="تاريخ أول استحقاق" value={typed.firstDueDate} onChange={set('firstDueDate')} />
+        <TextField
+          label="الفاصل بين قسط والذي يليه (بالأشهر)"
+          placeholder="1"
+          keyboardType="number-pad"
+          {...figure('interval')}
+        />
+        {plan && (
+          <Notice tone="warning">
+            بعد إسناد الخطة لطالب واحد على الأقل، يرفض الخادم تعديل المبلغ وعدد الأقساط والمواعيد — أقساط الطلاب وُلِّدت
+            منها فعلاً. الاسم والصف والتفعيل تبقى قابلة للتعديل دائماً.
+          </Notice>
+        )}
+      </FormSection>
+      {plan && (
+        <FormSection title="الحالة">
+          <SwitchField
+            label="الخطة مفعّلة"
+            hint="الخطة غير المفعّلة لا تظهر عند إسناد خطة لطالب جديد."
+            value={typed.isActive}
+            onValueChange={set('isActive')}
+          />
+          <Button label="حذف الخطة" variant="danger" disabled={busy} onPress={onDelete} testID="fee-plan-delete" />
+        </FormSection>
+      )}
+      {children}
+    </FormPage>
+  );
+}
+
+function GradeField({ value, onChange }: { value: string; onChange: (gradeId: string) => void }) {
+  const grades = useGrades();
+  const options = [{ id: ALL_GRADES, name: 'كل الصفوف' }, ...(grades.data ?? [])];
+  return (
+    <SelectField
+      label="الصف"
+      searchable
+      placeholder="كل الصفوف"
+      options={options.map(({ id, name }) => ({ id, label: name }))}
+      loading={grades.isLoading}
+      error={grades.data ? undefined : grades.error && 'تعذّر تحميل الصفوف.'}
+      onRetry={() => void grades.refetch()}
+      value={value}
+      onChange={onChange}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+
+import { formatDate } from '../../../core/dates';
+import { moneyText } from '../../../core/money';
+import { radius, Text, theme } from '../../../ui';
+import { DetailRow } from '../../../ui/money';
+import type { FeePlan } from '../records';
+import { previewSchedule } from '../schedule';
+
+/** The instalments that the plan makes of this total. */
+export function SchedulePreview({ plan, total }: { plan: FeePlan; total: number }) {
+  const { primarySoft, ink, ink2, primaryText } = theme();
+  const { intervalMonths } = plan;
+  return (
+    <>
+      <View>
+        <DetailRow label="الإجمالي" value={moneyText(total)} />
+        <DetailRow label="عدد الأقساط" value={plan.installmentsCount} mono />
+        <DetailRow label="الفاصل بين قسط وآخر" value={intervalMonths === 1 ? 'شهر' : `${intervalMonths} أشهر`} />
+      </View>
+      <View style={[styles.rows, { backgroundColor: primarySoft }]}>
+        {previewSchedule(total, plan).map(({ sequence, amount, dueDate }) => (
+          <View key={sequence} style={styles.row} testID={`preview-${sequence}`}>
+            <Text style={[styles.name, { color: ink }]}>{`القسط ${sequence}`}</Text>
+            <Text style={[styles.date, { color: ink2 }]}>{formatDate(dueDate)}</Text>
+            <Text style={[styles.amount, { color: primaryText }]}>{moneyText(amount)}</Text>
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8, padding: 12, borderRadius: radius.md },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { fontSize: 13, fontWeight: '600' },
+  date: { flex: 1, fontSize: 12.5 },
+  amount: { fontSize: 13.5, fontWeight: '700' },
+});

@@ -1,0 +1,113 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { formatDate } from '../../../../core/dates';
+import { moneyText } from '../../../../core/money';
+import { readable, theme } from '../../../../core/theme/engine';
+import { DButton, radius, Text } from '../../../../ui';
+import { Press } from '../../../../ui/board';
+import { Ionicon } from '../../../../ui/icons';
+import { PAID_COLOR, Pill } from '../../../../ui/money';
+import type { StudentBalance } from '../../records';
+import { BALANCE_STATUS_META } from '../../statusMeta';
+
+export interface StudentRowActions {
+  onOpen: (row: StudentBalance) => void;
+  /** Of the next instalment. */
+  onCollect: (row: StudentBalance) => void;
+  onAssign: (row: StudentBalance) => void;
+}
+
+type Props = StudentRowActions & { row: StudentBalance };
+
+/**
+ * One student with what they owe, and the one thing to do about it. Isn't drawn again while somebody types a search, and
+ * has plain lines in place of chalk: hundreds of them scroll by.
+ */
+export const StudentRow = memo(function StudentRow({ row, onOpen, onCollect, onAssign }: Props) {
+  const { ink, ink2, glass, glassLine, primarySoft, primaryText } = theme();
+  const { studentId, fullName, academicNumber, gradeName, sectionName, status } = row;
+  // A newer server may know further ones.
+  const meta = BALANCE_STATUS_META[status] as (typeof BALANCE_STATUS_META)['OWING'] | undefined;
+  return (
+    <View style={[styles.card, { backgroundColor: glass, borderColor: glassLine }]}>
+      <Press onPress={() => onOpen(row)} style={styles.head} testID={`fees-row-${studentId}`}>
+        <View aria-hidden style={[styles.avatar, { backgroundColor: primarySoft }]}>
+          <Text style={[styles.name, { color: primaryText }]}>{fullName.trim()[0] ?? '؟'}</Text>
+        </View>
+        <View style={styles.fill}>
+          <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+            {fullName}
+          </Text>
+          <Text style={[styles.detail, { color: ink2 }]}>
+            {[gradeName, sectionName, academicNumber].filter(Boolean).join(' · ')}
+          </Text>
+        </View>
+        {meta && <Pill {...meta} />}
+      </Press>
+      <NextStep row={row} onCollect={onCollect} onAssign={onAssign} />
+    </View>
+  );
+});
+
+function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
+  const { ink, ink2, primarySoft } = theme();
+  const { studentId, status, nextInstallment: next } = row;
+  if (status === 'NO_PLAN') {
+    return (
+      <View style={styles.foot}>
+        <Text style={[styles.fill, styles.detail, { color: ink2 }]}>لا أقساط عليه بعد</Text>
+        <DButton
+          label="إسناد خطة"
+          icon="plus"
+          variant="soft"
+          onPress={() => onAssign(row)}
+          style={styles.button}
+          testID={`fees-assign-${studentId}`}
+        />
+      </View>
+    );
+  }
+  if (status === 'PAID_UP') {
+    const green = readable(PAID_COLOR);
+    return (
+      <View style={styles.foot}>
+        <Ionicon name="checkmark-circle" size={16} color={green} />
+        <Text style={[styles.detail, { color: green }]}>{`كل أقساطه مسدَّدة · ${moneyText(row.totalPaid)}`}</Text>
+      </View>
+    );
+  }
+  if (!next) return null;
+  return (
+    <View style={styles.foot}>
+      <View style={[styles.next, { backgroundColor: primarySoft }]}>
+        <Text style={[styles.detail, { color: ink }]}>
+          {`القسط ${next.sequence} · ${next.overdue ? 'استحقّ' : 'يستحقّ'} ${formatDate(next.dueDate)}`}
+        </Text>
+        <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${moneyText(row.remaining)}`}</Text>
+      </View>
+      <DButton
+        block
+        label={`تحصيل ${moneyText(next.remaining)}`}
+        icon="cash"
+        variant={next.overdue ? 'danger' : 'primary'}
+        onPress={() => onCollect(row)}
+        style={styles.collect}
+        testID={`fees-collect-${studentId}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 12, borderWidth: 1, borderRadius: 16 },
+  avatar: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  fill: { flex: 1, minWidth: 0 },
+  name: { fontSize: 15, fontWeight: '700' },
+  detail: { fontSize: 12.5 },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 10 },
+  next: { flexGrow: 1, gap: 2, padding: 10, borderRadius: radius.sm },
+  button: { flexGrow: 1, height: 44, paddingHorizontal: 12 },
+  collect: { flexGrow: 1, alignSelf: 'center', maxWidth: '100%', minHeight: 44, paddingHorizontal: 12 },
+});

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import { formatDate } from '../../../../core/dates';
+import { money, moneyText, remainingOf } from '../../../../core/money';
+import { readable, theme } from '../../../../core/theme/engine';
+import { DButton, Text } from '../../../../ui';
+import { ChalkRule } from '../../../../ui/chalk';
+import { PARTIAL_COLOR } from '../../../../ui/money';
+import { daysLateOf } from '../../installments';
+import type { Installment } from '../../records';
+import { StatusPill } from '../StatusPill';
+
+interface Props {
+  row: Installment;
+  /** Draws a rule above it. */
+  divided: boolean;
+  canManage: boolean;
+  onPay: () => void;
+}
+
+export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
+  const { ink, ink2, primaryText, primarySoft } = theme();
+  const remaining = remainingOf(row.amount, row.paidAmount);
+  const daysLate = daysLateOf(row);
+  return (
+    <>
+      {divided && <ChalkRule color={ink} opacity={0.16} />}
+      <View style={styles.row} testID={`installment-${row.id}`}>
+        <View style={[styles.badge, { backgroundColor: primarySoft }]}>
+          <Text style={[styles.sequence, { color: primaryText }]}>{row.sequence}</Text>
+        </View>
+        <View style={styles.fill}>
+          <Text style={[styles.amount, { color: ink }]}>{moneyText(row.amount)}</Text>
+          <Text style={[styles.detail, { color: ink2 }]}>{`استحقاق ${formatDate(row.dueDate)}`}</Text>
+          {money(row.paidAmount) > 0 && remaining > 0 && (
+            <Text style={[styles.detail, { color: readable(PARTIAL_COLOR) }]}>{`المتبقّي ${moneyText(remaining)}`}</Text>
+          )}
+        </View>
+        <View style={styles.end}>
+          <View>
+            <StatusPill status={row.status} overdue={daysLate > 0} daysLate={daysLate} />
+          </View>
+          {canManage && remaining > 0 && row.status !== 'CANCELLED' && (
+            <DButton small label="تسجيل دفعة" icon="cash" onPress={onPay} style={styles.pay} testID={`pay-${row.id}`} />
+          )}
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, paddingVertical: 10 },
+  badge: { width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+  sequence: { fontSize: 13, fontWeight: '700' },
+  // On a narrow phone what follows goes under it.
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
+  amount: { fontSize: 14.5, fontWeight: '700' },
+  detail: { fontSize: 12.5 },
+  end: { alignItems: 'flex-end', gap: 6, marginStart: 'auto' },
+  pay: { height: 44, paddingHorizontal: 10 },
+});

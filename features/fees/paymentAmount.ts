@@ -1,0 +1,21 @@
+import { formatMoney, isAmount, parseAmount, toCents } from '../../core/money';
+
+/** What was typed as a payment on an instalment with so much left. */
+export function readPayment(text: string, remaining: number) {
+  const amount = parseAmount(text);
+  const isValid = isAmount(amount) && amount <= remaining;
+  return { amount, isValid, hint: isValid ? undefined : hintFor(text, amount, remaining) };
+}
+
+function hintFor(text: string, amount: number, remaining: number) {
+  if (remaining === 0) return 'هذا القسط مسدَّد بالكامل — لا دفعات إضافية عليه.';
+  if (!text.trim()) return 'أدخل مبلغ الدفعة.';
+  if (!isAmount(amount)) return 'المبلغ يجب أن يكون رقماً أكبر من صفر.';
+  return `المبلغ أكبر من المتبقّي على القسط (${formatMoney(remaining)}).`;
+}
+
+/** The amounts that a press fills in. */
+export const quickAmounts = (remaining: number) => [
+  ...(remaining > 0 ? [{ key: 'full', label: 'المتبقّي كاملاً', amount: remaining }] : []),
+  ...(remaining >= 2 ? [{ key: 'half', label: 'نصفه', amount: toCents(remaining / 2) }] : []),
+];

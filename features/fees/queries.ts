@@ -1,0 +1,128 @@
+import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+
+import { showChanged } from '../../core/cachedRecords';
+import { endlessPages } from '../../core/http/endlessPages';
+import { money } from '../../core/money';
+import { useWrite } from '../../core/useWrite';
+import { cashBox } from '../cashBox/keys';
+import { REPORT_FRESH_MS } from '../cashBox/queries';
+import {
+  assignFeePlan,
+  bulkAssignFeePlan,
+  cancelStudentFeePlan,
+  createFeePlan,
+  deleteFeePlan,
+  type FeePlanFilter,
+  fetchArrears,
+  fetchFeePlan,
+  fetchFeePlans,
+  fetchPayment,
+  fetchPayments,
+  fetchStudentBalances,
+  fetchStudentFeePlans,
+  fetchStudentFinanceSummary,
+  fetchStudentInstallments,
+  type PaymentParams,
+  reversePayment,
+  setPlanRemindersEnabled,
+  updateFeePlan,
+} from './api';
+import { m8Keys, studentFinance } from './keys';
+import type { AssignFeePlanBody, BalanceFilter, FeePlanBody, FeePlanChanges, Payment } from './records';
+
+export const useFeePlans = (filter?: FeePlanFilter) =>
+  useQuery({ queryKey: m8Keys.feePlans(filter), queryFn: () => fetchFeePlans(filter) });
+
+export const useFeePlan = (id?: string) =>
+  useQuery({ queryKey: m8Keys.feePlan(id), queryFn: id ? () => fetchFeePlan(id) : skipToken });
+
+export const useStudentFeePlans = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentPlans(studentId),
+    queryFn: studentId ? () => fetchStudentFeePlans(studentId) : skipToken,
+  });
+
+export const useStudentInstallments = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentInstallments(studentId),
+    queryFn: studentId ? () => fetchStudentInstallments(studentId) : skipToken,
+  });
+
+export const useStudentFinanceSummary = (studentId?: string) =>
+  useQuery({
+    queryKey: m8Keys.studentSummary(studentId),
+    queryFn: studentId ? () => fetchStudentFinanceSummary(studentId) : skipToken,
+  });
+
+export const usePayments = (params: PaymentParams) =>
+  useQuery({ queryKey: m8Keys.payments(params), queryFn: () => fetchPayments(params) });
+
+export const usePayment = (id?: string) =>
+  useQuery({ queryKey: m8Keys.payment(id), queryFn: id ? () => fetchPayment(id) : skipToken });
+
+export const useArrears = ({ enabled = true } = {}) =>
+  useQuery({ queryKey: m8Keys.arrears(), queryFn: fetchArrears, enabled, staleTime: REPORT_FRESH_MS });
+
+export const useStudentBalances = (search: string, status: BalanceFilter) =>
+  useInfiniteQuery({
+    queryKey: m8Keys.balances(search, status),
+    ...endlessPages((page) =>
+      fetchStudentBalances({
+        search: search || undefined,
+        status: status === 'ALL' ? undefined : status,
+        page,
+        limit: 30,
+      }),
+    ),
+  });
+
+export const useCreateFeePlan = () =>
+  useWrite<FeePlanBody, unknown>(createFeePlan, {
+    refreshes: [m8Keys.allFeePlans],
+    findsMade: async ({ name, totalAmount, firstDueDate }) =>
+      (await fetchFeePlans()).find(
+        (plan) =>
+          plan.name === name &&
+          money(plan.totalAmount) === totalAmount &&
+          plan.firstDueDate.slice(0, 10) === firstDueDate,
+      ),
+  });
+
+export const useUpdateFeePlan = (id: string) =>
+  useWrite((changes: FeePlanChanges) => updateFeePlan(id, changes), {
+    refreshes: [m8Keys.allFeePlans, m8Keys.feePlan(id)],
+  });
+
+export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Keys.allFeePlans] });
+
+export const useAssignFeePlan = (studentId: string) =>
+  useWrite<AssignFeePlanBody, unknown>((body) => assignFeePlan(studentId, body), {
+    refreshes: studentFinance(studentId),
+    findsMade: async ({ feePlanId, overrideTotalAmount }) =>
+      (await fetchStudentFeePlans(studentId)).find(
+        (plan) => plan.feePlanId === feePlanId && money(plan.overrideTotalAmount) === money(overrideTotalAmount),
+      ),
+  });
+
+export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });
+
+export const useCancelStudentFeePlan = (studentId: string) =>
+  useWrite(cancelStudentFeePlan, { refreshes: studentFinance(studentId) });
+
+export const useSetPlanReminders = (studentId: string) =>
+  useWrite(({ id, enabled }: { id: string; enabled: boolean }) => setPlanRemindersEnabled(id, enabled), {
+    refreshes: studentFinance(studentId),
+  });
+
+/** Without a student's id, the reply tells whose figures have changed. */
+export const useReversePayment = (studentId?: string) =>
+  useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
+    refreshes: ({ id }, payment?: Payment) => [
+      ...studentFinance(studentId ?? payment?.installment.studentFeePlan.studentId),
+      ...cashBox,
+      m8Keys.payment(id),
+    ],
+    shows: (cache, payment) => {
+      for (const key of [m8Keys.allPayments, m8Keys.payment(payment.id)]) showChanged(cache, key, payment);
+    },
+  });

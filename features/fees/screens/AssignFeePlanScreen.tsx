@@ -1,0 +1,88 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { getErrorStatus } from '../../../core/http/errors';
+import { money, moneyText } from '../../../core/money';
+import { Screen, Text, theme, typography } from '../../../ui';
+import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
+import { Loaded } from '../../../ui/lists';
+import { Notice } from '../../../ui/money';
+import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
+import { PlanChoices } from '../parts/PlanChoices';
+import { SchedulePreview } from '../parts/SchedulePreview';
+import { useAssignFeePlan, useFeePlans, useStudentFeePlans } from '../queries';
+import type { FeeRoutes } from '../routes';
+
+/** Gives one student a plan, and shows beforehand which instalments that makes. */
+export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes, 'AssignFeePlan'>) {
+  const { studentId, studentName } = route.params;
+  const plans = useFeePlans({ isActive: true });
+  const held = useStudentFeePlans(studentId).data ?? [];
+  const { mutateAsync: assign, error: failure, variables: sent } = useAssignFeePlan(studentId);
+  // It may have arrived: taken off the list, it would look as if another one had to be chosen.
+  const unansweredId = failure && getErrorStatus(failure) === undefined ? sent?.feePlanId : undefined;
+  const offered =
+    plans.data?.filter(({ id }) => id === unansweredId || !held.some(({ feePlanId }) => feePlanId === id)) ?? [];
+
+  const [chosenId, setChosenId] = useState<string>();
+  const plan = offered.find(({ id }) => id === chosenId);
+  const own = useOwnAmount();
+  const hint = plan ? own.hint : 'اختر خطة رسوم.';
+
+  const { save, isSubmitting, error } = useSaveAndLeave(assign);
+
+  return (
+    <Screen padded={false} edges={['left', 'right']}>
+      <FormPage
+        hint={hint}
+        failure={error}
+        submitLabel={isSubmitting ? '...جارٍ الإسناد' : 'إسناد الخطة'}
+        onSubmit={() => plan && void save({ feePlanId: plan.id, overrideTotalAmount: own.amount })}
+        disabled={!!hint || isSubmitting}
+        sending={isSubmitting}
+        submitTestID="assign-plan-submit"
+      >
+        {!!studentName && (
+          <Text role="heading" style={[typography.heading, { color: theme().primaryText }]}>
+            {studentName}
+          </Text>
+        )}
+        <FormSection title="خطة الرسوم">
+          <Loaded query={plans}>
+            {(active) =>
+              offered.length > 0 ? (
+                <PlanChoices plans={offered} chosenId={chosenId} onChoose={setChosenId} />
+              ) : (
+                <Text style={[typography.body, { color: theme().ink2 }]}>
+                  {active.length > 0
+                    ? 'كل الخطط المفعّلة مُسنَدة لهذا الطالب بالفعل.'
+                    : 'لا توجد خطط رسوم مفعّلة — أنشئ خطة أولاً من شاشة «خطط الرسوم».'}
+                </Text>
+              )
+            }
+          </Loaded>
+        </FormSection>
+        {plan && (
+          <>
+            <FormSection title="مبلغ مخصَّص (منحة أو خصم)">
+              <OwnAmountFields
+                own={own}
+                label="مبلغ مختلف لهذا الطالب"
+                placeholder={`مبلغ الخطة: ${moneyText(plan.totalAmount)}`}
+                note="يُطبَّق على هذا الطالب وحده — خطة الرسوم العامة وبقيّة الطلاب عليها لا تتغيّر."
+              />
+            </FormSection>
+            <FormSection title="الأقساط التي ستُولَّد">
+              <SchedulePreview plan={plan} total={own.amount ?? money(plan.totalAmount)} />
+              <Notice tone="warning">
+                تُولَّد هذه الأقساط فور الإسناد. يمكن إلغاء الخطة ما دامت بلا أي دفعة — وبعد أول دفعة لا سبيل إلا عكس
+                الدفعات واحدةً واحدة. وهي تحلّ محلّ أي خطة أخرى للطالب في نفس السنة (صف أو شعبة أو خاصة سابقة) ولا تُضاف
+                فوقها.
+              </Notice>
+            </FormSection>
+          </>
+        )}
+      </FormPage>
+    </Screen>
+  );
+}

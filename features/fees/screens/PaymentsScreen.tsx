@@ -1,0 +1,59 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { useStateWithin } from '../../../core/useStateWithin';
+import { EmptyState, Screen, Text, theme, typography } from '../../../ui';
+import { ChoiceChips } from '../../../ui/formkit';
+import { LongList } from '../../../ui/lists';
+import { BottomBar, PageTurner } from '../../../ui/money';
+import { PaymentCard } from '../parts/payment/PaymentCard';
+import { usePayments } from '../queries';
+import type { PaymentStatus } from '../records';
+import type { FeeRoutes } from '../routes';
+
+const FILTERS: readonly { key: PaymentStatus | 'ALL'; label: string }[] = [
+  { key: 'ALL', label: 'الكل' },
+  { key: 'COMPLETED', label: 'مكتملة' },
+  { key: 'REVERSED', label: 'ملغاة' },
+];
+
+const PAGE_SIZE = 20;
+
+/** Every payment that was ever recorded; reversed ones stay in it, struck through. */
+export function PaymentsScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'Payments'>) {
+  const [filter, setFilter] = useState<PaymentStatus | 'ALL'>('ALL');
+  const [page, setPage] = useStateWithin(filter, 1);
+  const payments = usePayments({ status: filter === 'ALL' ? undefined : filter, page, limit: PAGE_SIZE });
+  const { data = [], total = 0 } = payments.data ?? {};
+  const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
+  // The last page goes when the only payment on it is reversed.
+  if (payments.data && page > pages) setPage(pages);
+
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <LongList
+        query={payments}
+        failureTitle="تعذّر تحميل الدفعات"
+        data={data}
+        page={page}
+        keyOf={({ id }) => id}
+        gap={10}
+        renderItem={(payment) => (
+          <PaymentCard payment={payment} onPress={() => navigation.navigate('PaymentDetail', { id: payment.id })} />
+        )}
+        header={
+          <>
+            <ChoiceChips stretch options={FILTERS} value={filter} onChange={setFilter} testID="payments-filter" />
+            {total > 0 && <Text style={[typography.caption, { color: theme().ink2 }]}>{`${total} دفعة`}</Text>}
+          </>
+        }
+        empty={<EmptyState icon="receipt" title="لا توجد دفعات" />}
+      />
+      {pages > 1 && (
+        <BottomBar>
+          <PageTurner page={page} pages={pages} onChange={setPage} />
+        </BottomBar>
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,97 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { moneyText, type PaymentMethod, remainingOf } from '../../../core/money';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Card, Screen, Text, theme, typography } from '../../../ui';
+import { FormPage } from '../../../ui/formkit';
+import { Loaded } from '../../../ui/lists';
+import { MethodChips, Notice } from '../../../ui/money';
+import { PAYMENT_METHODS } from '../../cashBox/paymentMethods';
+import { AmountCard } from '../parts/payment/AmountCard';
+import { InstallmentCard } from '../parts/payment/InstallmentCard';
+import { PaymentDone } from '../parts/payment/PaymentDone';
+import { readPayment } from '../paymentAmount';
+import { useStudentInstallments } from '../queries';
+import type { FeeRoutes } from '../routes';
+import { RemainingChanged, useRecordPayment } from '../useRecordPayment';
+
+/** Takes money for one instalment, all of it or a part. */
+export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
+  const { installmentId, studentId, studentName } = route.params;
+  const installments = useStudentInstallments(studentId);
+  const { mutateAsync: record, unanswered, error, data: done } = useRecordPayment(studentId);
+  // As long as nobody knows whether a payment arrived, the form stays as it was sent.
+  const installment = unanswered?.installment ?? installments.data?.find(({ id }) => id === installmentId);
+  const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;
+
+  const [method, setMethod] = useState<PaymentMethod>('CASH');
+  // Filled in once: an amount that was cleared never comes back, and one on show never changes by itself.
+  const [text, setText] = useState<string>();
+  if (text === undefined && remaining > 0) setText(String(remaining));
+  const payment = readPayment(text ?? '', remaining);
+  const [submit, sending] = useOneAtATime(async () => {
+    if (!installment || !payment.isValid) return;
+    await record({ installment, amount: payment.amount, method }).catch(() => undefined);
+  });
+
+  if (done) {
+    const { payment: recorded, amount, left } = done;
+    return (
+      <PaymentDone
+        payment={recorded}
+        amount={amount}
+        studentName={studentName}
+        leftOnInstallment={left}
+        onClose={() => navigation.goBack()}
+      />
+    );
+  }
+
+  const failure = error instanceof RemainingChanged ? error.message : error && getErrorMessage(error);
+  const { data, error: readFailure, isFetching, refetch } = installments;
+  // An older list doesn't have the instalments of a plan that was assigned since.
+  const isMissing = !installment && !!data && !isFetching && !readFailure;
+  const hint = isMissing ? 'تعذّر العثور على القسط.' : installment && payment.hint;
+  const ofSamePlan = data?.filter(
+    ({ status, studentFeePlan }) =>
+      status !== 'CANCELLED' && studentFeePlan.feePlan.name === installment?.studentFeePlan.feePlan.name,
+  );
+  return (
+    <Screen padded={false} edges={['left', 'right']}>
+      <FormPage
+        hint={hint}
+        failure={failure ?? undefined}
+        submitLabel={
+          sending ? '...جارٍ التسجيل' : payment.isValid ? `تسجيل دفعة ${moneyText(payment.amount)}` : 'تسجيل الدفعة'
+        }
+        onSubmit={submit}
+        disabled={!installment || !payment.isValid || sending}
+        sending={sending}
+        submitTestID="payment-submit"
+      >
+        {installment ? (
+          <InstallmentCard installment={installment} studentName={studentName} planSize={ofSamePlan?.length ?? 0} />
+        ) : (
+          <Card>
+            {isMissing ? (
+              <Text style={[typography.body, { color: theme().ink2 }]}>تعذّر العثور على القسط.</Text>
+            ) : (
+              <Loaded query={{ data: undefined, error: readFailure, refetch }} />
+            )}
+          </Card>
+        )}
+        <AmountCard text={text ?? ''} onChangeText={setText} read={payment} remaining={remaining} />
+        <Card style={{ gap: 12 }}>
+          <Text style={[typography.subtitle, { color: theme().ink }]}>طريقة الدفع</Text>
+          <MethodChips methods={PAYMENT_METHODS} value={method} onChange={setMethod} testID="payment-method" />
+        </Card>
+        <Notice>
+          بعد التأكيد: يصدر إيصالٌ برقم فريد، ويدخل المبلغ الصندوق، ويصل وليَّ الأمر إشعار. الدفعة لا تُحذف — تُلغى بسبب
+          مكتوب إن كانت خطأً.
+        </Notice>
+      </FormPage>
+    </Screen>
+  );
+}

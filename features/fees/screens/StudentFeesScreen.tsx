@@ -1,0 +1,55 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useCallback, useState } from 'react';
+
+import { useSearchTerm } from '../../../core/useSearchTerm';
+import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { EmptyState } from '../../../ui';
+import { EndlessList } from '../../../ui/lists';
+import { BalancesHead } from '../parts/balances/BalancesHead';
+import { StudentRow } from '../parts/balances/StudentRow';
+import { useStudentBalances } from '../queries';
+import type { BalanceFilter, StudentBalance } from '../records';
+import type { FeeRoutes } from '../routes';
+
+/** Where fees are collected day to day: every student with the next step for them. */
+export function StudentFeesScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'StudentFees'>) {
+  const [typed, setTyped] = useState('');
+  const search = useSearchTerm(typed, 350);
+  const [status, setStatus] = useState<BalanceFilter>('ALL');
+  const balances = useStudentBalances(search, status);
+
+  const open = useSteadyCallback((row: StudentBalance) => navigation.navigate('StudentFinance', studentOf(row)));
+  const assign = useSteadyCallback((row: StudentBalance) => navigation.navigate('AssignFeePlan', studentOf(row)));
+  const collect = useSteadyCallback((row: StudentBalance) => {
+    const installmentId = row.nextInstallment?.id;
+    if (installmentId) navigation.navigate('RecordPayment', { installmentId, ...studentOf(row) });
+  });
+
+  // Stays the same, so that no row is drawn again when further ones arrive.
+  const renderRow = useCallback(
+    (row: StudentBalance) => <StudentRow row={row} onOpen={open} onCollect={collect} onAssign={assign} />,
+    [open, collect, assign],
+  );
+
+  return (
+    <EndlessList
+      query={balances}
+      keyOf={({ studentId }) => studentId}
+      header={
+        <BalancesHead
+          search={typed}
+          onSearch={setTyped}
+          status={status}
+          onStatus={setStatus}
+          firstPage={balances.data?.pages[0]}
+          onBulkAssign={() => navigation.navigate('BulkAssignFeePlan')}
+        />
+      }
+      empty={<EmptyState icon="users" title={search ? `لا طالب يطابق «${search}»` : 'لا طلاب بهذه الحالة'} />}
+      moreText="...جارٍ تحميل المزيد"
+      renderRow={renderRow}
+    />
+  );
+}
+
+const studentOf = ({ studentId, fullName }: StudentBalance) => ({ studentId, studentName: fullName });

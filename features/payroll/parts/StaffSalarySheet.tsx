@@ -1,0 +1,88 @@
+import { useState } from 'react';
+
+import { getErrorMessage } from '../../../core/http/errors';
+import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
+import { useOneAtATime } from '../../../core/useOneAtATime';
+import { Button, FailureLine, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
+import { ChoiceChips } from '../../../ui/formkit';
+import { AmountInput, Sheet } from '../../../ui/money';
+import { monthLabel, shiftMonth } from '../months';
+import { useSetStaffSalary } from '../queries';
+
+interface Props {
+  visible: boolean;
+  member: { userId: string; fullName: string };
+  currentSalary: MoneyAmount | null;
+  /** The first month it can begin with. */
+  month: YearMonth;
+  onClose: () => void;
+}
+
+/** Sets a monthly salary; the months before it keep theirs. */
+export function StaffSalarySheet({ visible, member, currentSalary, month, onClose }: Props) {
+  const { userId, fullName } = member;
+  const isNew = currentSalary === null;
+  const months = [month, shiftMonth(month, 1)] as const;
+  const [text, setText] = useState(() => (isNew ? '' : String(money(currentSalary))));
+  const [from, setFrom] = useState<YearMonth>(isNew ? months[0] : months[1]);
+  const [note, setNote] = useState('');
+  const [failure, setFailure] = useState<string>();
+  const monthlyAmount = parseAmount(text);
+  const isValid = isAmount(monthlyAmount);
+  const { mutateAsync } = useSetStaffSalary(userId);
+  const [save, saving] = useOneAtATime(async () => {
+    setFailure(undefined);
+    try {
+      await mutateAsync({ monthlyAmount, effectiveFrom: `${from}-01`, note: note.trim() || undefined });
+    } catch (error) {
+      setFailure(getErrorMessage(error));
+      return;
+    }
+    onClose();
+    showAppAlert(
+      'تم حفظ الراتب',
+      `راتب ${fullName} ${formatMoney(monthlyAmount)} شهرياً من ${monthLabel(from)}. سيظهر زرّ «صرف» عليه في لوحة الرواتب.`,
+    );
+  });
+  const quiet = [typography.caption, { color: theme().ink2 }];
+  return (
+    <Sheet visible={visible} title={isNew ? 'تحديد الراتب' : 'تعديل الراتب'} onClose={onClose}>
+      <Text style={quiet}>
+        {isNew
+          ? `اكتب الراتب الشهري لـ${fullName}. يُقترح تلقائياً عند الصرف كل شهر.`
+          : `راتب ${fullName} الحالي ${formatMoney(currentSalary)}. الجديد يسري من الشهر الذي تختاره، وما قبله يبقى كما هو.`}
+      </Text>
+      <AmountInput
+        label="الراتب الشهري"
+        placeholder="مثال: 750000"
+        autoFocus={isNew}
+        value={text}
+        onChangeText={setText}
+        invalid={!isValid}
+        testID="salary-amount"
+      />
+      <Text style={quiet}>يبدأ من</Text>
+      <ChoiceChips
+        label="يبدأ من"
+        options={months.map((key) => ({ key, label: `بداية ${monthLabel(key)}` }))}
+        value={from}
+        onChange={setFrom}
+        testID="salary-from"
+      />
+      <TextField
+        placeholder="ملاحظة (اختيارية) — مثال: زيادة سنوية"
+        value={note}
+        onChangeText={setNote}
+        testID="salary-note"
+      />
+      <FailureLine text={failure} />
+      <Button
+        label="حفظ الراتب"
+        disabled={!isValid}
+        loading={saving}
+        onPress={() => void save()}
+        testID="salary-submit"
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,225 @@
+import { type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { isCancel } from 'axios';
+
+import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
+import { toCents, type YearMonth } from '../../core/money';
+import { useWrite } from '../../core/useWrite';
+import { cashBox } from '../cashBox/keys';
+import type { CashMethod } from '../cashBox/records';
+import {
+  addExtraSessions,
+  createStaffPayout,
+  createTeacherAdvance,
+  createTeacherPayout,
+  decideTeacherSession,
+  fetchMyPayroll,
+  fetchMyStaffPayroll,
+  fetchPayrollOverview,
+  fetchStaffPayroll,
+  fetchStaffPayrollDetail,
+  fetchTeacherPayroll,
+  reverseStaffPayout,
+  reverseTeacherAdvance,
+  reverseTeacherPayout,
+  setStaffSalary,
+  setTeacherRate,
+} from './api';
+import { payrollKeys, staffPayrollKeys } from './keys';
+import type {
+  ExtraSessionsBody,
+  SessionDecision,
+  StaffPayoutBody,
+  StaffPayrollMonth,
+  StaffSalaryBody,
+  TeacherAdvanceBody,
+  TeacherPayoutBody,
+  TeacherPayrollMonth,
+  TeacherRateBody,
+} from './records';
+import { netOf } from './sessions';
+
+/** What refreshes with a teacher's pay; the cash box only where money has moved. */
+const payroll = { refreshes: [payrollKeys.all] };
+const payrollAndCash = { refreshes: [payrollKeys.all, ...cashBox] };
+const staffPayroll = { refreshes: [staffPayrollKeys.all] };
+const staffPayrollAndCash = { refreshes: [staffPayrollKeys.all, ...cashBox] };
+
+export const usePayrollOverview = (month: YearMonth) =>
+  useQuery({ queryKey: payrollKeys.overview(month), queryFn: () => fetchPayrollOverview(month) });
+
+export const useTeacherPayroll = (teacherId: string | undefined, month: YearMonth) =>
+  useQuery({
+    queryKey: payrollKeys.teacher(teacherId, month),
+    queryFn: teacherId ? () => fetchTeacherPayroll(teacherId, month) : skipToken,
+  });
+
+/** Reads a teacher's pay anew, for what may only be done on the latest figures; the screen gets them too. */
+export function useFreshTeacherPayroll(teacherId: string) {
+  const cache = useQueryClient();
+  return (month: YearMonth) =>
+    cache.fetchQuery({
+      queryKey: payrollKeys.teacher(teacherId, month),
+      queryFn: () => fetchTeacherPayroll(teacherId, month),
+      staleTime: 0,
+    });
+}
+
+export const useMyPayroll = (month: YearMonth) =>
+  useQuery({ queryKey: payrollKeys.mine(month), queryFn: () => fetchMyPayroll(month) });
+
+export const useStaffPayroll = (month: YearMonth) =>
+  useQuery({ queryKey: staffPayrollKeys.overview(month), queryFn: () => fetchStaffPayroll(month) });
+
+export const useMyStaffPayroll = () => useQuery({ queryKey: staffPayrollKeys.mine, queryFn: fetchMyStaffPayroll });
+
+export const useStaffPayrollDetail = (userId?: string) =>
+  useQuery({
+    queryKey: staffPayrollKeys.detail(userId),
+    queryFn: userId ? () => fetchStaffPayrollDetail(userId) : skipToken,
+  });
+
+export const useSetTeacherRate = (teacherId: string) =>
+  useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), payroll);
+
+export const useAddExtraSessions = (teacherId: string) =>
+  useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), payroll);
+
+export const useDecideTeacherSession = () =>
+  useWrite(
+    ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
+    {
+      ...payroll,
+      shows: (cache, _, { sessionId, status, reason: statusReason }) => {
+        // What the server makes of it by itself, it alone knows.
+        if (status === 'AUTO') return;
+        showInMonths(cache, (month) => ({
+          ...month,
+          sessions: month.sessions.map((session) =>
+            session.id === sessionId ? { ...session, status, statusReason, basis: 'MANUAL' } : session,
+          ),
+        }));
+      },
+    },
+  );
+
+export const useCreateTeacherPayout = (teacherId: string) =>
+  useWrite((body: TeacherPayoutBody) => createTeacherPayout(teacherId, body), {
+    ...payrollAndCash,
+    shows: (cache) => showPaid(cache, teacherId),
+  });
+
+export const useCreateTeacherAdvance = () =>
+  useWrite(
+    ({ teacherId, body }: { teacherId: string; body: TeacherAdvanceBody }) => createTeacherAdvance(teacherId, body),
+    {
+      ...payrollAndCash,
+      shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
+    },
+  );
+
+/** Changes teachers' pay in every month that is cached. */
+const showInMonths = (cache: QueryClient, change: (month: TeacherPayrollMonth) => TeacherPayrollMonth) =>
+  void cache.setQueriesData<TeacherPayrollMonth>({ queryKey: payrollKeys.teachers }, (month) => month && change(month));
+
+/** Takes what a teacher got off what is due, or all of it: still on show as due, it would be paid again. */
+const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
+  showInMonths(cache, (month) => {
+    const { teacher, due } = month;
+    if (teacher.id !== teacherId) return month;
+    const paid =
+      part === undefined
+        ? { amount: 0, netAmount: 0, advanceOutstanding: 0, sessions: 0 }
+        : {
+            netAmount: toCents(netOf(due) - part),
+            advanceOutstanding: toCents((due.advanceOutstanding ?? 0) + part),
+          };
+    return { ...month, due: { ...due, ...paid } };
+  });
+
+export const useReverseTeacherAdvance = () =>
+  useWrite(
+    ({ advanceId, reason }: { advanceId: string; reason: string }) => reverseTeacherAdvance(advanceId, reason),
+    payrollAndCash,
+  );
+
+export const useReverseTeacherPayout = () =>
+  useWrite(
+    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseTeacherPayout(payoutId, reason),
+    payrollAndCash,
+  );
+
+export const useSetStaffSalary = (userId: string) =>
+  useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), staffPayroll);
+
+export const useCreateStaffPayout = (userId: string) =>
+  useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
+    ...staffPayrollAndCash,
+    shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
+  });
+
+function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
+  const payout = { amount, paidAt: new Date().toISOString() };
+  cache.setQueryData<StaffPayrollMonth>(
+    staffPayrollKeys.overview(month),
+    (board) =>
+      board && {
+        ...board,
+        staff: board.staff.map((row) => (row.userId === userId ? { ...row, status: 'PAID', payout } : row)),
+      },
+  );
+}
+
+export const useReverseStaffPayout = () =>
+  useWrite(
+    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseStaffPayout(payoutId, reason),
+    staffPayrollAndCash,
+  );
+
+export type BulkPayoutItem = { userId: string; fullName: string; amount: number };
+export type BulkPayoutRun = {
+  month: YearMonth;
+  method: CashMethod;
+  items: readonly BulkPayoutItem[];
+  /** Is told after each item how many are done. */
+  onProgress?: (done: number) => void;
+};
+export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
+
+/**
+ * Pays one after the other, and goes on after a failure: it is in the result. Where the answer got lost, the month's board
+ * says whether the salary went out all the same.
+ */
+export const useBulkStaffPayout = () =>
+  useWrite(
+    async ({ month, method, items, onProgress }: BulkPayoutRun) => {
+      const result: BulkPayoutResult = { paid: [], failed: [] };
+      for (const item of items) {
+        try {
+          await createStaffPayout(item.userId, { month, amount: item.amount, method });
+          result.paid.push(item);
+        } catch (failure) {
+          // Another person has taken over the phone: the rest would go out in their name.
+          if (isCancel(failure)) throw failure;
+          const isPaid = getErrorStatus(failure) === undefined && (await isPaidOnBoard(item.userId, month));
+          if (isPaid) result.paid.push(item);
+          else result.failed.push({ ...item, message: getErrorMessage(failure) });
+        }
+        onProgress?.(result.paid.length + result.failed.length);
+      }
+      return result;
+    },
+    {
+      ...staffPayrollAndCash,
+      shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
+    },
+  );
+
+async function isPaidOnBoard(userId: string, month: YearMonth) {
+  try {
+    const { staff } = await fetchStaffPayroll(month);
+    return staff.some((row) => row.userId === userId && row.status === 'PAID');
+  } catch (failure) {
+    if (isCancel(failure)) throw failure;
+    return false;
+  }
+}

@@ -1,0 +1,36 @@
+import { ymdOf } from '../../core/dates';
+import type { MoneyAmount, YearMonth } from '../../core/money';
+import type { Role } from '../../core/session/records';
+import { handlesMoney } from '../cashBox/rules';
+import type { StaffSalary } from './records';
+
+/** The salary in force in that month. */
+export function salaryForMonth(
+  salaries: readonly Pick<StaffSalary, 'effectiveFrom' | 'monthlyAmount'>[],
+  month: YearMonth,
+): MoneyAmount | null {
+  const [year, number] = month.split('-').map(Number) as [number, number];
+  const lastDay = ymdOf(new Date(year, number, 0));
+  const begun = salaries.filter(({ effectiveFrom }) => effectiveFrom <= lastDay);
+  const latest = begun.reduce<(typeof begun)[number] | undefined>(
+    (kept, salary) => (kept && kept.effectiveFrom >= salary.effectiveFrom ? kept : salary),
+    undefined,
+  );
+  return latest?.monthlyAmount ?? null;
+}
+
+export const STAFF_ROLE_LABELS: Partial<Record<Role, string>> = {
+  ADMIN: 'إدارة',
+  SECRETARY: 'سكرتاريا',
+  ACCOUNTANT: 'محاسبة',
+  ARCHIVIST: 'أرشيف',
+};
+
+/** Who sees what the staff earns. */
+export const STAFF_PAYROLL_ROLES: readonly Role[] = ['ADMIN', 'ACCOUNTANT'];
+
+/** What a role may do with a teacher's pay. */
+export function payrollAbilities(role: Role | undefined) {
+  const manageMoney = handlesMoney(role);
+  return { manageMoney, reviewSessions: manageMoney };
+}

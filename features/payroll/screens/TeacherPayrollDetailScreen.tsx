@@ -1,0 +1,31 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useState } from 'react';
+
+import { useAuth } from '../../../core/session/operations';
+import { useHomeTime } from '../../../core/useHomeTime';
+import { Screen } from '../../../ui';
+import { currentMonth } from '../months';
+import { TeacherPayrollView } from '../parts/TeacherPayrollView';
+import { useTeacherPayroll } from '../queries';
+import type { PayrollRoutes } from '../routes';
+import { payrollAbilities } from '../rules';
+
+/** One teacher's pay, to judge the sessions and to pay them. */
+export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'TeacherPayrollDetail'>) {
+  const { teacherId, month: opened } = route.params;
+  const [month, setMonth] = useState(() => opened ?? currentMonth());
+  const query = useTeacherPayroll(teacherId, month);
+  // Somebody else may have paid meanwhile.
+  useHomeTime([query]);
+  const { manageMoney } = payrollAbilities(useAuth().user?.role);
+  return (
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
+      <TeacherPayrollView
+        query={query}
+        month={month}
+        onMonthChange={setMonth}
+        mode={manageMoney ? 'manage' : 'review'}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,35 @@
+import type { YmdDate } from '../../core/dates';
+import { toCents } from '../../core/money';
+import type { PayrollDue, PayrollSession } from './records';
+
+export type SessionFilter = 'ALL' | 'COUNTED' | 'EXCLUDED' | 'NO_EVIDENCE';
+
+export const SESSION_FILTERS: readonly { key: SessionFilter; label: string }[] = [
+  { key: 'ALL', label: 'الكل' },
+  { key: 'COUNTED', label: 'المحتسبة' },
+  { key: 'EXCLUDED', label: 'المستبعدة' },
+  { key: 'NO_EVIDENCE', label: 'بلا توثيق' },
+];
+
+export const matches = ({ status, basis }: Pick<PayrollSession, 'status' | 'basis'>, filter: SessionFilter) =>
+  filter === 'ALL' || (filter === 'NO_EVIDENCE' ? basis : status) === filter;
+
+export type SessionDay = { date: YmdDate; sessions: PayrollSession[]; amount: number };
+
+/** The sessions day by day, in the order in which the days first come up. */
+export function byDay(sessions: readonly PayrollSession[]): SessionDay[] {
+  const days = new Map<YmdDate, PayrollSession[]>();
+  for (const session of sessions) {
+    const day = days.get(session.date);
+    if (day) day.push(session);
+    else days.set(session.date, [session]);
+  }
+  return [...days].map(([date, ofDay]) => ({
+    date,
+    sessions: ofDay,
+    amount: toCents(ofDay.reduce((sum, { amount }) => sum + amount, 0)),
+  }));
+}
+
+/** What is due less what was paid in advance. */
+export const netOf = ({ netAmount, amount }: PayrollDue) => netAmount ?? amount;

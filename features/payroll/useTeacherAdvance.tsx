@@ -1,0 +1,26 @@
+import { Loaded } from '../../ui/lists';
+import type { TeacherAdvance } from '../cashBox/entryForm';
+import { currentMonth } from './months';
+import { SalaryLine, TeacherPick } from './parts/TeacherPick';
+import { useCreateTeacherAdvance, usePayrollOverview } from './queries';
+import { hasSameAdvance } from './twins';
+
+/** Pays a teacher out of the cash box: what the form of an entry shows of the salary, and how the advance is written. */
+export function useTeacherAdvance(): TeacherAdvance {
+  const payroll = usePayrollOverview(currentMonth());
+  const { mutateAsync: create } = useCreateTeacherAdvance();
+  const rowOf = (teacherId?: string) => payroll.data?.teachers.find((row) => row.teacherId === teacherId);
+  return {
+    renderPick: (teacherId, onPick) => (
+      <Loaded query={payroll} failureTitle="تعذّر تحميل الأساتذة">
+        {({ teachers }) => <TeacherPick teachers={teachers} picked={rowOf(teacherId)} onPick={onPick} />}
+      </Loaded>
+    ),
+    renderSalary: (teacherId, amount, onFill) => {
+      const row = rowOf(teacherId);
+      return row && <SalaryLine row={row} amount={amount} onFill={onFill} />;
+    },
+    create: (teacherId, body) => create({ teacherId, body }),
+    hasSame: hasSameAdvance,
+  };
+}

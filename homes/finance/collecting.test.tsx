@@ -1,0 +1,154 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { recordPayment } from '../../features/fees/api';
+import { serveInstitutes } from '../../server/testing/institute';
+import { FinanceNavigator } from './navigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const INSTALLMENT = 'plan-of-student-3-1';
+const PAYMENTS = `/finance/installments/${INSTALLMENT}/payments`;
+
+/** Without waiting for what the press begins. */
+const press = async (testID: string) => void fireEvent.press(await screen.findByTestId(testID));
+const timesAsked = async (wanted: string) => (await institutes.requests()).filter(({ path }) => path === wanted).length;
+const sentPayments = () => timesAsked(PAYMENTS);
+
+/** Opens the form for the first instalment of a student who owes 300,000 on it. */
+async function openPayment(amount: string) {
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(<FinanceNavigator />);
+  await press('home-collect');
+  await press('fees-collect-student-3');
+  const field = await screen.findByTestId('payment-amount');
+  await waitFor(() => expect(field).toHaveProp('value', '300000'));
+  fireEvent.changeText(field, '');
+  await screen.findByText('أدخل مبلغ الدفعة.');
+  fireEvent.changeText(field, amount);
+}
+
+test.each(['100000', '300000'])('a payment of %s whose answer got lost is found by the next press', async (amount) => {
+  await openPayment(amount);
+  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('payment-submit');
+  await screen.findByTestId('payment-done');
+  screen.getByText(amount === '300000' ? 'سُدِّد القسط بالكامل' : /بقي على القسط .*200,000/);
+  expect(await sentPayments()).toBe(1);
+});
+
+test('a payment that never arrived is sent by the next press', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('payment-submit');
+  await screen.findByTestId('payment-done');
+  expect(await sentPayments()).toBe(2);
+});
+
+test('when others have taken money meanwhile, the next press shows what is left and sends nothing', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await recordPayment(INSTALLMENT, { amount: 250_000, method: 'CASH' });
+  await press('payment-submit');
+  await screen.findByText(/تغيّر المتبقّي على هذا القسط/);
+  await waitFor(() => expect(screen.getByTestId('payment-remaining')).toHaveTextContent(/50,000/));
+  expect(screen.getByTestId('payment-submit')).toBeDisabled();
+  expect(await sentPayments()).toBe(2);
+});
+
+/** Leaves the form after the first press, opens it again with its older figures and sends the same payment. */
+async function payAgain() {
+  await press('header-back-button');
+  await press('fees-collect-student-3');
+  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '300000'));
+  fireEvent.changeText(screen.getByTestId('payment-amount'), '100000');
+  await press('payment-submit');
+  await screen.findByText(/تغيّر المتبقّي على هذا القسط/);
+  expect(screen.getByTestId('payment-remaining')).toHaveTextContent(/200,000/);
+  expect(await sentPayments()).toBe(1);
+}
+
+test('whoever leaves the form after a lost answer pays nothing twice, with the line still down', async () => {
+  await openPayment('100000');
+  const installments = '/finance/students/student-3/installments';
+  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
+  await institutes.fault({ method: 'GET', path: installments, drop: true, times: 2 });
+  await press('payment-submit');
+  await waitFor(async () => expect(await timesAsked(installments)).toBe(2));
+  await payAgain();
+});
+
+test('whoever leaves the form while the payment is under way pays nothing twice', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, delayMs: 1000 });
+  await press('payment-submit');
+  await payAgain();
+});
+
+test('a plan whose assignment lost its answer stays chosen, and the next press finds it assigned', async () => {
+  const plans = '/finance/students/student-5/fee-plans';
+  await institutes.fault({ method: 'POST', path: plans, loseAnswer: true });
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(<FinanceNavigator />);
+  await press('home-collect');
+  await press('fees-assign-student-5');
+  await press('plan-choice-fee-plan-general');
+  await press('assign-plan-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await waitFor(async () => expect(await timesAsked(plans)).toBe(3));
+  await press('assign-plan-submit');
+  await screen.findByTestId('fees-collect-student-5');
+  expect((await institutes.requests()).filter(({ method, path }) => method === 'POST' && path === plans)).toHaveLength(
+    1,
+  );
+});
+
+test('a plan that failed to load is never taken for none', async () => {
+  await institutes.fault({
+    method: 'GET',
+    path: '/finance/students/student-4/fee-plans',
+    status: 500,
+    message: 'تعطّل الخادم',
+  });
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(<FinanceNavigator />);
+  await press('home-collect');
+  await press('fees-row-student-4');
+  await screen.findByText(/تعذّر تحميل جزء من البيانات: تعطّل الخادم/);
+  await screen.findByText(/الأقساط/);
+  expect(screen.queryByTestId('finance-assign-plan')).toBeNull();
+  fireEvent.press(screen.getByText('إعادة المحاولة'));
+  await screen.findByText('كل أقساطه مسدَّدة');
+});
+
+test('a batch stops at the request that fails and says what was done', async () => {
+  await institutes.fault({
+    method: 'POST',
+    path: '/finance/student-fee-plans/bulk',
+    nth: 2,
+    status: 500,
+    message: 'تعطّل الخادم',
+  });
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(<FinanceNavigator />);
+  await press('finance-fee-plans');
+  await press('fee-plan-assign-fee-plan-general');
+  await press('bulk-scope-grade');
+  await screen.findByText('اختر صفاً أو أكثر…');
+  await press('bulk-grades');
+  for (const grade of ['ninth', 'scientific', 'literary']) await press(`bulk-grades-grade-${grade}`);
+  await press('bulk-grades-done');
+  await press('bulk-submit');
+  await screen.findByText('توقّف الإسناد عند 2 من 3: تعطّل الخادم');
+  expect(screen.getByTestId('bulk-assigned')).toHaveTextContent('3');
+  const sent = (await institutes.requests()).filter(({ path }) => path === '/finance/student-fee-plans/bulk');
+  expect(sent).toHaveLength(2);
+});

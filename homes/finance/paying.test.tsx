@@ -1,0 +1,166 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { formatMoney } from '../../core/money';
+import { queryClient } from '../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../core/session/testing';
+import { renderInApp } from '../../core/testing';
+import { fetchCashSummary } from '../../features/cashBox/api';
+import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from '../../features/payroll/api';
+import { currentMonth, monthLabel, shiftMonth } from '../../features/payroll/months';
+import { netOf } from '../../features/payroll/sessions';
+import { serveInstitutes } from '../../server/testing/institute';
+import { AppAlertHost } from '../../ui';
+import { FinanceNavigator } from './navigator';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
+const sent = async (path: string) =>
+  (await institutes.requests()).filter((request) => request.method === 'POST' && request.path === path).length;
+const balance = async () => (await fetchCashSummary({})).balance;
+
+async function openFinance() {
+  await act(() => signInAs('accountant@alnoor.test'));
+  renderInApp(
+    <>
+      <FinanceNavigator />
+      <AppAlertHost />
+    </>,
+  );
+}
+
+const ENTRIES = '/finance/cash-entries';
+
+async function fillInDonation() {
+  await press('journal-new-IN');
+  await type('entry-amount', '7,000');
+  await press('entry-category-DONATION');
+  await type('entry-description', 'تبرّع للملعب');
+}
+
+test.each([
+  ['هو نفسه', 1, 'the same form'],
+  ['هو نفسه', 1, 'a new form'],
+  ['سجّل آخر', 2, 'the same form'],
+])('an entry whose answer got lost is asked about: «%s» sends it %i times in all, from %s', async (...args) => {
+  const [answer, count, form] = args;
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
+  await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
+  await press('entry-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  if (form === 'a new form') {
+    await press('header-back-button');
+    await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
+    await fillInDonation();
+  }
+  await press('entry-submit');
+  await screen.findByText('ربما سُجِّل من قبل');
+  fireEvent.press(screen.getByText(answer));
+  await screen.findByTestId('box-balance');
+  expect(await sent(ENTRIES)).toBe(count);
+});
+
+test('an entry that is still on its way is not sent a second time from a new form', async () => {
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
+  await institutes.fault({ method: 'POST', path: ENTRIES, delayMs: 1500 });
+  await press('entry-submit');
+  await press('header-back-button');
+  await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
+  await fillInDonation();
+  await press('entry-submit');
+  await screen.findByText(/قيد الإرسال من محاولة سابقة/);
+  await waitFor(() => expect(queryClient.isMutating()).toBe(0), { timeout: 5000 });
+  await press('entry-submit');
+  await screen.findByText('ربما سُجِّل من قبل');
+  expect(await sent(ENTRIES)).toBe(1);
+});
+
+const TEACHER = '/finance/teacher-payroll/teachers/alnoor-teacher';
+
+async function openTeachersMoney() {
+  await openFinance();
+  await press('finance-teacher-payroll');
+  await type('payroll-teacher-search', 'خالد');
+  await press('payroll-teacher-alnoor-teacher');
+  await press('payroll-tab-money');
+}
+
+test.each([0, -1])('a full payout sends nothing when more has become due meanwhile, seen from month %i', async (by) => {
+  await openTeachersMoney();
+  if (by < 0) {
+    await press('month-prev');
+    await screen.findByText(monthLabel(shiftMonth(currentMonth(), by)));
+  }
+  await press('payroll-pay');
+  await screen.findByTestId('payout-confirm');
+  const { sessions } = await fetchTeacherPayroll('alnoor-teacher', currentMonth());
+  const today = sessions.find(({ id }) => id === 'session-extra')!.date;
+  await addExtraSessions('alnoor-teacher', { date: today, count: 1, reason: 'بديل' });
+
+  await press('payout-confirm');
+  await screen.findByText(/تغيّر المستحقّ/);
+  const net = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due);
+  expect(screen.getByTestId('payout-amount')).toHaveProp('value', String(net));
+  expect(await sent(`${TEACHER}/payouts`)).toBe(0);
+  const before = await balance();
+  await press('payout-confirm');
+  await screen.findByText(new RegExp(`صُرف ${formatMoney(net)} لـخالد الدمشقي`));
+  expect(await balance()).toBe(before - net);
+});
+
+test('a full payout whose answer got lost is found to be paid', async () => {
+  await openTeachersMoney();
+  await press('payroll-pay');
+  await institutes.fault({ method: 'POST', path: `${TEACHER}/payouts`, loseAnswer: true });
+  await press('payout-confirm');
+  await screen.findByText(/لم يبقَ شيء مستحقّ/);
+  expect(screen.getByTestId('payout-confirm')).toBeDisabled();
+});
+
+test('half of what is due, paid while the line was cut, is not paid again as the rest', async () => {
+  await openTeachersMoney();
+  const before = await balance();
+  const half = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due) / 2;
+  await press('payroll-pay');
+  await type('payout-amount', String(half));
+  await institutes.fault({ method: 'POST', path: `${TEACHER}/advances`, loseAnswer: true });
+  await press('payout-confirm');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await screen.findByText(/صرف كامل المستحق/);
+  await press('payout-confirm');
+  fireEvent.press(await screen.findByText('هو نفسه'));
+  await screen.findByText('تمت الدفعة');
+  expect(await balance()).toBe(before - half);
+});
+
+test('a run pays everybody once: past a refusal, and past an answer that got lost', async () => {
+  await openFinance();
+  const before = await balance();
+  const payoutsOf = (name: string) => `/finance/staff-payroll/users/alnoor-${name}/payouts`;
+  await institutes.fault({ method: 'POST', path: payoutsOf('secretary'), loseAnswer: true });
+  await institutes.fault({ method: 'POST', path: payoutsOf('accountant'), status: 409, message: 'الحساب مجمَّد' });
+  await press('finance-staff-payroll');
+  await press('staff-pay-all');
+  await press('bulk-confirm');
+  await screen.findByText('لم يُصرف لـماهر النجار: الحساب مجمَّد');
+  screen.getByText(`صُرف لـ2 موظف · ${formatMoney(1_050_000)}`);
+  expect(await balance()).toBe(before - 1_050_000);
+  const { staff } = await fetchStaffPayroll(currentMonth());
+  expect(staff.filter(({ status }) => status === 'PAID')).toHaveLength(2);
+});
+
+test('the pay that differs from a salary waits for its reason', async () => {
+  await openFinance();
+  await press('finance-staff-payroll');
+  await press('staff-pay-alnoor-secretary');
+  await type('staff-pay-amount', '300000');
+  await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeDisabled());
+  await type('staff-pay-note', 'نصف شهر');
+  await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeEnabled());
+});

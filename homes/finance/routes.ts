@@ -1,0 +1,6 @@
+import type { CashRoutes } from '../../features/cashBox/routes';
+import type { FeeRoutes } from '../../features/fees/routes';
+import type { PayrollRoutes } from '../../features/payroll/routes';
+
+/** The finance screens and what each is opened with. */
+export type FinanceRoutes = FeeRoutes & CashRoutes & PayrollRoutes & { FinanceHome: undefined };

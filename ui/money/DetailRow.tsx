@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { alignEnd } from '../../core/platform/direction';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { typography } from '../../core/theme/tokens';
+import { ltr } from '../board';
+
+interface Props {
+  label: string;
+  /** Anything but a text or a number is drawn as it is. */
+  value?: ReactNode;
+  /** For figures and codes, which keep their own order. */
+  mono?: boolean;
+}
+
+/** One line of a card of details. */
+export function DetailRow({ label, value, mono = false }: Props) {
+  const { ink, ink2 } = theme();
+  const isText = typeof value === 'string' || typeof value === 'number';
+  return (
+    <View style={styles.row}>
+      <Text style={[typography.caption, { color: ink2 }]}>{label}</Text>
+      {isText ? <Text style={[styles.value, { color: ink }]}>{mono ? ltr(String(value)) : value}</Text> : value}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 32 },
+  value: { fontSize: 14, fontWeight: '600', flexShrink: 1, textAlign: alignEnd },
+});

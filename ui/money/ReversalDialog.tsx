@@ -1,0 +1,42 @@
+import { type ComponentProps, useState } from 'react';
+
+import { getErrorMessage } from '../../core/http/errors';
+import { useOneAtATime } from '../../core/useOneAtATime';
+import { ReasonDialog } from './ReasonDialog';
+
+type Dialog = ComponentProps<typeof ReasonDialog>;
+
+interface Props extends Pick<
+  Dialog,
+  'visible' | 'title' | 'text' | 'placeholder' | 'confirmLabel' | 'busyLabel' | 'onClose' | 'testID'
+> {
+  reverse: (reason: string) => Promise<unknown>;
+}
+
+/** Takes money back with a written reason; a failure leaves the dialog open and says why. */
+export function ReversalDialog({ reverse, onClose, ...dialog }: Props) {
+  const [reason, setReason] = useState('');
+  const [failure, setFailure] = useState<string>();
+  const [confirm, busy] = useOneAtATime(async () => {
+    setFailure(undefined);
+    try {
+      await reverse(reason.trim());
+    } catch (error) {
+      setFailure(getErrorMessage(error));
+      return;
+    }
+    onClose();
+    setReason('');
+  });
+  return (
+    <ReasonDialog
+      {...dialog}
+      reason={reason}
+      onChangeReason={setReason}
+      failure={failure}
+      busy={busy}
+      onConfirm={() => void confirm()}
+      onClose={onClose}
+    />
+  );
+}
