@@ -42,7 +42,8 @@ it('makes a palette of any way to write the brand colour, and the default one of
     secondary: '#abcdef',
     accent: '#871823',
   });
-  for (const unreadable of [null, '', 'teal', '#12345']) expect(paletteFromBrand(unreadable)).toBe(DEFAULT_PALETTE);
+  for (const unreadable of [null, '', 'teal', '#12345', '#000000', '#ffffff', '#f4f6f2'])
+    expect(paletteFromBrand(unreadable)).toBe(DEFAULT_PALETTE);
 });
 
 it('steps a colour only as far as it must', () => {

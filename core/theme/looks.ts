@@ -1,5 +1,5 @@
 import { clamp } from '../clamp';
-import { alpha, ensureContrast, hexToHsl, hslToHex, isHex, mix, shift } from './color';
+import { alpha, ensureContrast, hexToHsl, hexToRgb, hslToHex, isHex, mix, shift } from './color';
 
 export type ThemeMode = 'light' | 'dark';
 
@@ -11,11 +11,17 @@ export const DEFAULT_PALETTE: BrandPalette = { primary: '#0d7369', secondary: '#
 export const MARKER = '#1d2226';
 export const CHALK = '#f1eee4';
 
+/** Grey has no hue of its own: worked out from it, every brand colour would turn red, as errors are. */
+function isGrey(color: string): boolean {
+  const channels = hexToRgb(color.trim());
+  return Math.max(...channels) - Math.min(...channels) < 20;
+}
+
 export function paletteFromBrand(
   brandColor: string | null | undefined,
   extra: { secondary?: string | null; accent?: string | null } = {},
 ): BrandPalette {
-  if (!isHex(brandColor)) return DEFAULT_PALETTE;
+  if (!isHex(brandColor) || isGrey(brandColor)) return DEFAULT_PALETTE;
   const primary = `#${brandColor.trim().replace('#', '').toLowerCase()}`;
   return {
     primary,
