@@ -16,6 +16,8 @@ const { values } = parseArgs({
 });
 
 async function start(): Promise<void> {
+  // Lessons are held at the schools' hours; a machine in UTC says nothing about where its people are.
+  if (!process.env.TZ && Intl.DateTimeFormat().resolvedOptions().timeZone === 'UTC') process.env.TZ = 'Asia/Damascus';
   const app = await buildServer({ controls: values.controls });
   if (values.site) await addSite(app, values.site);
   const address = await app.listen({ port: Number(values.port), host: values.lan ? '0.0.0.0' : '127.0.0.1' });
