@@ -1,5 +1,4 @@
 import { stepDays } from '../../core/dates';
-import type { AssessmentType } from '../../features/assessments/records';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
 import { sampleUuid } from '../sample/uuids';
@@ -30,7 +29,6 @@ const rows = [
 export const samples: Feature['samples'] = {
   alnoor: (alnoor) => {
     const { assessments, marks, clock, years } = alnoor;
-    addTypes(alnoor);
 
     rows.forEach(([days, title, assessmentTypeId, maxScore, taught, { sectionId, studentIds }, scores], index) => {
       const id = `assessment-${index + 1}`;
@@ -68,27 +66,8 @@ export const samples: Feature['samples'] = {
       }),
     );
   },
-  manara: (manara) => {
-    addTypes(manara);
-    addToManara(manara);
-  },
+  manara: addToManara,
 };
-
-/** The four that every institute begins with. */
-function addTypes({ assessmentTypes }: Institute): void {
-  const teachers: Omit<AssessmentType, 'id' | 'name' | 'weight' | 'sortOrder'> = {
-    inputMode: 'SCORE',
-    defaultMaxScore: 20,
-    teacherCanEnter: true,
-  };
-  const types: Omit<AssessmentType, 'sortOrder'>[] = [
-    { ...teachers, id: 'type-recital', name: 'تسميع', weight: 0.1, inputMode: 'RATING', defaultMaxScore: 100 },
-    { ...teachers, id: 'type-oral', name: 'سبر', weight: null, defaultMaxScore: 10 },
-    { ...teachers, id: 'type-quiz', name: 'مذاكرة', weight: 0.3 },
-    { ...teachers, id: 'type-exam', name: 'امتحان', weight: 0.5, defaultMaxScore: 100, teacherCanEnter: false },
-  ];
-  types.forEach((type, index) => assessmentTypes.add({ ...type, sortOrder: index + 1 }));
-}
 
 /** Two for the first student's first mark, one for the next student's. */
 function addEditRequests({ editRequests, clock }: Institute): void {
