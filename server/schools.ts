@@ -5,13 +5,14 @@ import { hashPassword } from './passwords';
 
 /**
  * Made-up schools. `alnoor` is the full one: last year is archived, this year's classes are in place. `amal` and `safa`
- * are there for their colours and for people of other institutes. `manara` has the size of a real school, made by rule.
+ * are there for their colours and for people of other institutes. `bidaya` has an administrator and nothing else. `manara` has the size of a real school, made by rule.
  * Ids are fixed; dates follow the clock.
  */
 export const profiles: Profile[] = [
   { code: 'alnoor', name: 'معهد النور', brandColor: '#1d4ed8', logoPath: '/public/logos/alnoor.png' },
   { code: 'amal', name: 'معهد الأمل', brandColor: '#7a1f3d', logoPath: null },
   { code: 'safa', name: 'مدرسة الصفاء', brandColor: null, logoPath: null },
+  { code: 'bidaya', name: 'مدرسة البداية', brandColor: null, logoPath: null },
   { code: 'manara', name: 'مدرسة المنارة', brandColor: '#0f766e', logoPath: null },
 ];
 

@@ -1,5 +1,7 @@
 import { z } from 'zod';
+import type { Role } from '../../core/session/records';
 import type { UserAccount } from '../../features/accounts/records';
+import { everyPermission } from '../caller';
 import type { Institute } from '../institute';
 import { hashPassword } from '../passwords';
 import { conflict, invalid, Refusal } from '../refusal';
@@ -39,6 +41,9 @@ export function checkPassword(password: string): void {
   if (error) throw new Refusal(400, error.issues[0]!.message);
 }
 
+/** No screen gives permissions: a secretary without them could enrol nobody. */
+const startingPermissions = (role: Role) => (role === 'SECRETARY' ? everyPermission : []);
+
 /** Adds an account; what isn't given is as for a new one without sign-in data. */
 export function addAccount(
   { accounts, clock }: Institute,
@@ -52,7 +57,7 @@ export function addAccount(
     mustChangePassword: false,
     isActive: true,
     deactivatedByYearId: null,
-    permissions: [],
+    permissions: startingPermissions(fields.role),
     createdAt: now,
     updatedAt: now,
     ...fields,
@@ -77,6 +82,7 @@ export function changeAccount(
   const account = institute.accounts.change(id, {
     // Turned off by hand, an account stays so when its year comes back.
     ...(fields.isActive !== undefined && { deactivatedByYearId: null }),
+    ...(fields.role && fields.role !== before.role && { permissions: startingPermissions(fields.role) }),
     ...fields,
     ...(password !== undefined && { passwordHash: hashPassword(password) }),
     updatedAt: institute.clock.now().toISOString(),

@@ -1,4 +1,3 @@
-import { everyPermission } from '../caller';
 import type { Feature, Institute } from '../institute';
 import { men, women, families } from '../sample/names';
 import { daysBefore } from '../sample/times';
@@ -11,8 +10,8 @@ type Person = Pick<AccountRecord, 'fullName' | 'role'> & Partial<AccountRecord> 
 const people: Person[] = [
   { name: 'admin', fullName: 'سامر الحلبي', role: 'ADMIN' },
   { name: 'admin2', fullName: 'ليلى الأتاسي', role: 'ADMIN' },
-  { name: 'secretary', fullName: 'رنا القدسي', role: 'SECRETARY', permissions: everyPermission },
-  { name: 'secretary2', fullName: 'سلمى العطار', role: 'SECRETARY' },
+  { name: 'secretary', fullName: 'رنا القدسي', role: 'SECRETARY' },
+  { name: 'secretary2', fullName: 'سلمى العطار', role: 'SECRETARY', permissions: [] },
   { name: 'accountant', fullName: 'ماهر النجار', role: 'ACCOUNTANT' },
   { name: 'archivist', fullName: 'وفاء الكيالي', role: 'ARCHIVIST' },
   { name: 'teacher', fullName: 'خالد الدمشقي', role: 'TEACHER', phone: '+963991234567' },
@@ -30,7 +29,7 @@ const otherTeachers = teacherLastNames.flatMap((lastName) =>
 
 const manaraPeople: Person[] = [
   { name: 'admin', fullName: 'عدنان القباني', role: 'ADMIN' },
-  { name: 'secretary', fullName: 'سحر النابلسي', role: 'SECRETARY', permissions: everyPermission },
+  { name: 'secretary', fullName: 'سحر النابلسي', role: 'SECRETARY' },
   { name: 'accountant', fullName: 'منير الحداد', role: 'ACCOUNTANT' },
   { name: 'archivist', fullName: 'هناء الخطيب', role: 'ARCHIVIST' },
   ...Array.from({ length: 40 }, (_, index): Person => {
@@ -69,6 +68,8 @@ export const samples: Feature['samples'] = {
       { name: 'teacher', fullName: 'رامي الشامي', role: 'TEACHER' },
     ]),
   manara: (manara, passwordHash) => addPeople(manara, passwordHash, manaraPeople),
+  bidaya: (bidaya, passwordHash) =>
+    addPeople(bidaya, passwordHash, [{ name: 'admin', fullName: 'ريم الصالح', role: 'ADMIN' }]),
   safa: (safa, passwordHash) =>
     addPeople(safa, passwordHash, [{ name: 'admin', fullName: 'نبيل الصباغ', role: 'ADMIN' }]),
 };
