@@ -1,4 +1,5 @@
 import { compareNames } from '../../core/text/arabic';
+import { holdsWords } from '../../core/text/search';
 import type { Grade, TeachingAssignment } from './records';
 import { sectionLabel, shortSectionLabel } from './rules';
 
@@ -37,6 +38,7 @@ type Side = 'teacher' | 'subject';
  */
 export function findPairings<T extends Owner>(side: Side, owners: T[], assignments: TeachingAssignment[], search = '') {
   const partnerSide = side === 'subject' ? 'teacher' : 'subject';
+  const isFound = holdsWords(search);
   return owners
     .map((owner) => {
       const own = assignments.filter((assignment) => idOn(side, assignment) === owner.id);
@@ -47,9 +49,7 @@ export function findPairings<T extends Owner>(side: Side, owners: T[], assignmen
       });
       return { owner, lines, sectionCount: own.length };
     })
-    .filter(({ owner, lines }) =>
-      [owner.name, ...lines.map(({ partner }) => partner)].some((name) => name.includes(search)),
-    )
+    .filter(({ owner, lines }) => [owner.name, ...lines.map(({ partner }) => partner)].some(isFound))
     .sort((a, b) => compareNames(a.owner.name, b.owner.name));
 }
 

@@ -1,3 +1,4 @@
+import { holdsWords } from '../../core/text/search';
 import type { GradeEntry, SentMark } from './records';
 import { readScore } from './rules';
 
@@ -40,11 +41,11 @@ export type StatusFilter = 'all' | 'todo' | 'done';
  * The row that is being typed into stays, whatever the filter: it would leave at the first digit, and a 15 would stay a 1.
  */
 export function rowsShown(rows: readonly MarkRow[], search: string, filter: StatusFilter, typedInto: string | null) {
-  const wanted = search.trim();
+  const isFound = holdsWords(search);
   return rows.filter(({ student, state }) => {
     if (student.id === typedInto) return true;
-    const isFound = student.fullName.includes(wanted) || !!student.academicNumber?.includes(wanted);
-    return isFound && (filter === 'all' || (filter === 'done') === (state === 'valid'));
+    const isNamed = isFound(`${student.fullName} ${student.academicNumber ?? ''}`);
+    return isNamed && (filter === 'all' || (filter === 'done') === (state === 'valid'));
   });
 }
 

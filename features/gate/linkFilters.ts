@@ -1,4 +1,4 @@
-import { latinDigits } from '../../core/text/arabic';
+import { holdsWords } from '../../core/text/search';
 import type { DeviceUserMapping } from './records';
 
 /** In the order of their chips. */
@@ -18,10 +18,6 @@ export function matchesFilter({ subjectType, isActive }: DeviceUserMapping, key:
 
 /** The links of this filter whose name or number holds what was typed. */
 export function findLinks(links: DeviceUserMapping[], key: LinkFilter, search: string): DeviceUserMapping[] {
-  const text = search.trim().toLowerCase();
-  const digits = latinDigits(text);
-  return links.filter(
-    (link) =>
-      matchesFilter(link, key) && (link.displayName?.toLowerCase().includes(text) || link.devicePin.includes(digits)),
-  );
+  const isFound = holdsWords(search);
+  return links.filter((link) => matchesFilter(link, key) && isFound(`${link.displayName ?? ''} ${link.devicePin}`));
 }

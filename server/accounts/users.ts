@@ -11,7 +11,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf } from '../students/families';
-import { holdsWords, plain } from '../search';
+import { holdsWords, plain } from '../../core/text/search';
 import { answerOnce } from '../withoutRepeats';
 import {
   addAccount,

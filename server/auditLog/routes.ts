@@ -4,7 +4,7 @@ import type { AuditLogEntry } from '../../features/accounts/records';
 import type { Api } from '../api';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { Refusal } from '../refusal';
-import { plain } from '../search';
+import { plain } from '../../core/text/search';
 
 const words = z.string().trim().default('');
 

@@ -5,7 +5,7 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
-import { isSearched } from '../search';
+import { isSearched } from '../students/students';
 import { decimal, sumOf, treasurers, treasurersAndFamily } from './amounts';
 import { arrearsOf, balancesOf, installmentsOf, summaryOf } from './balances';
 import type { InstallmentRecord, StudentFeePlanRecord } from './records';

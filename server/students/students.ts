@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { compareNames } from '../../core/text/arabic';
+import { holdsWords } from '../../core/text/search';
 import type { AdminStudentRow, Student, StudentRow } from '../../features/students/records';
 import { fullNameOf } from '../../features/students/rules';
 import { activeYearOf } from '../academic/years';
@@ -18,7 +19,6 @@ import { answerOnce } from '../withoutRepeats';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
 import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
 import type { StudentRecord } from './records';
-import { isSearched } from '../search';
 
 const search = z.string().trim().default('');
 const listQuery = pageQuery.extend({
@@ -147,6 +147,13 @@ function erase(caller: Caller, id: string): Removed {
   const erased = removeWith(institute, 'person', personOfStudent(institute, student));
   audit(caller, MODULE, 'حذف نهائي', { before: student, details: erased });
   return erased;
+}
+
+/** Tells which students a search is for. */
+export function isSearched(search: string) {
+  const isFound = holdsWords(search);
+  return ({ fullName, academicNumber }: { fullName: string; academicNumber: string }) =>
+    isFound(`${fullName} ${academicNumber}`);
 }
 
 /** One year's students by name, of the active year unless another is wanted. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { holdsWords } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme } from '../../core/theme/engine';
@@ -108,8 +109,8 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
 }
 
 function matching(options: readonly SelectOption[], search: string) {
-  const text = search.trim().toLowerCase();
-  return options.filter(({ label }) => label.toLowerCase().includes(text));
+  const isFound = holdsWords(search);
+  return options.filter(({ label }) => isFound(label));
 }
 
 const styles = StyleSheet.create({

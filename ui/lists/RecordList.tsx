@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { holdsWords } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
@@ -31,8 +32,8 @@ export function RecordList<Item extends { id: string }>(props: Props<Item>) {
   const { query, renderTitle, renderSubtitle, searchText, searchPlaceholder = 'بحث…' } = props;
   const { data: items = [] } = query;
   const [search, setSearch] = useState('');
-  const wanted = search.trim().toLowerCase();
-  const found = searchText ? items.filter((item) => searchText(item).toLowerCase().includes(wanted)) : items;
+  const isFound = holdsWords(search);
+  const found = searchText ? items.filter((item) => isFound(searchText(item))) : items;
 
   const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);
   const press = props.onRowPress ?? (hasActions(props) ? offer : undefined);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { COUNTRIES, type Country } from '../../core/phone';
+import { holdsWords } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { centeredColumn, colors, radius, spacing, typography } from '../../core/theme/tokens';
 import { ltr, Press } from '../board';
@@ -71,11 +72,8 @@ export function CountryList({ visible, onPick, onClose, testID }: Props) {
 
 /** The countries whose name, dial code or two letters hold the text. */
 function matching(search: string) {
-  const text = search.trim();
-  return COUNTRIES.filter(
-    ({ nameAr, dialCode, iso2 }) =>
-      nameAr.includes(text) || dialCode.includes(text) || iso2.toLowerCase().includes(text.toLowerCase()),
-  );
+  const isFound = holdsWords(search);
+  return COUNTRIES.filter(({ nameAr, dialCode, iso2 }) => isFound(`${nameAr} ${dialCode} ${iso2}`));
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '../../../core/text/arabic';
+import { holdsWords } from '../../../core/text/search';
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Chip, EmptyState, KitBadge, ListRow, SectionLabel, Text, TextField, theme, toneForScore } from '../../../ui';
@@ -32,9 +33,8 @@ export function StaffAttendanceOversightScreen({
     () => (log.data && teachers.data ? rollupByTeacher(teachers.data, log.data.data) : []),
     [log.data, teachers.data],
   );
-  const shown = rollups.filter(
-    ({ fullName, conflicts }) => fullName.includes(search) && (!editedOnly || conflicts > 0),
-  );
+  const isFound = holdsWords(search);
+  const shown = rollups.filter(({ fullName, conflicts }) => isFound(fullName) && (!editedOnly || conflicts > 0));
   const summary = query.data?.log.summary;
   const open = useSteadyCallback(({ teacherId, fullName }: TeacherRollup) =>
     navigation.navigate('StaffAttendanceDetail', { teacherId, teacherName: fullName }),

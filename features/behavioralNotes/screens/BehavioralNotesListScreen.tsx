@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
+import { holdsWords } from '../../../core/text/search';
 import { centeredColumn, Chip, ChipScroller, DButton, EmptyNote, FilterTray, showAppAlert } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { confirmDeletion } from '../../../ui/overlays';
@@ -26,13 +27,11 @@ export function BehavioralNotesListScreen() {
   const query = useBehavioralNotes({ studentId, sectionId, category, limit: MOST_NOTES });
   const offerActions = useNoteActions();
 
-  const wanted = search.trim().toLowerCase();
-  const found = (query.data ?? []).filter(({ student, note }) =>
-    `${student.fullName} ${note}`.toLowerCase().includes(wanted),
-  );
+  const isFound = holdsWords(search);
+  const found = (query.data ?? []).filter(({ student, note }) => isFound(`${student.fullName} ${note}`));
   const emptyText = studentId
     ? 'لا توجد ملاحظات سلوكية لهذا الطالب بعد.'
-    : wanted || category
+    : search.trim() || category
       ? 'لا ملاحظات مطابقة لهذا البحث أو الفئة.'
       : 'لا توجد ملاحظات سلوكية بعد.';
 

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
+import { holdsWords } from '../../../core/text/search';
 import { useToday } from '../../../core/useToday';
 import type { CalendarEvent, CalendarEventType } from '../records';
 import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
@@ -18,12 +19,13 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
   // A tab stays open overnight.
   const today = useToday();
 
-  const wanted = (search ?? '').trim().toLowerCase();
+  const wanted = (search ?? '').trim();
   const scoped = useMemo(() => inScope(events ?? [], sectionScopeId), [events, sectionScopeId]);
   const filtered = useMemo(() => {
-    const isFound = ({ title, description }: CalendarEvent) =>
-      [title, description ?? ''].some((text) => text.toLowerCase().includes(wanted));
-    return scoped.filter((event) => (!type || event.type === type) && (!wanted || isFound(event)));
+    const isFound = holdsWords(wanted);
+    return scoped.filter(
+      (event) => (!type || event.type === type) && isFound(`${event.title} ${event.description ?? ''}`),
+    );
   }, [scoped, type, wanted]);
   const agenda = useMemo(() => groupAgenda(filtered, today), [filtered, today]);
   const ofMonth = useMemo(() => filtered.filter((event) => touchesMonth(event, month)), [filtered, month]);

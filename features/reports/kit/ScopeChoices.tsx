@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { holdsWords } from '../../../core/text/search';
 import { Chip, Icon, type IconName, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
@@ -32,10 +33,8 @@ export function ScopeChoices({ options, value, onChange, allowWide, gradeId, onG
   const { ink, ink2, line } = theme();
   const grades = gradesOf(options);
   const grade = grades.find(({ id }) => id === gradeId);
-  const wanted = search.trim().toLowerCase();
-  const sections = options.filter(
-    (option) => (!grade || option.gradeId === grade.id) && optionLabel(option).toLowerCase().includes(wanted),
-  );
+  const isFound = holdsWords(search);
+  const sections = options.filter((option) => (!grade || option.gradeId === grade.id) && isFound(optionLabel(option)));
   const isChosen = (scope: ReportScope) => idOf(scope) === idOf(value);
   const row = (scope: ReportScope, label: string, note?: string) => (
     <ScopeRow
@@ -71,7 +70,7 @@ export function ScopeChoices({ options, value, onChange, allowWide, gradeId, onG
                 ))}
               </View>
             )}
-            {allowWide && !grade && !wanted && row({ kind: 'all' }, 'كل المعهد', 'كل شعب السنة الجارية')}
+            {allowWide && !grade && !search.trim() && row({ kind: 'all' }, 'كل المعهد', 'كل شعب السنة الجارية')}
             {allowWide &&
               grade &&
               row({ kind: 'grade', gradeId: grade.id, gradeName: grade.name }, `كل ${grade.name}`, 'كل شعب هذا الصف')}
