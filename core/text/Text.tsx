@@ -1,7 +1,9 @@
-import { Text as PlatformText } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text as PlatformText, type TextStyle } from 'react-native';
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
+import { isArabic } from './arabic';
 import { MAX_FONT_SCALE, typeset } from './fonts';
 import type { TextProps } from './textProps';
 
@@ -13,7 +15,8 @@ const atStart = { textAlign: alignStart } as const;
 const LIVE = { alert: 'assertive', status: 'polite' } as const;
 
 /** The text of the whole app: its typeface and size, at the side where Arabic begins. */
-export function Text({ style, role, onPress, 'aria-live': live, ...rest }: TextProps) {
+export function Text({ style, role, onPress, 'aria-live': live, children, ...rest }: TextProps) {
+  const typeface = typeset(style);
   return (
     <PlatformText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
@@ -21,7 +24,25 @@ export function Text({ style, role, onPress, 'aria-live': live, ...rest }: TextP
       accessibilityLiveRegion={live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined)}
       onPress={onPress && (() => onPress())}
       {...rest}
-      style={[atStart, style, typeset(style)]}
-    />
+      style={[atStart, style, typeface, roomForDots(style, typeface.fontSize)]}
+    >
+      {asSentence(children)}
+    </PlatformText>
   );
+}
+
+/** A phone takes a text's direction from its first letter, also where an Arabic sentence begins with a Latin name. */
+function asSentence(children: ReactNode) {
+  const words = [children].flat().filter((part) => typeof part === 'string');
+  return words[0] && /^[^ء-ي]*[A-Za-z]/.test(words[0]) && isArabic(words.join('')) ? ['\u200f', children] : children;
+}
+
+/** The dots of a final "ي" reach further down than the typeface says, and a phone cuts a text at its own edge. */
+function roomForDots(style: StyleProp<TextStyle>, fontSize = 14): TextStyle | undefined {
+  const written = StyleSheet.flatten(style) ?? {};
+  const { padding, paddingVertical = padding, paddingBottom = paddingVertical } = written;
+  const { margin = 0, marginVertical = margin, marginBottom = marginVertical } = written;
+  if (paddingBottom || typeof marginBottom !== 'number') return undefined;
+  const room = Math.ceil(fontSize * 0.15);
+  return { paddingBottom: room, marginBottom: marginBottom - room };
 }

@@ -1,10 +1,11 @@
-import { createContext, isValidElement, type KeyboardEvent, type MouseEvent, useContext } from 'react';
+import { createContext, type KeyboardEvent, type MouseEvent, useContext } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { clickByKey } from '../platform/clickByKey';
 import { alignStart } from '../platform/direction';
 import { useLook } from '../platform/useLook';
 import { assertBrandStyleSheet } from '../theme/legacy';
+import { isArabic } from './arabic';
 import { typeset } from './fonts';
 import type { TextProps } from './textProps';
 
@@ -27,6 +28,9 @@ export function Text(props: TextProps) {
     onPress && styles.pressable,
   ]);
   const Element = nested ? 'span' : role === 'heading' ? 'h1' : 'div';
+  const parts = [children].flat();
+  const words = parts.filter((part) => typeof part === 'string' || typeof part === 'number').join('');
+  const holdsElements = parts.some((part) => typeof part === 'object' && part !== null);
   const text = (
     <Element
       {...look}
@@ -35,15 +39,15 @@ export function Text(props: TextProps) {
       aria-label={label}
       aria-hidden={hidden}
       aria-live={live}
-      // Each text is read by its own first letter, so that a Latin name doesn't scatter its punctuation.
-      dir={nested ? undefined : 'auto'}
+      // A sentence may begin with a Latin name; what has no Arabic letter is read by its own.
+      dir={nested ? undefined : isArabic(words) ? 'rtl' : 'auto'}
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >
-      {children}
+      {holdsElements ? children : keepNumbersWhole(words)}
     </Element>
   );
-  return [children].flat().some(isValidElement) ? <InsideText value>{text}</InsideText> : text;
+  return holdsElements ? <InsideText value>{text}</InsideText> : text;
 }
 
 const pressable = (onPress: () => void, role: TextProps['role']) => ({
@@ -55,6 +59,29 @@ const pressable = (onPress: () => void, role: TextProps['role']) => ({
   },
   onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
 });
+
+/** A word of digits or Latin letters with a digit in it, such as "2026-01437", "+300" or "82%", and "معلم/ة". */
+const WHOLE = /([+−]?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%)|[ء-ي]+\/ة)/;
+
+/**
+ * Browsers break numbers at their hyphens. And where a line is cut short, which is read from the right, they leave out a
+ * number's first digits: the 23rd would be the 3rd, 10:30 "30" and 1,200 "200".
+ */
+function keepNumbersWhole(text: string) {
+  const parts = text.split(WHOLE);
+  if (parts.length === 1 || parts[1] === text) return text;
+  return parts.map((part, index) =>
+    index % 2 ? (
+      <span key={index} style={whole}>
+        {part}
+      </span>
+    ) : (
+      part
+    ),
+  );
+}
+
+const whole = { display: 'inline-block', direction: 'ltr' } as const;
 
 const plain = {
   position: 'relative',
@@ -71,13 +98,25 @@ const styles = StyleSheet.create({
   // A name ending in "$raw" makes a single class of the whole style, and any other style wins over it.
   text$raw: { ...plain, color: 'black', font: '14px System', textAlign: alignStart },
   nested$raw: { ...plain, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
-  oneLine: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', wordWrap: 'normal' },
+  // The dots of a final "ي" hang out of the line below: it is cut at its sides only.
+  oneLine: {
+    minWidth: 0,
+    maxWidth: '100%',
+    overflowX: 'clip',
+    overflowY: 'visible',
+    textOverflow: 'ellipsis',
+    whiteSpace: 'nowrap',
+    wordWrap: 'normal',
+  },
+  // The lines that are left out begin right below, so here the dots get as much room as lies between two lines.
   severalLines: {
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',
     maxWidth: '100%',
     overflow: 'clip',
     textOverflow: 'ellipsis',
+    paddingBottom: '0.12em',
+    marginBottom: '-0.12em',
   },
   selectable: { userSelect: 'text' },
   pressable: { cursor: 'pointer', touchAction: 'manipulation' },

@@ -6,7 +6,6 @@ import { dateOf } from '../../core/dates';
 import { useAuthStore } from '../../core/session/store';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
-import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
 import { useToday } from '../../core/useToday';
@@ -63,7 +62,7 @@ export function LightHeader(props: Props) {
           </Text>
           {line !== '' && (
             <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1}>
-              {wholeNumbers(line)}
+              {line}
             </Text>
           )}
         </View>

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { holdsWords } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
-import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
 import { Press } from '../board';
@@ -50,7 +49,7 @@ export function SearchableSelect(props: Props) {
         style={[styles.control, { borderColor: glassLine, backgroundColor: surface }, disabled && styles.disabled]}
       >
         <Text numberOfLines={1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
-          {wholeNumbers(text)}
+          {text}
         </Text>
         <Ionicon name="chevron-down" size={18} color={ink3} />
       </Press>

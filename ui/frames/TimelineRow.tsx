@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
-import { wholeNumbers } from '../../core/text/wholeNumbers';
 import { theme } from '../../core/theme/engine';
 import { ltr } from '../board';
 
@@ -33,7 +32,7 @@ export function TimelineRow({ time, sub, title, detail, state, trailing }: Props
         </Text>
         {detail && (
           <Text style={[styles.detail, { color: ink3 }]} numberOfLines={1}>
-            {wholeNumbers(detail)}
+            {detail}
           </Text>
         )}
       </View>
