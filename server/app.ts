@@ -1,4 +1,5 @@
 import path from 'node:path';
+import compress from '@fastify/compress';
 import cors from '@fastify/cors';
 import multipart from '@fastify/multipart';
 import fastifyStatic from '@fastify/static';
@@ -31,6 +32,7 @@ export async function buildServer(options: ServerOptions = {}): Promise<FastifyI
   app.decorate('state', freshState({ password, now: options.now }));
   app.decorateRequest('caller', null);
   app.setErrorHandler<FastifyError | Refusal>(answerError);
+  await app.register(compress);
   if (options.controls) {
     addControls(app, { apiBasePath: API_BASE_PATH, renewState: (now) => freshState({ password, now }) });
   }
