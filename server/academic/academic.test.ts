@@ -71,6 +71,14 @@ test('archiving a year turns off those it leaves without a current one, and acti
   });
 });
 
+test('a year that is gone is not activated, and nothing is put away for it', async () => {
+  const { app, signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  expect((await admin.call('PATCH', '/academic-years/none/activate')).status).toBe(404);
+  const { yearReports } = app.state.institutes.byCode('alnoor')!;
+  expect(yearReports.where('academicYearId', 'alnoor-year-current')).toEqual([]);
+});
+
 test('a browser that archives a year twice is told what came of the first', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');

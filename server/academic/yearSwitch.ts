@@ -8,6 +8,7 @@ import { activeYearOf } from './years';
 
 /** Makes the year the current one in place of the former, and lets its people sign in again. */
 export function activateYear(institute: Institute, yearId: string): YearSwitchReport {
+  institute.years.get(yearId);
   const former = activeYearOf(institute);
   const isReplaced = former && former.id !== yearId;
   if (isReplaced) saveYearReport(institute, former.id);
