@@ -4,7 +4,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
-import { nameText } from '../parse';
+import { dateText, nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import { answerOnce } from '../withoutRepeats';
 import type { YearRecord } from './records';
@@ -14,8 +14,8 @@ import { activateYear, archiveYear } from './yearSwitch';
 const yearBody = z
   .object({
     name: nameText('اسم السنة مطلوب'),
-    startDate: z.iso.date('تاريخ البداية غير صالح'),
-    endDate: z.iso.date('تاريخ النهاية غير صالح'),
+    startDate: dateText('تاريخ البداية غير صالح'),
+    endDate: dateText('تاريخ النهاية غير صالح'),
   })
   .refine(({ startDate, endDate }) => startDate < endDate, 'يجب أن يكون تاريخ النهاية بعد تاريخ البداية');
 

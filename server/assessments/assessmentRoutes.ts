@@ -3,6 +3,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
 import { pageQuery } from '../paging';
+import { dateText } from '../parse';
 import { conflict, forbidden, invalid } from '../refusal';
 import { assessmentShown, currentAssessments, isTimeOver, requireAssessment, requireMarker } from './assessments';
 import type { AssessmentRecord } from './records';
@@ -14,7 +15,7 @@ const markers = [...office, 'TEACHER' as const];
 const listQuery = pageQuery.extend({ sectionId: z.string().optional(), subjectId: z.string().optional() });
 
 const title = z.string().trim().min(1, 'اكتب عنوان التقييم').max(200, 'العنوان أطول من 200 حرف');
-const date = z.iso.date('تاريخ التقييم غير صالح');
+const date = dateText('تاريخ التقييم غير صالح');
 const maxScore = z.number('العلامة العظمى رقم').positive('العلامة العظمى رقم أكبر من صفر');
 
 const newBody = z.object({

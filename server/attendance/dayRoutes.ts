@@ -5,6 +5,7 @@ import { audit } from '../audit';
 import { office } from '../caller';
 import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
+import { dateText } from '../parse';
 import { invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
 import { currentSections } from '../reports/sections';
@@ -15,7 +16,7 @@ import { punchesOn } from './readings';
 
 const MODULE = 'الدوام اليومي';
 
-const date = z.iso.date();
+const date = dateText();
 const rosterQuery = z.object({ sectionId: z.string(), date });
 const listQuery = z.object({ sectionId: z.string().optional(), date, conflictsOnly: z.stringbool().default(false) });
 const confirmBody = rosterQuery.extend({

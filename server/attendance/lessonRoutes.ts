@@ -4,6 +4,7 @@ import type { LessonRecord } from '../academic/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
+import { dateText } from '../parse';
 import { forbidden, invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
@@ -12,11 +13,11 @@ import { hasBegun, lessonRow, markId, stateOf } from './lessons';
 const MODULE = 'حضور الحصص';
 const markers = [...office, 'TEACHER' as const];
 
-const lessonQuery = z.object({ classScheduleId: z.string(), date: z.iso.date() });
+const lessonQuery = z.object({ classScheduleId: z.string(), date: dateText() });
 const bulkBody = z.object({
   sectionId: z.string(),
   classScheduleId: z.string(),
-  date: z.iso.date(),
+  date: dateText(),
   records: z.array(z.object(studentStatus).refine(hasItsReason, REASON_MISSING)).min(1),
 });
 const settingsBody = z.object({

@@ -4,6 +4,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import { office } from '../caller';
 import type { Institute } from '../institute';
+import { dateText } from '../parse';
 import { invalid, notFound } from '../refusal';
 import { status, time } from './bodies';
 import { judgePastDays } from './pastDays';
@@ -12,10 +13,10 @@ import { judgeStaff, shownStaffDay, staffDay, staffDaysIn, summaryOfStaff } from
 
 const MODULE = 'دوام المعلّمين';
 
-const range = z.object({ fromDate: z.iso.date(), toDate: z.iso.date() });
+const range = z.object({ fromDate: dateText(), toDate: dateText() });
 const listQuery = range.extend({ teacherId: z.string().optional(), conflictsOnly: z.stringbool().default(false) });
 const confirmBody = z.object({
-  date: z.iso.date(),
+  date: dateText(),
   records: z.array(z.object({ teacherId: z.string(), status, note: z.string().trim().optional() })).min(1),
 });
 const settingsBody = z.object({
@@ -23,7 +24,7 @@ const settingsBody = z.object({
   dayWithoutClassesIsWorkday: z.boolean(),
   fallbackStartTime: time.optional(),
   fallbackEndTime: time.optional(),
-  staffPinRangeStart: z.number().int().min(1),
+  staffPinRangeStart: z.number().int().min(1).max(999_999_999, 'رقم البصمة لا يتجاوز تسع خانات'),
 });
 
 export function staffRoutes(api: Api): void {
@@ -67,7 +68,7 @@ export function staffRoutes(api: Api): void {
 
   api.post(
     '/staff-daily-attendance/derive',
-    { for: office, body: z.object({ date: z.iso.date() }) },
+    { for: office, body: z.object({ date: dateText() }) },
     (caller, { body }) => {
       judgePastDays(caller.institute);
       const result = judgeStaff(caller.institute, body.date);

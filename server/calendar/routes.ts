@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { AUDIENCE_ROLES, CALENDAR_EVENT_TYPES } from '../../features/calendar/records';
 import type { Api } from '../api';
 import { everyone, office } from '../caller';
-import { nameText } from '../parse';
+import { dateText, nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
 import { withoutRepeats } from '../withoutRepeats';
 import { eventsFor } from './received';
@@ -13,8 +13,8 @@ const eventBody = z
   .object({
     title: nameText('عنوان الحدث مطلوب'),
     type: z.enum(CALENDAR_EVENT_TYPES),
-    startDate: z.iso.date('تاريخ البداية غير صالح'),
-    endDate: z.iso.date('تاريخ النهاية غير صالح'),
+    startDate: dateText('تاريخ البداية غير صالح'),
+    endDate: dateText('تاريخ النهاية غير صالح'),
     audienceRoles: z.array(z.enum(AUDIENCE_ROLES)),
     description: z.string().trim().max(2000, 'الوصف طويل جداً').optional(),
     sectionId: z.string().optional(),

@@ -12,6 +12,8 @@ export const treasurersAndFamily: Role[] = [...treasurers, 'GUARDIAN', 'STUDENT'
 export const amount = z
   .number('المبلغ غير صالح')
   .positive('المبلغ يجب أن يكون أكبر من صفر')
+  // Sums of many such are still right to the cent.
+  .max(1_000_000_000_000, 'المبلغ أكبر من الممكن')
   .refine((figure) => toCents(figure) === figure, 'المبلغ لا يقبل أكثر من منزلتين عشريتين');
 
 /** An amount of a record as it goes out: "1500.00". */

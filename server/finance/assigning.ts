@@ -1,5 +1,6 @@
 import { previewSchedule } from '../../features/fees/schedule';
 import type { Institute } from '../institute';
+import { SCHOOL_YEARS } from '../parse';
 import { invalid } from '../refusal';
 import type { StudentRecord } from '../students/records';
 import type { AssignmentLevel, FeePlanRecord, StudentFeePlanRecord } from './records';
@@ -14,6 +15,7 @@ export function splitOf(total: number, terms: Terms) {
   const schedule = previewSchedule(total, terms);
   if (schedule.length === 0 || schedule.some(({ amount }) => amount <= 0))
     throw invalid('لا يمكن تقسيم هذا المبلغ على عدد الأقساط');
+  if (!schedule.every(({ dueDate }) => SCHOOL_YEARS.test(dueDate))) throw invalid('موعد آخر قسط بعيد جداً');
   return schedule;
 }
 

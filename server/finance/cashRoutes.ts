@@ -6,12 +6,13 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';
 import { newestFirst, pageOf, pageQuery } from '../paging';
+import { dateText } from '../parse';
 import { amount, decimal, treasurers } from './amounts';
 import { cashSummary, isWithin, recordEntry, reversalBy, reverseEntry } from './cashBox';
 import { reasonBody } from './paymentRoutes';
 import type { CashEntryRecord } from './records';
 
-export const rangeQuery = z.object({ from: z.iso.date().optional(), to: z.iso.date().optional() });
+export const rangeQuery = z.object({ from: dateText().optional(), to: dateText().optional() });
 export const cashMethod = z.enum(CASH_METHODS);
 const direction = z.enum(['IN', 'OUT']);
 
@@ -28,7 +29,7 @@ const entryBody = z.object({
   amount,
   category: z.enum(categories, 'اختر البند'),
   description: z.string().trim().min(1, 'الوصف مطلوب').max(300, 'الوصف أطول من 300 حرف'),
-  occurredAt: z.iso.date(),
+  occurredAt: dateText(),
   method: cashMethod,
   reference: z.string().trim().max(64, 'رقم الفاتورة أطول من 64 حرفاً').optional(),
 });

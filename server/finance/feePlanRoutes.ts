@@ -5,7 +5,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
-import { nameText } from '../parse';
+import { dateText, nameText } from '../parse';
 import { conflict } from '../refusal';
 import { amount, decimal, treasurers } from './amounts';
 import { splitOf } from './assigning';
@@ -21,7 +21,7 @@ const planBody = z.object({
   gradeId: z.string().nullish(),
   totalAmount: amount,
   installmentsCount: count,
-  firstDueDate: z.iso.date('تاريخ أول استحقاق غير صالح'),
+  firstDueDate: dateText('تاريخ أول استحقاق غير صالح'),
   intervalMonths: count,
 });
 const newPlanBody = planBody.extend({ academicYearId: z.string() });

@@ -10,6 +10,7 @@ import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { notify } from '../notifications/notify';
 import { pageOf, pageQuery } from '../paging';
+import { dateText, SCHOOL_YEARS } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { amount, decimal, treasurers, treasurersAndFamily } from './amounts';
 import { reversePayment, takePayment } from './payments';
@@ -18,13 +19,13 @@ import type { PaymentRecord } from './records';
 const paymentBody = z.object({
   amount,
   method: z.enum(['CASH', 'BANK_TRANSFER', 'CARD', 'OTHER']),
-  paidAt: z.iso.datetime({ offset: true }).optional(),
+  paidAt: z.iso.datetime({ offset: true }).regex(SCHOOL_YEARS).optional(),
 });
 const listQuery = pageQuery.extend({
   studentId: z.string().optional(),
   status: z.enum(['COMPLETED', 'REVERSED']).optional(),
-  dateFrom: z.iso.date().optional(),
-  dateTo: z.iso.date().optional(),
+  dateFrom: dateText().optional(),
+  dateTo: dateText().optional(),
 });
 export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السبب مطلوب') });
 

@@ -8,6 +8,7 @@ import { audit } from '../audit';
 import { type Caller, everyone, office } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
+import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { GATE_MODULE } from './deviceRoutes';
 import { identityId, queueCommand } from './simulation';
@@ -15,8 +16,8 @@ import { identityId, queueCommand } from './simulation';
 const logQuery = pageQuery.extend({
   deviceId: z.string().optional(),
   type: z.enum(['CHECK_IN', 'CHECK_OUT']).optional(),
-  fromDate: z.iso.date().optional(),
-  toDate: z.iso.date().optional(),
+  fromDate: dateText().optional(),
+  toDate: dateText().optional(),
 });
 type LogQuery = z.output<typeof logQuery>;
 

@@ -1,4 +1,4 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyError, FastifyRequest } from 'fastify';
 import { Refusal } from '../refusal';
 import type { StoredFile } from './records';
 
@@ -20,8 +20,10 @@ export async function uploadOf(
       else file = { originalName: plainName(part.filename), bytes: await part.toBuffer() };
     }
   } catch (failure) {
-    if ((failure as { code?: string }).code !== 'FST_REQ_FILE_TOO_LARGE') throw failure;
-    throw new Refusal(413, `الملف أكبر من ${LARGEST_MB} م.ب`);
+    const { code, statusCode } = failure as Partial<FastifyError>;
+    if (code === 'FST_REQ_FILE_TOO_LARGE') throw new Refusal(413, `الملف أكبر من ${LARGEST_MB} م.ب`);
+    // What has no status comes from the parser: the form breaks off or isn't one.
+    throw statusCode ? failure : new Refusal(400, 'تعذّرت قراءة الملف. أعد رفعه.');
   }
   if (file?.bytes.toString('latin1', 0, 5) !== '%PDF-') throw new Refusal(400, 'الملف المختار ليس ملف PDF');
   return { file, fields };

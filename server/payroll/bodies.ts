@@ -1,15 +1,16 @@
 import { z } from 'zod';
 import { amount } from '../finance/amounts';
 import { cashMethod } from '../finance/cashRoutes';
+import { dateText } from '../parse';
 
-export const monthQuery = z.object({ month: z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'الشهر غير صالح') });
+export const monthQuery = z.object({ month: z.string().regex(/^(19|20)\d\d-(0[1-9]|1[0-2])$/, 'الشهر غير صالح') });
 
 const note = z.string().trim().max(300, 'الملاحظة أطول من 300 حرف').optional();
 const reason = z.string().trim().min(1, 'السبب مطلوب').max(300, 'السبب أطول من 300 حرف');
 
-export const rateBody = z.object({ sessionRate: amount, effectiveFrom: z.iso.date(), note });
+export const rateBody = z.object({ sessionRate: amount, effectiveFrom: dateText(), note });
 export const extraSessionsBody = z.object({
-  date: z.iso.date(),
+  date: dateText(),
   count: z.number().int().min(1).max(10, 'لا تُضاف أكثر من 10 جلسات معاً'),
   reason,
 });
@@ -22,7 +23,7 @@ export const advanceBody = payoutBody.extend({ amount });
 
 export const salaryBody = z.object({
   monthlyAmount: amount,
-  effectiveFrom: z.iso.date().endsWith('-01', 'الراتب يسري من أول الشهر'),
+  effectiveFrom: dateText().endsWith('-01', 'الراتب يسري من أول الشهر'),
   note,
 });
 export const staffPayoutBody = payoutBody.extend({ ...monthQuery.shape, amount });

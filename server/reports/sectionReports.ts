@@ -7,12 +7,13 @@ import { punchesOf } from '../attendance/readings';
 import { type Caller, office } from '../caller';
 import type { GateReadings } from '../documents/attendanceReport';
 import type { Institute } from '../institute';
+import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { labelOf, pupilsOf } from './classes';
 import { attendanceOfStudent, countsOf, isWithin, marksOfStudent, type Period, rateOf } from './figures';
 import { currentSections, reportedSection } from './sections';
 
-const period = { fromDate: z.iso.date('تاريخ غير صالح').optional(), toDate: z.iso.date('تاريخ غير صالح').optional() };
+const period = { fromDate: dateText().optional(), toDate: dateText().optional() };
 const academicQuery = z.object({ ...period, sectionId: z.string().optional(), gradeId: z.string().optional() });
 const attendanceQuery = z.object({ ...period, sectionId: z.string() });
 

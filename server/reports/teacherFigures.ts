@@ -14,6 +14,7 @@ import { LOW_ATTENDANCE, LOW_AVERAGE } from '../../features/reports/rules';
 import type { Api } from '../api';
 import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
+import { dateText } from '../parse';
 import { namesOf, pupilsOf } from './classes';
 import {
   attendanceDay,
@@ -34,7 +35,7 @@ const limits = z.object({
   avgBelow: z.coerce.number().default(LOW_AVERAGE),
   attendanceBelow: z.coerce.number().default(LOW_ATTENDANCE),
 });
-const months = z.object({ from: z.iso.date().optional(), to: z.iso.date().optional() });
+const months = z.object({ from: dateText().optional(), to: dateText().optional() });
 const days = z.object({ sectionId: z.string(), days: z.coerce.number().int().min(1).max(60).default(5) });
 
 const readers = [...office, 'TEACHER' as const];

@@ -12,7 +12,7 @@ import { audit } from '../audit';
 import { type Caller, office, requirePermission, staff } from '../caller';
 import type { Institute, Removed } from '../institute';
 import { pageOf, pageQuery } from '../paging';
-import { nameText } from '../parse';
+import { dateText, nameText } from '../parse';
 import { conflict } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { answerOnce } from '../withoutRepeats';
@@ -40,7 +40,7 @@ const name = {
   motherName: nameText('اسم الأم مطلوب'),
 };
 const record = {
-  dateOfBirth: z.iso.date('تاريخ الميلاد غير صالح'),
+  dateOfBirth: dateText('تاريخ الميلاد غير صالح'),
   gender: z.enum(['MALE', 'FEMALE']),
   gradeId: z.string(),
   status: z.enum(['ACTIVE', 'INACTIVE']),
