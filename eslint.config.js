@@ -48,6 +48,10 @@ const whatDraws = {
   regex: '^(react|react-dom|react-native|expo)($|[-/])|^@(expo|react-native|react-navigation)/',
   message: 'The server runs this file too, where nothing can be drawn.',
 };
+const newerThanPhones = ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced'].map((property) => ({
+  property,
+  message: "The phones' JavaScript engine may not have it.",
+}));
 const forbidImports = (...patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 
 module.exports = defineConfig([
@@ -74,6 +78,11 @@ module.exports = defineConfig([
     files: ['**/*.{ts,tsx}'],
     plugins: { project: importCircles },
     rules: { 'project/no-import-circle': 'error' },
+  },
+  {
+    files: rooms.map((room) => `${room}/**`),
+    ignores: ['**/*.test.{ts,tsx}'],
+    rules: { 'no-restricted-properties': ['error', ...newerThanPhones] },
   },
   { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
   {

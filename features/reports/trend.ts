@@ -18,7 +18,7 @@ export function subjectLines(points: PerformanceTrendData['points'], subjects: r
     label: subjects.find((subject) => subject.id === id)?.name ?? id,
     color: seriesColor(index),
     data: dates.map(
-      (day) => points.findLast((point) => point.subjectId === id && point.date.startsWith(day))?.percent ?? null,
+      (day) => points.filter((point) => point.subjectId === id && point.date.startsWith(day)).at(-1)?.percent ?? null,
     ),
   }));
   return { dates, lines };

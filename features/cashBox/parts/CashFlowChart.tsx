@@ -52,7 +52,7 @@ export function CashFlowChart({ days, selected, onSelect, availableWidth = 0 }: 
           contentContainerStyle={styles.columns}
           onContentSizeChange={() => scroller.current?.scrollTo({ x: 0, animated: false })}
         >
-          {days.toReversed().map((day) => (
+          {[...days].reverse().map((day) => (
             <Column
               key={day.date}
               day={day}

@@ -23,9 +23,9 @@ export function TrendCard({ grades }: { grades: StudentMark[] }) {
         <LineChart
           height={170}
           // The chart begins at the right; here time runs from left to right.
-          labels={labels.toReversed()}
+          labels={[...labels].reverse()}
           series={series.map((line) => ({
-            values: line.points.toReversed(),
+            values: [...line.points].reverse(),
             color: colorOf(line),
             hidden: hiddenIds.includes(line.id),
           }))}
