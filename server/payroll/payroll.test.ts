@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { formatMoney } from '../../core/money';
 import type { CashSummary, CollectionsReport } from '../../features/cashBox/records';
 import type { StaffPayrollFile, StaffPayrollMonth, TeacherPayrollMonth } from '../../features/payroll/records';
 import { testServer } from '../testing/people';
@@ -68,8 +69,10 @@ test('an advance and the rest leave the box to the pound, and come back when the
   expect(paid.due).toMatchObject({ sessions: 0, netAmount: 0, advanceOutstanding: 0 });
   expect(paid.summary).toMatchObject({ unpaidAmount: 0, paidAmount: paid.summary.amount });
   expect(paid.payouts[0]).toMatchObject({ amount: start.due.amount, advancesApplied: 30_000.5 });
-  const own = await (await signIn('teacher@alnoor.test')).call('GET', `/finance/teacher-payroll/me?month=${month}`);
-  expect(own.body).toEqual(paid);
+  const own = (await signIn('teacher@alnoor.test')).call;
+  expect((await own('GET', `/finance/teacher-payroll/me?month=${month}`)).body).toEqual(paid);
+  const [told] = (await own('GET', '/notifications')).body.data;
+  expect(told.body).toContain(`صُرف لك ${formatMoney(netAmount! - 20_000.5)} عن `);
 
   const reverse = (kind: string, id: string, reason = 'خطأ') =>
     write(`/finance/teacher-payroll/${kind}/${id}/reverse`, { reason });

@@ -10,6 +10,7 @@ import { conflict, invalid } from '../refusal';
 import { advanceBody, decisionBody, extraSessionsBody, monthQuery, payoutBody, rateBody } from './bodies';
 import { writeDownLessons } from './lessonsGiven';
 import {
+  partsOf,
   payAdvance,
   payOut,
   payrollOverview,
@@ -86,7 +87,9 @@ export function teacherPayrollRoutes(api: Api): void {
   api.post(`${PATH}/teachers/:id/payouts`, { ...money, body: payoutBody }, (caller, { id, body, reply }) => {
     const { account, institute } = caller;
     const payout = payOut(institute, teacherOf(institute, id), { ...body, paidByName: account.fullName });
-    tellTeacher(caller, id, 'صُرف راتبك', `صُرف لك ${formatMoney(payout.amount)} عن ${payout.sessionsCount} جلسة.`);
+    const { advances, leaving } = partsOf(payout);
+    const deducted = advances > 0 ? ` بعد خصم ${formatMoney(advances)} دُفعت سابقاً` : '';
+    tellTeacher(caller, id, 'صُرف راتبك', `صُرف لك ${formatMoney(leaving)} عن ${payout.sessionsCount} جلسة${deducted}.`);
     audit(caller, MODULE, 'صرف راتب', { after: payout });
     reply.code(201);
     return payout;

@@ -111,10 +111,10 @@ export function teacherMonth(institute: Institute, teacher: AccountRecord, month
       .where('teacherId', teacher.id)
       .toReversed()
       .sort(newestPaid)
-      .map(({ deducted, ...payout }) => ({
-        ...payout,
-        advancesApplied: sumOf(deducted.map(({ amount }) => amount)),
-      })),
+      .map((payout) => {
+        const { deducted: _, ...shown } = payout;
+        return { ...shown, advancesApplied: partsOf(payout).advances };
+      }),
   };
 }
 
@@ -150,6 +150,12 @@ type Payment = {
   upTo?: YmdDate;
 };
 
+/** What was paid in advance, and what leaves the box now. */
+export function partsOf({ amount, deducted }: PayoutRecord) {
+  const advances = sumOf(deducted.map((part) => part.amount));
+  return { advances, leaving: sumOf([amount, -advances]) };
+}
+
 /** Pays all that is due up to that day and locks it. What was paid in advance stays out of the box. */
 export function payOut(institute: Institute, teacher: AccountRecord, payment: Payment): PayoutRecord {
   const { clock, sessionsGiven, teacherAdvances, teacherPayouts } = institute;
@@ -176,7 +182,7 @@ export function payOut(institute: Institute, teacher: AccountRecord, payment: Pa
     sessionsGiven.change(session.id, { paidAs: { payoutId: payout.id, rate: rate!, basis } });
   }
   applyAdvances(institute, deducted, 1);
-  const leaving = sumOf([amount, ...deducted.map((part) => -part.amount)]);
+  const { leaving } = partsOf(payout);
   if (leaving > 0) {
     takeFromBox(institute, 'TEACHER_PAYOUT', teacher, { ...payout, amount: leaving }, `${due.length} جلسة`);
   }
