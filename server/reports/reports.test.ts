@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { attendanceRate } from '../../features/attendance/rules';
-import type { StatusCounts } from '../../features/reports/records';
+import type { StatusCounts, YearReport } from '../../features/reports/records';
 import { testServer } from '../testing/people';
 
 /** A Monday in the middle of the first term. */
@@ -155,6 +155,18 @@ function rateOf(rows: StatusCounts[]) {
   const sum = (status: keyof StatusCounts) => rows.reduce((total, row) => total + row[status], 0);
   return attendanceRate({ PRESENT: sum('present'), LATE: sum('late'), ABSENT: sum('absent') });
 }
+
+test("in a large school's report of last year, sections follow from their students", async () => {
+  const { signIn } = await testServer({ now });
+  const { call } = await signIn('admin@manara.test');
+  const { data } = (await call('GET', '/reports/academic-years/manara-year-last')).body as YearReport;
+  const mean = (values: (number | null)[]) => values.reduce<number>((sum, value) => sum + value!, 0) / values.length;
+  for (const { attendance, averagePercent, students } of data.sections) {
+    expect(averagePercent).toBeCloseTo(mean(students.map((student) => student.averagePercent)), 1);
+    expect(attendance.ratePercent).toBeCloseTo(mean(students.map((student) => student.attendance.ratePercent)), 0);
+  }
+  expect(data.attendance.absent).toBe(data.sections.reduce((sum, { attendance }) => sum + attendance.absent, 0));
+});
 
 test('before the first lesson nobody knows how many students are there', async () => {
   const { signIn } = await testServer({ now: new Date('2026-10-12T06:30:00+03:00') });

@@ -30,32 +30,20 @@ function fullYear(manara: Institute): YearReport['data'] {
   const { data } = yearReportOf(manara, 'manara-year-current');
   const { name, startDate, endDate } = manara.years.get('manara-year-last');
   const { below } = drawsFor('year reports');
-  const percent = (lowest: number) => toHundredths(lowest + below((100 - lowest) * 100) / 100);
 
   const sections = data.sections.map((section) => {
-    const [late, absent, excused] = [below(200), below(400), below(90)] as const;
-    const students = section.students.map((student) => ({
-      ...student,
-      attendance: { ratePercent: percent(80) },
-      averagePercent: percent(45),
-    }));
-    return {
-      ...section,
-      students,
-      attendance: rated({
-        present: section.studentCount * SCHOOL_DAYS - late - absent - excused,
-        late,
-        absent,
-        excused,
-      }),
-      averagePercent: meanOf(students),
-    };
+    const students = section.students.map((student) => {
+      const [late, absent, excused] = [below(8), below(20), below(5)] as const;
+      const attendance = rated({ present: SCHOOL_DAYS - late - absent - excused, late, absent, excused });
+      return { ...student, attendance, averagePercent: toHundredths(45 + below(5500) / 100) };
+    });
+    return { ...section, students, attendance: together(students), averagePercent: meanOf(students) };
   });
-  const sum = (status: keyof StatusCounts) => sections.reduce((total, { attendance }) => total + attendance[status], 0);
-  const counts = { present: sum('present'), late: sum('late'), absent: sum('absent'), excused: sum('excused') };
-  const averagePercent = meanOf(sections);
+  const attendance = together(sections);
+  const pupils = sections.flatMap(({ students }) => students);
+  const averagePercent = meanOf(pupils);
   const assessments = ASSESSMENTS * sections.length;
-  const marks = ASSESSMENTS * data.totals.students;
+  const marks = ASSESSMENTS * pupils.length;
 
   return {
     ...data,
@@ -64,9 +52,9 @@ function fullYear(manara: Institute): YearReport['data'] {
       ...data.totals,
       assessments: assessments * data.totals.subjects,
       assessmentGrades: marks * data.totals.subjects,
-      attendanceRecords: counts.present + counts.late + counts.absent + counts.excused,
+      attendanceRecords: pupils.length * SCHOOL_DAYS,
     },
-    attendance: rated(counts),
+    attendance,
     averagePercent,
     subjects: manara.subjects.all().map(({ id, name }, index) => ({
       id,
@@ -84,6 +72,11 @@ const rated = (counts: StatusCounts) => ({
   ...counts,
   ratePercent: attendanceRate({ PRESENT: counts.present, LATE: counts.late, ABSENT: counts.absent }),
 });
+
+function together(rows: { attendance: StatusCounts }[]) {
+  const sum = (status: keyof StatusCounts) => rows.reduce((total, { attendance }) => total + attendance[status], 0);
+  return rated({ present: sum('present'), late: sum('late'), absent: sum('absent'), excused: sum('excused') });
+}
 
 const meanOf = (rows: { averagePercent: number | null }[]) =>
   toHundredths(rows.reduce((total, { averagePercent }) => total + (averagePercent ?? 0), 0) / rows.length);
