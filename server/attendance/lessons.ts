@@ -58,16 +58,37 @@ export function lessonRow(
  * What is known of a section's lessons on a date, as reports count them: those that have begun, without the students
  * whom neither a device nor a person has seen, and without those who sat in another section then.
  */
-export function lessonAttendance(institute: Institute, sectionId: string, date: YmdDate) {
+export function lessonAttendance(
+  institute: Institute,
+  sectionId: string,
+  date: YmdDate,
+  students = pupilsOf(institute, sectionId),
+) {
   const lessons = institute.lessons.where('sectionId', sectionId).filter((lesson) => hasBegun(institute, lesson, date));
   if (lessons.length === 0) return [];
   const wasElsewhere = ({ id }: StudentRecord) =>
     institute.attendance.where('studentId', id).some((day) => day.date === date && day.sectionId !== sectionId);
-  const pupils = pupilsOf(institute, sectionId).filter((student) => !wasElsewhere(student));
-  return lessons.flatMap((lesson) =>
-    pupils
+  const pupils = students.filter((student) => !wasElsewhere(student));
+  return lessons.flatMap((lesson) => {
+    const { subjectId, startTime } = lesson;
+    return pupils
       .map((student) => lessonRow(institute, lesson, date, student))
       .filter(({ source }) => source !== 'NONE')
-      .map(({ studentId, status }) => ({ studentId, subjectId: lesson.subjectId, date, status })),
-  );
+      .map(({ studentId, status, excuseReason }) => ({ studentId, subjectId, date, startTime, status, excuseReason }));
+  });
+}
+
+/** One student's, with what a person saved in lessons that are gone or were another section's. */
+export function lessonsOfStudent(institute: Institute, student: StudentRecord) {
+  const { clock, gateDays, lessonMarks, lessons } = institute;
+  const { id, sectionId } = student;
+  const dates = gateDays.all().flatMap((day) => (sectionId && day.id <= clock.today() ? day.id : []));
+  const elsewhere = lessonMarks
+    .where('studentId', id)
+    .map((mark) => ({ ...mark, lesson: lessons.find(mark.lessonId) }))
+    .filter(({ lesson }) => !lesson || lesson.sectionId !== sectionId);
+  return [
+    ...dates.flatMap((date) => lessonAttendance(institute, sectionId!, date, [student])),
+    ...elsewhere.map(({ lesson, ...mark }) => ({ ...mark, startTime: lesson?.startTime ?? '' })),
+  ];
 }

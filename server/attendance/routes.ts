@@ -1,4 +1,4 @@
-import { dateOf } from '../../core/dates';
+import { dateOf, type YmdDate } from '../../core/dates';
 import { dayName, type DayOfWeek, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import { attendanceRate, countStatuses } from '../../features/attendance/rules';
 import type { AttendanceEntry, AttendanceSummary } from '../../features/students/records';
@@ -6,17 +6,21 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { everyone } from '../caller';
 import type { Institute } from '../institute';
+import type { StudentRecord } from '../students/records';
 import { type CountedDay, countedDays } from './countedDays';
+import { lessonsOfStudent } from './lessons';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
 const RECENT = 30;
 
-/** Rates count days. The lists also hold the lessons that a person has set, with what the student is excused for. */
+/** Rates count days. The lists also hold the lessons, with what the student is excused for. */
 export function attendanceRoutes(api: Api): void {
   api.get('/students/:id/attendance-rate', { for: everyone }, (caller, { id }): AttendanceSummary => {
-    const days = countedDays(caller.institute, [requireStudent(caller, id)]);
-    const entries = entriesOf(caller.institute, id, days);
+    const student = requireStudent(caller, id);
+    const days = countedDays(caller.institute, [student]);
+    const entries = entriesOf(caller.institute, student, days);
     const byStatus = countStatuses(days);
+    const statusOn = new Map(days.map(({ date, status }) => [wholeDay(date), status]));
     return {
       ratePercent: attendanceRate(byStatus),
       byStatus,
@@ -29,17 +33,20 @@ export function attendanceRoutes(api: Api): void {
         DAYS_FROM_SATURDAY.map((day) => [day, entries.filter(({ date }) => dateOf(date).getDay() === day)]),
       ),
       recentSessions: entries.slice(-RECENT).reverse(),
-      absenceEvents: entries.filter(({ status }) => status !== 'PRESENT').reverse(),
+      // A missed day stands for all its lessons.
+      absenceEvents: entries
+        .filter(({ date, status, subject }) => status !== 'PRESENT' && !(subject && status === statusOn.get(date)))
+        .reverse(),
     };
   });
 }
 
+/** The app reads its weekday in universal time. */
+const wholeDay = (date: YmdDate) => `${date}T00:00:00.000Z`;
+
 /** As time went by, each day before its lessons. */
-function entriesOf(
-  { lessonMarks, lessons, subjects }: Institute,
-  studentId: string,
-  counted: readonly CountedDay[],
-): AttendanceEntry[] {
+function entriesOf(institute: Institute, student: StudentRecord, counted: readonly CountedDay[]): AttendanceEntry[] {
+  const { subjects } = institute;
   const days = counted.map(({ date, status, confirmed }) => ({
     at: date,
     date,
@@ -47,18 +54,17 @@ function entriesOf(
     subject: null,
     excuseReason: confirmed?.excuseReason,
   }));
-  const taught = lessonMarks.where('studentId', studentId).map(({ lessonId, date, status, subjectId, ...mark }) => ({
-    at: `${date} ${(lessonId && lessons.find(lessonId)?.startTime) || ''}`,
+  const taught = lessonsOfStudent(institute, student).map(({ date, startTime, status, subjectId, excuseReason }) => ({
+    at: `${date} ${startTime}`,
     date,
     status,
     subject: { id: subjectId, name: subjects.find(subjectId)?.name ?? '' },
-    excuseReason: mark.excuseReason,
+    excuseReason,
   }));
   return [...days, ...taught]
     .sort((a, b) => (a.at < b.at ? -1 : 1))
     .map(({ date, status, subject, excuseReason }) => ({
-      // A whole day's: the app reads its weekday in universal time.
-      date: `${date}T00:00:00.000Z`,
+      date: wholeDay(date),
       status,
       subject,
       ...(excuseReason && { excuseReason }),
