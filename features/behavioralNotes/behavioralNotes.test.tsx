@@ -93,6 +93,25 @@ test('an older note in the same words, which the page leaves out, is never taken
   expect(data.filter(({ note }) => note === 'نسي كتابه.')).toHaveLength(2);
 });
 
+test("with an archived year on view, the form offers that year's sections and their students", async () => {
+  await signInAs('admin@alnoor.test');
+  const Form = stackOf({ BehavioralNoteForm: { component: BehavioralNoteFormScreen } });
+  renderInApp(
+    <>
+      <Form />
+      <AppAlertHost />
+    </>,
+  );
+  const choose = async (field: string, name: RegExp) => {
+    fireEvent.press(await screen.findByRole('button', { name: `${field}: اختر…` }));
+    fireEvent.press(await screen.findByRole('radio', { name }));
+  };
+  fireEvent.press(await screen.findByTestId('year-scope'));
+  fireEvent.press(await screen.findByText(/مؤرشفة/));
+  await choose('الشعبة', /التاسع · أ/);
+  await choose('الطالب', /مجد سليم الطويل/);
+});
+
 test('the guardian sees what is meant for them, and no card where there is none', async () => {
   await signInAs('guardian@alnoor.test');
   renderInApp(<BehavioralNotesCard studentId="student-1" />);

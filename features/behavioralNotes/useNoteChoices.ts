@@ -4,10 +4,9 @@ import { useAuth } from '../../core/session/operations';
 import { choicesOf } from '../../ui/formkit';
 import { fetchGrades, fetchSections, fetchSubjects, fetchTeachingAssignments } from '../academic/api';
 import { sectionsOf, subjectsOf } from '../academic/assignments';
-import { m2Keys } from '../academic/queries';
+import { m2Keys, useStudentsOfYear } from '../academic/queries';
 import { sectionLabel } from '../academic/rules';
 import { useViewedYearId } from '../academic/viewedYear';
-import { useStudents } from '../students/queries';
 
 /**
  * What a note can be about: a teacher's own sections and subjects, all of them for the office. The sections are only read
@@ -31,7 +30,9 @@ export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isF
   });
   const grades = useQuery({ queryKey: m2Keys.grades, queryFn: fetchGrades, ...ofSchool });
   const subjects = useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects, enabled: !isTeacher });
-  const students = useStudents(isFixed ? undefined : sectionId);
+  // Teachers are offered the sections of the active year, whichever the office views.
+  const ofSection = { sectionId, academicYearId: isTeacher ? undefined : yearId };
+  const students = useStudentsOfYear(ofSection, { enabled: !isFixed && !!sectionId });
 
   const gradeNames = new Map(grades.data?.map(({ id, name }) => [id, name]));
   const sectionsWithGrades = {
@@ -49,6 +50,7 @@ export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isF
   }));
   const taught = subjectsOf(assignments.data, sectionId);
   return {
+    isOfViewedYear: !isTeacher,
     sections: isTeacher
       ? { ...choicesOf(assignments, sectionsOf(assignments.data)), emptyText: 'لا شعب مسندة إليك' }
       : { ...choicesOf(sectionsWithGrades, everySection), emptyText: 'لا توجد شعب' },

@@ -1,18 +1,10 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 
 import { sectionOptionKeys } from '../academic/sectionOptions';
-import {
-  fetchAdminStudents,
-  fetchGuardianByUser,
-  fetchGuardianDetail,
-  fetchStudentProfile,
-  fetchStudents,
-} from './api';
+import { fetchAdminStudents, fetchGuardianByUser, fetchGuardianDetail, fetchStudentProfile } from './api';
 import type { AdminStudentFilter } from './records';
 
 export const m3Keys = {
-  allStudents: ['m3', 'students'],
-  students: (sectionId?: string | null) => ['m3', 'students', sectionId ?? null],
   allAdminStudents: ['m3', 'admin-students'],
   adminStudents: ({ search, sectionId, status, page, limit }: AdminStudentFilter) => [
     'm3',
@@ -27,18 +19,11 @@ export const m3Keys = {
   studentProfile: (studentId?: string) => ['m3', 'student-profile', studentId],
   allGuardians: ['m3', 'guardian'],
   guardian: ({ guardianId, userId }: GuardianIds) => ['m3', 'guardian', guardianId ?? null, userId ?? null],
-  allButGuardians: ['students', 'admin-students', 'section-options', 'student-profile'].map((part) => ['m3', part]),
+  allButGuardians: ['admin-students', 'section-options', 'student-profile'].map((part) => ['m3', part]),
 };
 
 /** A guardian is known by an id of their own or by that of their account. */
 export type GuardianIds = { guardianId?: string; userId?: string };
-
-/** The students of one section. */
-export const useStudents = (sectionId: string | null | undefined) =>
-  useQuery({
-    queryKey: m3Keys.students(sectionId),
-    queryFn: sectionId ? () => fetchStudents({ sectionId }) : skipToken,
-  });
 
 /** One page of the active year's students; the one before stays in sight while it loads. */
 export const useAdminStudents = (filter: AdminStudentFilter) =>

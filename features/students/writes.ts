@@ -31,7 +31,6 @@ import { fullNameOf } from './rules';
 /** Where students are listed or counted. */
 const STUDENT_LISTS = [
   m3Keys.allAdminStudents,
-  m3Keys.allStudents,
   cacheRoots.users,
   cacheRoots.adminFigures,
   cacheRoots.academicStudents,

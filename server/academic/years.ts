@@ -1,3 +1,10 @@
+import type { YmdDate } from '../../core/dates';
 import type { Institute } from '../institute';
+import type { SectionRecord, YearRecord } from './records';
 
 export const activeYearOf = ({ years }: Institute) => years.all().find(({ isActive }) => isActive);
+
+/** Outside of the year's dates there is no school. */
+export const isWithinYear = ({ startDate, endDate }: YearRecord, date: YmdDate) => date >= startDate && date <= endDate;
+
+export const yearOf = ({ years }: Institute, { academicYearId }: SectionRecord) => years.get(academicYearId);

@@ -5,6 +5,7 @@ import type {
   StaffAttendanceDay,
   StaffWorkLog,
 } from '../../features/attendance/records';
+import type { AttendanceEntry, AttendanceSummary } from '../../features/students/records';
 import { testServer } from '../testing/people';
 import { lessonAttendance } from './lessons';
 import { addPunch } from './readings';
@@ -96,6 +97,67 @@ test("a corrected policy changes a past day once it is derived again, and leaves
   const { body } = await call('POST', '/daily-attendance/derive', { date: yesterday });
   expect(body.processed).toBe(5);
   expect(await days()).toEqual([...before.slice(0, 2), ['PRESENT', null]]);
+});
+
+const excused = { status: 'EXCUSED', excuseReason: 'مرض' };
+
+test.each([
+  ['an excuse, for a student who stays away', 'student-6', excused, false],
+  ['an excuse, for a student who comes', 'student-5', excused, true],
+  ['presence, for a student who stays away', 'student-6', { status: 'PRESENT' }, true],
+])('confirmed before the bell: %s', async (_, studentId, word, needsDecision) => {
+  const { call, clock, read } = await school('secretary', '07:10');
+  const confirm = (record: object) =>
+    call('POST', '/daily-attendance/confirm', {
+      sectionId: 'ninth-b',
+      date: today,
+      records: [{ studentId, ...record }],
+    });
+  await confirm({ ...word, note: 'اتّصل الأهل' });
+  clock.fix(at('10:00'));
+  const list = () => read(`/daily-attendance?sectionId=ninth-b&date=${today}&conflictsOnly=true`);
+  expect((await list()).some(({ id }: { id: string }) => id.endsWith(studentId))).toBe(needsDecision);
+
+  // Corrected without a new note, the day keeps the first one.
+  await confirm({ status: 'LATE' });
+  const day = (await read(`/daily-attendance?sectionId=ninth-b&date=${today}`)).find(({ id }: { id: string }) =>
+    id.endsWith(studentId),
+  );
+  expect(day).toMatchObject({ finalStatus: 'LATE', note: 'اتّصل الأهل', hasConflict: false });
+});
+
+test.each([
+  ['last-ninth-a', 'last-student-1', today],
+  ['ninth-a', 'student-1', '2026-08-31'],
+])('%s has no school outside of its year, and nobody can confirm a day there', async (sectionId, studentId, date) => {
+  const { call, read } = await school();
+  expect((await read(roster(sectionId, date)))[0]).toMatchObject({ dayState: 'NOT_SCHOOL_DAY', deviceStatus: null });
+  const body = { sectionId, date, records: [{ studentId, status: 'PRESENT' }] };
+  expect((await call('POST', '/daily-attendance/confirm', body)).status).toBe(400);
+});
+
+test("a student's page tells how the lessons went, and counts days", async () => {
+  const { call, clock, read } = await school('secretary', '09:50');
+  await call('POST', '/attendance/bulk', {
+    sectionId: 'ninth-a',
+    classScheduleId: 'lesson-1-1',
+    date: today,
+    records: [{ studentId: 'student-1', status: 'ABSENT' }],
+  });
+  clock.fix(at('10:35'));
+  const summary: AttendanceSummary = await read('/students/student-1/attendance-rate');
+  const shown = (entries: AttendanceEntry[]) =>
+    entries.filter(({ date }) => date.startsWith(today)).map(({ subject, status }) => [subject?.name, status]);
+  expect(shown(summary.recentSessions)).toEqual([
+    ['الرياضيات', 'ABSENT'],
+    ['اللغة العربية', 'PRESENT'],
+    [undefined, 'LATE'],
+  ]);
+  expect(shown(summary.absenceEvents)).toEqual([
+    ['الرياضيات', 'ABSENT'],
+    [undefined, 'LATE'],
+  ]);
+  expect(Object.values(summary.byStatus)).toEqual([2, 1, 0, 0]);
 });
 
 test("today's days say what the gate saw, and nobody is absent before the hours begin", async () => {

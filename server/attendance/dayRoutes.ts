@@ -1,5 +1,7 @@
 import { z } from 'zod';
+import { ltr } from '../../core/text/arabic';
 import type { DailyAttendanceRecord, DailyRosterRow } from '../../features/attendance/records';
+import { isWithinYear, yearOf } from '../academic/years';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { office } from '../caller';
@@ -46,7 +48,8 @@ export function dayRoutes(api: Api): void {
   api.post('/daily-attendance/confirm', { for: office, body: confirmBody }, (caller, { body }) => {
     const { institute } = caller;
     judgePastDays(institute);
-    institute.sections.get(body.sectionId);
+    const year = yearOf(institute, institute.sections.get(body.sectionId));
+    if (!isWithinYear(year, body.date)) throw invalid(`هذا اليوم خارج السنة الدراسية ${ltr(year.name)}`);
     const students = body.records.map(({ studentId }) => studentIn(institute, body.sectionId, studentId));
     const days = pupilDays(institute, students, body.date);
     if (body.date > institute.clock.today()) throw invalid('لا يمكن تأكيد دوام يوم لم يأتِ بعد');

@@ -1,6 +1,7 @@
 import { dateOf, minutesOf, type YmdDate } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
+import { isWithinYear, yearOf } from '../academic/years';
 import { canBeMissed, isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidaysOn, titleFor } from '../holidays';
@@ -41,7 +42,10 @@ export const statusOf = ({ record, verdict }: PupilDay): AttendanceStatus | null
 export function needsDecision({ record, verdict }: PupilDay): boolean {
   const { confirmed } = record ?? {};
   if (!confirmed) return verdict.noneCounts;
-  return verdict.deviceStatus !== confirmed.against && verdict.deviceStatus !== confirmed.status;
+  // An excuse is for exactly the absence that the gate finds later.
+  const expected = confirmed.status === 'EXCUSED' ? 'ABSENT' : confirmed.status;
+  const { deviceStatus } = verdict;
+  return deviceStatus !== null && deviceStatus !== confirmed.against && deviceStatus !== expected;
 }
 
 /** What is the same for every student. */
@@ -62,9 +66,11 @@ function judge(
   record?: AttendanceRecord,
 ) {
   const sectionId = record?.sectionId ?? sectionNow!;
-  const { gradeId } = institute.sections.get(sectionId);
-  const policy = policyFor(institute.policies.where('gradeId', gradeId), { gradeId, id: sectionId }, day.weekday);
-  const state = dayStateOf(policy, !!titleFor(day.holidays, sectionId), day.now);
+  const section = institute.sections.get(sectionId);
+  const policy = policyFor(institute.policies.where('gradeId', section.gradeId), section, day.weekday);
+  const state = isWithinYear(yearOf(institute, section), day.date)
+    ? dayStateOf(policy, !!titleFor(day.holidays, sectionId), day.now)
+    : 'NOT_SCHOOL_DAY';
   const canJudge = day.canBeJudged && policy && (!state || state === 'NOT_STARTED') && isEnrolled(institute, id);
   const verdict = canJudge ? judgeDay(day.readingsOf(id), policy, day.now) : noVerdict;
   const holds = verdict.deviceStatus !== 'ABSENT' || canBeMissed(institute, id, day.date);
@@ -117,7 +123,7 @@ export function confirmDay(
 ): AttendanceRecord {
   const confirmed = {
     status,
-    note: note || null,
+    note: note || (record?.confirmed?.note ?? null),
     excuseReason: excuseReason ?? null,
     against: verdict.deviceStatus,
   };

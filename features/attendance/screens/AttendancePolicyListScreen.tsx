@@ -11,6 +11,7 @@ import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
 import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import type { Grade, Section } from '../../academic/records';
+import { YearScopeBar } from '../../academic/YearScopeBar';
 import { RecordChips } from '../parts/RecordChips';
 import { attendancePolicyKeys, useAttendancePolicies, useRefreshShown } from '../queries';
 import type { AttendancePolicy } from '../records';
@@ -68,6 +69,7 @@ function GradePolicies({ grade, navigation }: { grade: Grade } & Pick<Props, 'na
   ];
   return (
     <>
+      <YearScopeBar working onChange={() => setSection(undefined)} />
       <FieldFrame
         kind="form"
         label="النطاق"

@@ -7,6 +7,7 @@ import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import { sectionLabel } from '../../academic/rules';
+import { YearScopeBar } from '../../academic/YearScopeBar';
 import { DateField } from '../../reports/kit';
 import { DeriveButton } from '../parts/DeriveButton';
 import { RecordChips } from '../parts/RecordChips';
@@ -95,15 +96,18 @@ function SectionField({ gradeId, value, onChange }: SectionFieldProps) {
   const sections = useSections(gradeId);
   const byName = [...(sections.data ?? [])].sort((a, b) => compareNames(a.name, b.name));
   return (
-    <RecordChips
-      label="الشعبة"
-      query={sections}
-      records={byName}
-      value={value}
-      onChange={(id) => onChange(sections.data?.find((section) => section.id === id))}
-      emptyText="لا توجد شعب لهذا الصف."
-      testID="section"
-    />
+    <>
+      <YearScopeBar working onChange={() => onChange(undefined)} />
+      <RecordChips
+        label="الشعبة"
+        query={sections}
+        records={byName}
+        value={value}
+        onChange={(id) => onChange(sections.data?.find((section) => section.id === id))}
+        emptyText="لا توجد شعب لهذا الصف."
+        testID="section"
+      />
+    </>
   );
 }
 

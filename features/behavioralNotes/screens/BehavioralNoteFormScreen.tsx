@@ -8,6 +8,7 @@ import { FailureLine, font, InfoRow, LoadingLine, SectionCard, Text, TextInput, 
 import { Press } from '../../../ui/board';
 import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
+import { YearScopeBar } from '../../academic/YearScopeBar';
 import { useStudentProfile } from '../../students/queries';
 import { CATEGORY_META, CATEGORY_OPTIONS } from '../categories';
 import { useCreateBehavioralNote, useUpdateBehavioralNote } from '../queries';
@@ -84,6 +85,7 @@ export function BehavioralNoteFormScreen() {
         </SectionCard>
       ) : (
         <>
+          {choices.isOfViewedYear && <YearScopeBar working onChange={() => setChosen({})} />}
           <SelectField label="الشعبة" searchable {...choices.sections} value={sectionId} onChange={chooseSection} />
           <SelectField
             label="الطالب"
