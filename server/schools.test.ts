@@ -27,6 +27,7 @@ test.each([
   ['guardian', '/guardians/manara-guardian-1/students', 2],
   ['teacher', '/teaching-assignments', 3],
   ['admin', '/students', 606],
+  ['teacher', '/students', 75],
 ])('%s of the large school finds what is theirs', async (name, path, count) => {
   const { signIn } = await testServer();
   const { body } = await (await signIn(`${name}@manara.test`)).call('GET', path);

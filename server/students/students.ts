@@ -4,7 +4,7 @@ import { holdsWords } from '../../core/text/search';
 import type { AdminStudentRow, Student, StudentRow } from '../../features/students/records';
 import { fullNameOf } from '../../features/students/rules';
 import { activeYearOf } from '../academic/years';
-import { requireStudent } from '../access';
+import { ownSectionIds, requireStudent } from '../access';
 import { bringBack, email, phone } from '../accounts/accounts';
 import type { Api } from '../api';
 import { pupilDay, statusOf } from '../attendance/pupilDays';
@@ -64,9 +64,12 @@ const idsBody = z.object({ ids: z.array(z.string()) });
 const MODULE = 'الطلاب';
 
 export function studentRoutes(api: Api): void {
-  api.get('/students', { for: staff, query: listQuery }, ({ institute }, { query }) => {
+  api.get('/students', { for: staff, query: listQuery }, (caller, { query }) => {
+    const { institute } = caller;
     const { gradeId, sectionId, academicYearId, search } = query;
+    const ownSections = ownSectionIds(caller);
     const wanted = studentsNamed(institute, search, academicYearId)
+      .filter((student) => !ownSections || ownSections.has(student.sectionId))
       .filter((student) => !gradeId || student.gradeId === gradeId)
       .filter((student) => !sectionId || student.sectionId === sectionId);
     return pageOf(wanted, query, (student) => studentRow(institute, student));
