@@ -25,6 +25,8 @@ export type AcademicReportData = {
     studentId: string;
     studentName: string;
     weightedAveragePercent: Percent;
+    /** All marks, also those that don't weigh in the average. Some servers don't send it. */
+    gradesCount?: number;
     /** Only where the report covers several sections. */
     sectionLabel: string | null;
   }[];

@@ -14,6 +14,10 @@ type Averaged = { weightedAveragePercent: number | null };
 export const byAverage = <Student extends Averaged>(students: readonly Student[]): Student[] =>
   [...students].sort((a, b) => (b.weightedAveragePercent ?? -1) - (a.weightedAveragePercent ?? -1));
 
+/** Somebody with marks has no average either while none of them weighs anything. */
+export const hasNoMarks = ({ weightedAveragePercent, gradesCount }: Averaged & { gradesCount?: number }) =>
+  weightedAveragePercent == null && !gradesCount;
+
 /** A student below it is counted as staying away too often. */
 const ENOUGH_ATTENDANCE = 75;
 

@@ -1,5 +1,5 @@
 import type { AcademicReportData } from '../../features/reports/records';
-import { byAverage } from '../../features/reports/rules';
+import { byAverage, hasNoMarks } from '../../features/reports/rules';
 import { pct } from '../../features/reports/kit/formats';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
@@ -27,11 +27,11 @@ export function academicReportPdf(institute: Institute, report: AcademicReportDa
       <Line kind="heading">الطلاب بمعدّلاتهم المرجّحة</Line>
       <Table
         columns={[{ title: '#', share: 0.6 }, { title: 'الطالب', share: 4 }, ...section, { title: 'المعدّل' }]}
-        rows={byAverage(studentSummary).map(({ studentName, sectionLabel, weightedAveragePercent }, index) => [
+        rows={byAverage(studentSummary).map((student, index) => [
           index + 1,
-          studentName,
-          ...(isOneSection ? [] : [sectionLabel ?? '']),
-          weightedAveragePercent === null ? 'لا علامات' : pct(weightedAveragePercent),
+          student.studentName,
+          ...(isOneSection ? [] : [student.sectionLabel ?? '']),
+          hasNoMarks(student) ? 'لا علامات' : pct(student.weightedAveragePercent),
         ])}
       />
     </>,

@@ -38,7 +38,7 @@ async function readAs(name: string) {
   return { call, read: async (path: string) => (await call('GET', path)).body };
 }
 
-test('a report counts the marks of its days, and a student without any has no average', async () => {
+test('a report counts the marks of its days, also those that give a student no average', async () => {
   const { read } = await readAs('admin');
   const { subjectSummary, studentSummary } = await read('/reports/academic?sectionId=ninth-a');
   expect(subjectSummary.map(Object.values)).toEqual([
@@ -46,9 +46,9 @@ test('a report counts the marks of its days, and a student without any has no av
     ['subject-arabic', 'اللغة العربية', 62.5, 4],
   ]);
   expect(studentSummary.map(Object.values)).toEqual([
-    ['student-3', 'آدم ناصر الزعبي', 55.94, null],
-    ['student-4', 'تالا عماد الصالح', null, null],
-    ['student-1', 'كريم وليد الحموي', 82.19, null],
+    ['student-3', 'آدم ناصر الزعبي', 55.94, 6, null],
+    ['student-4', 'تالا عماد الصالح', null, 1, null],
+    ['student-1', 'كريم وليد الحموي', 82.19, 6, null],
   ]);
 
   const october = await read('/reports/academic?gradeId=grade-ninth&fromDate=2026-10-01&toDate=2026-10-04');

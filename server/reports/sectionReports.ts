@@ -87,6 +87,7 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
       studentId: student.id,
       studentName: student.fullName,
       weightedAveragePercent: weightedAverage(marks),
+      gradesCount: marks.length,
       sectionLabel,
     })),
   };

@@ -5,6 +5,7 @@ import { BarChart, SectionLabel, spacing, Surface } from '../kit';
 import { subjectBand } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import type { AcademicReportData } from '../records';
+import { hasNoMarks } from '../rules';
 
 const { academic } = m10Strings;
 
@@ -17,7 +18,7 @@ interface Props {
 /** What stands above the students: the subjects, and how the students are ordered. */
 export function AcademicSummary({ report, sorted, onSort }: Props) {
   const { subjectSummary = [], studentSummary = [] } = report;
-  const withoutMarks = studentSummary.filter(({ weightedAveragePercent }) => weightedAveragePercent == null).length;
+  const withoutMarks = studentSummary.filter(hasNoMarks).length;
   return (
     <>
       <View style={styles.tiles}>

@@ -5,6 +5,7 @@ import { radius, spacing, typography } from '../kit';
 import { pct } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import type { AcademicReportData } from '../records';
+import { hasNoMarks } from '../rules';
 
 type Student = AcademicReportData['studentSummary'][number];
 
@@ -38,9 +39,10 @@ export function StudentAverages({ group: { students, isFirst, isLast } }: { grou
 function StudentAverage({ student }: { student: Student }) {
   const { studentName, sectionLabel, weightedAveragePercent } = student;
   const { line, ink, ink2 } = theme();
-  const hasAverage = weightedAveragePercent != null;
   return (
-    <View style={[styles.row, { borderBottomColor: line }, !hasAverage && { backgroundColor: line }]}>
+    <View
+      style={[styles.row, { borderBottomColor: line }, weightedAveragePercent == null && { backgroundColor: line }]}
+    >
       <View style={styles.words}>
         <Text numberOfLines={1} style={[typography.body, { color: ink }]}>
           {studentName}
@@ -51,10 +53,10 @@ function StudentAverage({ student }: { student: Student }) {
           </Text>
         )}
       </View>
-      {hasAverage ? (
-        <Text style={[styles.average, { color: ink }]}>{pct(weightedAveragePercent)}</Text>
-      ) : (
+      {hasNoMarks(student) ? (
         <Text style={[typography.caption, { color: ink2 }]}>{m10Strings.academic.noGrades}</Text>
+      ) : (
+        <Text style={[styles.average, { color: ink }]}>{pct(weightedAveragePercent)}</Text>
       )}
     </View>
   );
