@@ -25,9 +25,10 @@ export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
         onPress={onOpen}
         testID="home-arrears"
       />
-      {worst.map(({ studentId, studentName, installmentSequence, feePlanName, daysOverdue, remaining }) => (
+      {worst.map(({ studentId, studentName, installmentSequence, feePlanName, dueDate, daysOverdue, remaining }) => (
         <Row
-          key={`${studentId} ${feePlanName} ${installmentSequence}`}
+          // The plans of two years may share their name.
+          key={`${studentId} ${feePlanName} ${installmentSequence} ${dueDate}`}
           leading={<InitialsAvatar name={studentName} tone="sec" />}
           title={studentName}
           subtitle={`القسط ${installmentSequence} · ${feePlanName} · متأخر ${daysOverdue} يوماً`}

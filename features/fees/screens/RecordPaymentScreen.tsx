@@ -1,16 +1,17 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { moneyText, type PaymentMethod, remainingOf } from '../../../core/money';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Card, Screen, Text, theme, typography } from '../../../ui';
+import { Card, InitialsAvatar, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
 import { MethodChips, Notice } from '../../../ui/money';
 import { PAYMENT_METHODS } from '../../cashBox/paymentMethods';
 import { AmountCard } from '../parts/payment/AmountCard';
-import { InstallmentCard } from '../parts/payment/InstallmentCard';
+import { InstallmentFigures } from '../parts/payment/InstallmentFigures';
 import { PaymentDone } from '../parts/payment/PaymentDone';
 import { readPayment } from '../paymentAmount';
 import { useStudentInstallments } from '../queries';
@@ -54,10 +55,11 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
   // An older list doesn't have the instalments of a plan that was assigned since.
   const isMissing = !installment && !!data && !isFetching && !readFailure;
   const hint = isMissing ? 'تعذّر العثور على القسط.' : installment && payment.hint;
-  const ofSamePlan = data?.filter(
-    ({ status, studentFeePlan }) =>
-      status !== 'CANCELLED' && studentFeePlan.feePlan.name === installment?.studentFeePlan.feePlan.name,
-  );
+  const planName = installment?.studentFeePlan.feePlan.name;
+  // Plans of other years may have the same name.
+  const sequences = data
+    ?.filter(({ status, studentFeePlan }) => status !== 'CANCELLED' && studentFeePlan.feePlan.name === planName)
+    .map(({ sequence }) => sequence);
   return (
     <Screen padded={false} edges={['left', 'right']}>
       <FormPage
@@ -71,17 +73,23 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
         sending={sending}
         submitTestID="payment-submit"
       >
-        {installment ? (
-          <InstallmentCard installment={installment} studentName={studentName} planSize={ofSamePlan?.length ?? 0} />
-        ) : (
-          <Card>
-            {isMissing ? (
-              <Text style={[typography.body, { color: theme().ink2 }]}>تعذّر العثور على القسط.</Text>
-            ) : (
-              <Loaded query={{ data: undefined, error: readFailure, refetch }} />
-            )}
-          </Card>
-        )}
+        <Card style={styles.card}>
+          {!!studentName && (
+            <View style={styles.student}>
+              <InitialsAvatar name={studentName} size={38} />
+              <Text numberOfLines={1} style={[styles.name, { color: theme().ink }]}>
+                {studentName}
+              </Text>
+            </View>
+          )}
+          {installment ? (
+            <InstallmentFigures installment={installment} planSize={new Set(sequences).size} />
+          ) : isMissing ? (
+            <Text style={[typography.body, { color: theme().ink2 }]}>تعذّر العثور على القسط.</Text>
+          ) : (
+            <Loaded query={{ data: undefined, error: readFailure, refetch }} />
+          )}
+        </Card>
         <AmountCard text={text ?? ''} onChangeText={setText} read={payment} remaining={remaining} />
         <Card style={{ gap: 12 }}>
           <Text style={[typography.subtitle, { color: theme().ink }]}>طريقة الدفع</Text>
@@ -95,3 +103,9 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  student: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1, fontSize: 16, fontWeight: '700' },
+});

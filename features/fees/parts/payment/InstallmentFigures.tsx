@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatDate } from '../../../../core/dates';
 import { money, moneyText, remainingOf } from '../../../../core/money';
 import { readable } from '../../../../core/theme/engine';
-import { Card, InitialsAvatar, radius, Text, theme } from '../../../../ui';
+import { radius, Text, theme } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
 import { OVERDUE_COLOR } from '../../../../ui/money';
 import { daysOverdue } from '../../arrears';
@@ -11,13 +11,12 @@ import type { Installment } from '../../records';
 
 interface Props {
   installment: Installment;
-  studentName?: string;
   /** How many instalments the plan has. */
   planSize: number;
 }
 
 /** What the money is taken for. */
-export function InstallmentCard({ installment, studentName, planSize }: Props) {
+export function InstallmentFigures({ installment, planSize }: Props) {
   const { ink, ink2, primarySoft, primaryText } = theme();
   const { amount, paidAmount, dueDate, sequence, studentFeePlan } = installment;
   const daysLate = daysOverdue(dueDate);
@@ -25,15 +24,7 @@ export function InstallmentCard({ installment, studentName, planSize }: Props) {
   const dueColor = daysLate > 0 ? readable(OVERDUE_COLOR) : ink2;
   const place = planSize > 1 ? `${sequence} من ${planSize}` : sequence;
   return (
-    <Card style={styles.card}>
-      {!!studentName && (
-        <View style={styles.row}>
-          <InitialsAvatar name={studentName} size={38} />
-          <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
-            {studentName}
-          </Text>
-        </View>
-      )}
+    <>
       <Text style={[styles.line, { color: ink }]}>{`${studentFeePlan.feePlan.name} · القسط ${place}`}</Text>
       <View style={styles.row}>
         <Ionicon name="calendar-outline" size={15} color={dueColor} />
@@ -52,14 +43,12 @@ export function InstallmentCard({ installment, studentName, planSize }: Props) {
           </Text>
         )}
       </View>
-    </Card>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1, fontSize: 16, fontWeight: '700' },
   line: { fontSize: 13.5 },
   box: { gap: 2, padding: 12, borderRadius: radius.md, marginTop: 4 },
   label: { fontSize: 12.5 },
