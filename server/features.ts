@@ -5,7 +5,8 @@ import { attendance } from './attendance';
 import { auditLog } from './auditLog';
 import { behavioralNotes } from './behavioralNotes';
 import { calendar } from './calendar';
-import { finance } from './finance';
+import { cashBox } from './cashBox';
+import { fees } from './fees';
 import { gate } from './gate';
 import type { Feature } from './institute';
 import { notifications } from './notifications';
@@ -40,7 +41,8 @@ export const features: Feature[] = [
   assessments,
   behavioralNotes,
   papers,
-  finance,
+  fees,
+  cashBox,
   payroll,
   notifications,
   reports,

@@ -1,9 +1,9 @@
 import { formatDate } from '../../core/dates';
 import { type DateRange, formatFigure, formatMoney } from '../../core/money';
 import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../../features/cashBox/words';
-import { sumOf } from '../finance/amounts';
-import { isWithin, signed } from '../finance/cashBox';
-import type { CashEntryRecord } from '../finance/records';
+import { sumOf } from '../cashBox/amounts';
+import { isWithin, signed } from '../cashBox/entries';
+import type { CashEntryRecord } from '../cashBox/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { amount } from '../finance/amounts';
-import { cashMethod } from '../finance/cashRoutes';
+import { amount } from '../cashBox/amounts';
+import { cashMethod } from '../cashBox/routes';
 import { dateText } from '../parse';
 
 export const monthQuery = z.object({ month: z.string().regex(/^(19|20)\d\d-(0[1-9]|1[0-2])$/, 'الشهر غير صالح') });

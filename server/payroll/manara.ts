@@ -1,6 +1,6 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
 import { activeYearOf } from '../academic/years';
-import { enter } from '../finance/sampleEntries';
+import { enter } from '../cashBox/sample';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
 import { daysBefore } from '../sample/times';

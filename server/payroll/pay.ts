@@ -1,7 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import { toCents } from '../../core/money';
 import type { SessionBasis, SessionStatus } from '../../features/payroll/records';
-import { sumOf } from '../finance/amounts';
+import { sumOf } from '../cashBox/amounts';
 import type { AdvanceRecord, RateRecord, SessionRecord } from './records';
 
 /** What a teacher is owed, worked out from what was written down alone. */

@@ -12,8 +12,8 @@ import type {
 } from '../../features/payroll/records';
 import { salaryForMonth } from '../../features/payroll/rules';
 import type { AccountRecord } from '../accounts/records';
-import { decimal, sumOf } from '../finance/amounts';
-import { type Reversal, reverseCashOf, writeCash } from '../finance/cashBox';
+import { decimal, sumOf } from '../cashBox/amounts';
+import { type Reversal, reverseCashOf, writeCash } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict, invalid, notFound } from '../refusal';
 import type { SalaryRecord, StaffPayoutRecord } from './records';

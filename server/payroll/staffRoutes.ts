@@ -2,9 +2,8 @@ import { formatMoney } from '../../core/money';
 import { monthLabel } from '../../features/payroll/months';
 import type { Api } from '../api';
 import { audit } from '../audit';
-import { treasurers } from '../finance/amounts';
-import { reversalBy } from '../finance/cashBox';
-import { reasonBody } from '../finance/paymentRoutes';
+import { reasonBody, treasurers } from '../cashBox/amounts';
+import { reversalBy } from '../cashBox/entries';
 import { notify } from '../notifications/notify';
 import { monthQuery, salaryBody, staffPayoutBody } from './bodies';
 import {

@@ -10,8 +10,8 @@ import type {
 } from '../../features/payroll/records';
 import type { AccountRecord } from '../accounts/records';
 import { staffDay, staffStatusOf } from '../attendance/staffDays';
-import { sumOf } from '../finance/amounts';
-import { type Reversal, reverseCashOf, writeCash } from '../finance/cashBox';
+import { sumOf } from '../cashBox/amounts';
+import { type Reversal, reverseCashOf, writeCash } from '../cashBox/entries';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
 import { conflict, notFound } from '../refusal';

@@ -1,7 +1,7 @@
 import { type PaymentMethod, remainingOf, toCents } from '../../core/money';
+import { reverseCashOf, writeCash } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
-import { reverseCashOf, writeCash } from './cashBox';
 import type { InstallmentRecord, PaymentRecord } from './records';
 
 type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };

@@ -1,9 +1,11 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
 import type { CashCategory, CashMethod } from '../../features/cashBox/records';
 import { CASH_CATEGORIES } from '../../features/cashBox/words';
-import type { Institute } from '../institute';
+import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
-import { recordEntry, reverseEntry } from './cashBox';
+import { recordEntry, reverseEntry } from './entries';
+
+const ACCOUNTANT = 'ماهر النجار';
 
 /** Category, what for, amount. */
 type Row = [CashCategory, string, number];
@@ -50,11 +52,11 @@ export function enter(
 }
 
 /** More than two pages of this month, some of last year, and one of each peculiar kind. */
-export function addCashEntries(alnoor: Institute, recordedByName: string): void {
+function addCashEntries(alnoor: Institute): void {
   const today = alnoor.clock.today();
   const monthStart = firstOfMonth(today);
   const lastYear = `${Number(today.slice(0, 4)) - 1}`;
-  const by = { recordedByName };
+  const by = { recordedByName: ACCOUNTANT };
 
   const old = enter(alnoor, `${lastYear}-10-04`, ['DONATION', 'تبرّع لبداية العام', 2_500_000], by);
   // Written before entries told who wrote them.
@@ -71,9 +73,11 @@ export function addCashEntries(alnoor: Institute, recordedByName: string): void 
   const twice = enter(alnoor, monthStart, ['UTILITIES', 'فاتورة الماء', 28_000], { ...by, id: 'cash-entry-reversed' });
   reverseEntry(alnoor, twice, {
     reversedAt: daysBefore(alnoor.clock, 0, 8),
-    reversedByName: recordedByName,
+    reversedByName: ACCOUNTANT,
     reversalReason: 'سُجِّلت الفاتورة مرّتين',
   });
   enter(alnoor, today, ['SALE', 'بيع كتب مدرسية', 50_000], { ...by, id: 'cash-entry-in' });
   enter(alnoor, today, ['UTILITIES', 'فاتورة الكهرباء', 85_000], { ...by, id: 'cash-entry-out', reference: '4471' });
 }
+
+export const samples: Feature['samples'] = { alnoor: addCashEntries };

@@ -2,17 +2,16 @@ import type { Feature } from '../institute';
 import { withoutRepeats } from '../withoutRepeats';
 import { assignmentRoutes } from './assignmentRoutes';
 import { balanceRoutes } from './balanceRoutes';
-import { cashRoutes } from './cashRoutes';
 import { feePlanRoutes } from './feePlanRoutes';
 import { paymentRoutes } from './paymentRoutes';
-import { financeRecords } from './records';
+import { feeRecords } from './records';
 import { reportRoutes } from './reportRoutes';
 import { samples } from './sample';
 
-/** What students owe and pay, and the cash box that it goes into. */
-export const finance: Feature = {
-  records: financeRecords,
-  routes: [feePlanRoutes, assignmentRoutes, paymentRoutes, balanceRoutes, cashRoutes, reportRoutes].map(withoutRepeats),
+/** What students owe and pay. */
+export const fees: Feature = {
+  records: feeRecords,
+  routes: [feePlanRoutes, assignmentRoutes, paymentRoutes, balanceRoutes, reportRoutes].map(withoutRepeats),
   samples,
   keeps: {
     year: ({ feePlans }, { id }) => feePlans.where('academicYearId', id).length > 0 && 'لا يمكن حذف سنة لها خطط رسوم',

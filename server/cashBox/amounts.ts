@@ -16,6 +16,9 @@ export const amount = z
   .max(1_000_000_000_000, 'المبلغ أكبر من الممكن')
   .refine((figure) => toCents(figure) === figure, 'المبلغ لا يقبل أكثر من منزلتين عشريتين');
 
+/** Why money is taken back. */
+export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السبب مطلوب') });
+
 /** An amount of a record as it goes out: "1500.00". */
 export const decimal = (figure: number) => figure.toFixed(2);
 

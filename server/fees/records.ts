@@ -1,6 +1,5 @@
 import type { YmdDate } from '../../core/dates';
 import type { PaymentMethod } from '../../core/money';
-import type { CashEntry } from '../../features/cashBox/records';
 import type { FeePlan, InstallmentStatus, PaymentStatus } from '../../features/fees/records';
 import { Collection } from '../collection';
 
@@ -49,16 +48,13 @@ export type PaymentRecord = {
   reversalReason?: string;
 };
 
-export type CashEntryRecord = Omit<CashEntry, 'amount'> & { amount: number };
-
-export const financeRecords = () => ({
+export const feeRecords = () => ({
   feePlans: new Collection<FeePlanRecord>('fee-plan', 'خطة الرسوم غير موجودة'),
   studentFeePlans: new Collection<StudentFeePlanRecord>('student-plan', 'الخطة غير مُسنَدة لهذا الطالب'),
   installments: new Collection<InstallmentRecord>('installment', 'القسط غير موجود'),
   payments: new Collection<PaymentRecord>('payment', 'الدفعة غير موجودة'),
-  cashEntries: new Collection<CashEntryRecord>('cash-entry', 'القيد غير موجود'),
 });
 
 declare module '../institute' {
-  interface Institute extends ReturnType<typeof financeRecords> {}
+  interface Institute extends ReturnType<typeof feeRecords> {}
 }

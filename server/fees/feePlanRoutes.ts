@@ -3,11 +3,11 @@ import type { FeePlan } from '../../features/fees/records';
 import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
 import { audit } from '../audit';
+import { amount, decimal, treasurers } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { dateText, nameText } from '../parse';
 import { conflict } from '../refusal';
-import { amount, decimal, treasurers } from './amounts';
 import { splitOf } from './assigning';
 import type { FeePlanRecord } from './records';
 

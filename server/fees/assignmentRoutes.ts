@@ -2,10 +2,10 @@ import { z } from 'zod';
 import type { BulkAssignResult } from '../../features/fees/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
+import { amount, sumOf, treasurers } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { conflict, invalid } from '../refusal';
 import type { StudentRecord } from '../students/records';
-import { amount, sumOf, treasurers } from './amounts';
 import { assign, hasPayments, type Obstacle, obstacleTo, retire } from './assigning';
 import type { AssignmentLevel, FeePlanRecord } from './records';
 

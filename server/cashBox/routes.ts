@@ -7,9 +7,8 @@ import { audit } from '../audit';
 import type { Institute } from '../institute';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { dateText } from '../parse';
-import { amount, decimal, treasurers } from './amounts';
-import { cashSummary, isWithin, recordEntry, reversalBy, reverseEntry } from './cashBox';
-import { reasonBody } from './paymentRoutes';
+import { amount, decimal, reasonBody, treasurers } from './amounts';
+import { cashSummary, isWithin, recordEntry, reversalBy, reverseEntry } from './entries';
 import type { CashEntryRecord } from './records';
 
 export const rangeQuery = z.object({ from: dateText().optional(), to: dateText().optional() });

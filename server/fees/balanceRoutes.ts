@@ -3,10 +3,10 @@ import { MIME_TYPES } from '../../core/files/records';
 import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
+import { decimal, sumOf, treasurers, treasurersAndFamily } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { isSearched } from '../students/students';
-import { decimal, sumOf, treasurers, treasurersAndFamily } from './amounts';
 import { arrearsOf, balancesOf, installmentsOf, summaryOf } from './balances';
 import type { InstallmentRecord, StudentFeePlanRecord } from './records';
 

@@ -3,10 +3,10 @@ import type { DateRange } from '../../core/money';
 import { PAYMENT_METHODS } from '../../features/cashBox/paymentMethods';
 import type { CashSource, CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import { activeYearOf } from '../academic/years';
+import { sumOf } from '../cashBox/amounts';
+import { cashSummary, isWithin } from '../cashBox/entries';
 import type { Institute } from '../institute';
-import { sumOf } from './amounts';
 import { isOverdue, remaining } from './balances';
-import { cashSummary, isWithin } from './cashBox';
 import type { PaymentRecord } from './records';
 
 const totalOf = (payments: readonly PaymentRecord[]) => sumOf(payments.map(({ amount }) => amount));

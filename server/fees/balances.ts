@@ -4,9 +4,9 @@ import { compareNames } from '../../core/text/arabic';
 import { daysOverdue } from '../../features/fees/arrears';
 import type { ArrearsRow, BalanceStatus, StudentBalance, StudentFinanceSummary } from '../../features/fees/records';
 import { activeYearOf } from '../academic/years';
+import { decimal, sumOf } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
-import { decimal, sumOf } from './amounts';
 import { presentPlan } from './assigning';
 import type { InstallmentRecord } from './records';
 

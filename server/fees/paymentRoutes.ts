@@ -7,12 +7,12 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Caller } from '../caller';
+import { amount, decimal, reasonBody, treasurers, treasurersAndFamily } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { notify } from '../notifications/notify';
 import { pageOf, pageQuery } from '../paging';
 import { dateText, SCHOOL_YEARS } from '../parse';
 import { conflict, forbidden } from '../refusal';
-import { amount, decimal, treasurers, treasurersAndFamily } from './amounts';
 import { reversePayment, takePayment } from './payments';
 import type { PaymentRecord } from './records';
 
@@ -27,7 +27,6 @@ const listQuery = pageQuery.extend({
   dateFrom: dateText().optional(),
   dateTo: dateText().optional(),
 });
-export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السبب مطلوب') });
 
 const MODULE = 'الدفعات';
 

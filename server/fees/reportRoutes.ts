@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { MIME_TYPES } from '../../core/files/records';
 import type { Api } from '../api';
-import { treasurers } from './amounts';
-import { rangeQuery } from './cashRoutes';
+import { treasurers } from '../cashBox/amounts';
+import { rangeQuery } from '../cashBox/routes';
 import { collectionsReport, monthlyCollections } from './collections';
 
 const yearQuery = z.object({ year: z.coerce.number().int().min(2000).max(2100).optional() });

@@ -3,7 +3,6 @@ import type { Feature } from '../institute';
 import { daysBefore } from '../sample/times';
 import { assign } from './assigning';
 import { addToManara } from './manara';
-import { addCashEntries } from './sampleEntries';
 import { reversePayment } from './payments';
 import type { FeePlanRecord } from './records';
 import { pay } from './samplePayments';
@@ -55,7 +54,6 @@ export const samples: Feature['samples'] = {
       reversedAt: daysBefore(clock, 14),
     });
     pay(alnoor, karim!, 120_000, 6);
-    addCashEntries(alnoor, ACCOUNTANT);
   },
   manara: addToManara,
 };
