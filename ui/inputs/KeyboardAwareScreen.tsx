@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { theme } from '../../core/theme/engine';
@@ -17,7 +17,8 @@ export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTap
   return (
     <View style={styles.fill}>
       <ScrollView
-        keyboardDismissMode="on-drag"
+        // In a browser every scroll counts as a drag, also one by the wheel or by the opening keyboard.
+        keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
         {...focusScroll}
         {...rest}
