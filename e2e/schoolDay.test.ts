@@ -84,7 +84,9 @@ async function addGuardian(page: Page) {
   await page.getByTestId('users-add').click();
   await page.getByRole('button', { name: 'ولي أمر', exact: true }).click();
   await page.getByTestId('guardian-name').fill('نادر الشهابي');
-  await page.getByTestId('guardian-phone').fill('944123124');
+  await page.getByTestId('guardian-phone-country').click();
+  await page.getByTestId('guardian-phone-country-AE').click();
+  await page.getByTestId('guardian-phone').fill('501234567');
   await page.getByTestId('pick-search').fill(STUDENT);
   const student = page.getByRole('checkbox', { name: STUDENT });
   await student.click();

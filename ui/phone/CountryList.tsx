@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     borderColor: colors.border,
     fontSize: 16,
   },
-  list: { flex: 1 },
+  list: { flexGrow: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
