@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { expect, logIn, signIn, test } from './journey';
 
 const NEXT_DAY = '2026-10-13T08:30:00+03:00';
 
@@ -65,9 +65,17 @@ test("the year's report is generated, taken along and printed, and archiving the
   const share = () => page.getByRole('button', { name: 'تصدير PDF ومشاركته' }).click();
   expect(await saveDocument(page, share)).toEqual({ name: 'year-report-2026-2027.pdf', sheets: 4 });
   await page.getByRole('button', { name: 'طباعة' }).click();
-  await expect(page.locator('iframe[src^="blob:"]')).toBeAttached({ timeout: 60_000 });
+  const printed = page.locator('iframe[src^="blob:"]');
+  await expect(printed).toBeAttached({ timeout: 60_000 });
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await page.getByTestId('admin-home-profile').click();
+  await page.getByTestId('account-profile-security').click();
+  await page.getByRole('button', { name: 'خروج', exact: true }).click();
+  await expect(page.getByTestId('login-submit')).toBeVisible();
+  await expect(printed).toHaveCount(0);
 
   await institute.setClock(NEXT_DAY);
+  await logIn(page, 'admin@alnoor.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
   await page.getByTestId('admin-home-academic').click();
   await page.getByTestId('academic-years').click();

@@ -1,5 +1,6 @@
 import type { DocumentPickerAsset } from 'expo-document-picker';
 
+import { useAuthStore } from '../session/store';
 import { type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
 /** Long enough for the browser to have taken the file, however large. */
@@ -31,13 +32,22 @@ export async function share({ uri, name }: LocalFile, type: FileType, _title: st
 
 let printed: HTMLIFrameElement | undefined;
 
-/**
- * The file is printed from a frame that nobody sees. No browser says when it has been printed, and taken away sooner it
- * would print an empty page; so the frame stays until the next one.
- */
-export async function print({ uri }: LocalFile) {
+function forgetPrinted() {
   if (printed) URL.revokeObjectURL(printed.src);
   printed?.remove();
+  printed = undefined;
+}
+
+useAuthStore.subscribe(({ user }, former) => {
+  if (user?.id !== former.user?.id) forgetPrinted();
+});
+
+/**
+ * The file is printed from a frame that nobody sees. No browser says when it has been printed, and taken away sooner it
+ * would print an empty page; so the frame stays until the next one, or until another person takes over.
+ */
+export async function print({ uri }: LocalFile) {
+  forgetPrinted();
   const frame = (printed = document.createElement('iframe'));
   // Some browsers print only what they have drawn, if ever so small.
   frame.style.cssText = 'position: fixed; top: 0; width: 1px; height: 1px; border: 0; opacity: 0; pointer-events: none';
