@@ -77,6 +77,10 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('payment-submit').click();
   await expect(page.getByText(/بقي على القسط .*199,999.50/)).toBeVisible();
+  // Higher, so that students stand below the button: the second press would take money from one of them.
+  await page.setViewportSize({ width: 320, height: 690 });
+  await page.getByTestId('payment-done-close').dblclick({ delay: 60 });
+  await expect(page.getByTestId('fees-search')).toBeVisible();
 });
 
 test('a reversed payment stays in the log, and every figure follows by itself', async ({ page }) => {

@@ -3,6 +3,7 @@ import { createContext, useContext, type ReactElement, type ReactNode } from 're
 import { StyleSheet, View } from 'react-native';
 
 import { Aurora } from '../frames';
+import { useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
 import { useHeaderSpace, useTabBarSpace } from './space';
 
@@ -32,20 +33,25 @@ export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
   <Room bottom={useFloatingTabSpace()}>{children}</Room>
 );
 
+/** What every screen stands on. One that comes to the front as another closes isn't pressed by the second tap on that. */
+const Page = ({ children }: { children: ReactNode }) => (
+  <Aurora {...useStrayTapGuard(useIsFocused())}>{children}</Aurora>
+);
+
 /** A stack's screen under the floating header. */
 const StackFrame = ({ children }: { children: ReactNode }) => (
-  <Aurora>
+  <Page>
     <Room top={useHeaderSpace()} bottom={useFloatingTabSpace()}>
       {children}
     </Room>
-  </Aurora>
+  </Page>
 );
 
 /** A tab that is a screen by itself. */
 const TabFrame = ({ children }: { children: ReactNode }) => (
-  <Aurora>
+  <Page>
     <Room bottom={useTabBarSpace()}>{children}</Room>
-  </Aurora>
+  </Page>
 );
 
 /** A tab that holds a stack, whose own frames leave room for the tab bar. */
@@ -65,7 +71,7 @@ interface StackLayoutProps {
 
 /** The `screenLayout` of every stack. A screen without the stack's header leaves room for the bars itself. */
 export const stackScreenLayout = ({ options, children }: StackLayoutProps) =>
-  options.headerShown === false ? <Aurora>{children}</Aurora> : <StackFrame>{children}</StackFrame>;
+  options.headerShown === false ? <Page>{children}</Page> : <StackFrame>{children}</StackFrame>;
 
 interface TabLayoutProps {
   route: { name: string };

@@ -1,18 +1,12 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
 import { AuroraLayer } from './AuroraLayer';
 
-interface Props {
-  children?: ReactNode;
-  style?: StyleProp<ViewStyle>;
-}
-
 /** The board behind every screen. */
-export function Aurora({ children, style }: Props) {
+export function Aurora({ children, style, ...rest }: ViewProps) {
   return (
-    <View style={[styles.board, { backgroundColor: theme().bg }, style]}>
+    <View {...rest} style={[styles.board, { backgroundColor: theme().bg }, style]}>
       <AuroraLayer />
       {children}
     </View>
