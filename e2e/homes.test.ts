@@ -18,12 +18,35 @@ test('the bell opens the notifications from any tab, and back leads to where one
   await expect(page.getByTestId('admin-home-notifications')).toBeVisible();
 });
 
+for (const link of ['الرسوم والأقساط', 'ربط ببصمة جهاز']) {
+  test(`whoever looks at "${link}" of a student goes back to the student`, async ({ page }) => {
+    await signIn(page, 'admin@alnoor.test');
+    await page.getByRole('tab', { name: 'المستخدمون' }).click();
+    await page.getByTestId('student-student-3').click();
+    const student = page.getByTestId('student-edit');
+    for (const goBack of [
+      () => page.getByTestId('header-back-button').filter({ visible: true }).click(),
+      () => page.goBack(),
+    ]) {
+      await page.getByRole('button', { name: link }).click();
+      await expect(student).toBeHidden();
+      await goBack();
+      await expect(student).toBeVisible();
+    }
+    await page.goBack();
+    await expect(page.getByTestId('student-student-3')).toBeVisible();
+  });
+}
+
 test('a secretary acts as the administrator until they end it', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-admin').click();
   await expect(page.getByText('تعمل الآن نيابةً عن المدير')).toBeVisible();
   await page.getByRole('tab', { name: 'الدراسة' }).click();
+  // What the bell has opened leads back to its tab, but holds nobody who leaves them all.
+  await page.getByTestId('header-bell').filter({ visible: true }).click();
+  await expect(page.getByRole('heading', { name: 'الإشعارات' })).toBeVisible();
 
   await page.getByTestId('secretary-acting-admin-exit').click();
   await expect(page.getByRole('tab', { name: 'الدراسة' })).toBeHidden();

@@ -29,6 +29,8 @@ export function tabsOf(tabs: Record<string, HomeTab>, useBadges = useNoBadges) {
     const badges = useBadges();
     return (
       <Tab.Navigator
+        // Every change of tab is a step of its own on the way back, which so ends nowhere but where one was.
+        backBehavior="fullHistory"
         screenOptions={{ headerShown: false }}
         screenLayout={layout}
         tabBar={(bar) => <LightTabBar {...bar} icons={icons} />}

@@ -96,14 +96,6 @@ const StudyTabStack = stackOf({
 
 const Finance = whenNeeded(async () => (await import('../finance/navigator')).FinanceNavigator);
 
-/** The bell of another tab opens the notifications here; whoever goes back from them returns to that tab. */
-const backToWhereTheBellRang: StackRoute['listeners'] = ({ navigation, route }) => ({
-  beforeRemove: ({ data: { action } }) => {
-    const tab = (route.params as { returnTo?: string } | undefined)?.returnTo;
-    if (tab && (action.type === 'GO_BACK' || action.type === 'POP')) navigation.getParent()?.navigate(tab);
-  },
-});
-
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, title: 'المكتب' },
   Finance: { component: withFinanceGate(Finance), options: withoutHeader },
@@ -122,7 +114,7 @@ const OfficeTabStack = stackOf({
   },
   AccountProfile,
   Security,
-  Notifications: { ...Notifications, listeners: backToWhereTheBellRang },
+  Notifications,
 });
 
 /** Also what a secretary sees who acts as the administrator. */

@@ -14,14 +14,12 @@ export function HeaderBell() {
   return open && <Bell onPress={open} testID="header-bell" />;
 }
 
-/** The nearest way to the notifications; the administrator's are kept in the tab "Office", which tells the way back. */
+/** The nearest way to the notifications; the administrator's are kept in the tab "Office". */
 function findNotificationsRoute(navigation: AppNavigation | undefined): (() => void) | null {
   if (!navigation) return null;
-  const { routeNames, routes, index } = navigation.getState();
+  const { routeNames } = navigation.getState();
   if (routeNames.includes('Notifications')) return () => openRoute(navigation, 'Notifications');
-  if (routeNames.includes('Office')) {
-    return () => openNested(navigation, ['Office', 'Notifications'], { returnTo: routes[index]?.name });
-  }
+  if (routeNames.includes('Office')) return () => openNested(navigation, ['Office', 'Notifications']);
   return findNotificationsRoute(navigation.getParent());
 }
 

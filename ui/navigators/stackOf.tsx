@@ -2,6 +2,7 @@ import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentProps, ComponentType } from 'react';
 
+import { backToFormerTab } from '../../core/navigation';
 import { allowHelp, appStackScreenOptions, type HelpEntry, stackScreenLayout } from '../chrome';
 
 const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
@@ -17,7 +18,7 @@ type Given<Routes extends ParamListBase, Name extends keyof Routes> = {
 export interface StackRoute<
   Routes extends ParamListBase = ParamListBase,
   Name extends keyof Routes = string,
-> extends Pick<ScreenProps, 'options' | 'listeners'> {
+> extends Pick<ScreenProps, 'options'> {
   component: ComponentType | ComponentType<Given<Routes, Name>>;
   /** Or made of what the screen is opened with. */
   title?: string | ((params: Routes[Name]) => string);
@@ -29,12 +30,11 @@ export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
   [Name in keyof Routes & string]: StackRoute<Routes, Name>;
 }) {
   const screens = Object.entries(routes as Record<string, StackRoute>).map(
-    ([name, { title, help, options, component, listeners }]) => (
+    ([name, { title, help, options, component }]) => (
       <Stack.Screen
         key={name}
         name={name}
         component={component}
-        listeners={listeners}
         options={
           typeof options === 'function'
             ? options
@@ -49,7 +49,11 @@ export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
   );
   return function AppStack() {
     return (
-      <Stack.Navigator screenOptions={appStackScreenOptions} screenLayout={stackScreenLayout}>
+      <Stack.Navigator
+        screenOptions={appStackScreenOptions}
+        screenLayout={stackScreenLayout}
+        screenListeners={backToFormerTab}
+      >
         {screens}
       </Stack.Navigator>
     );

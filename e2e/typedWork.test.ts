@@ -1,0 +1,47 @@
+import type { Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+const openEventForm = async (page: Page) => {
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-calendar').click();
+  await page.getByRole('button', { name: 'حدث جديد' }).filter({ visible: true }).click();
+  return page.getByRole('textbox', { name: 'العنوان' });
+};
+
+const openStudentForm = async (page: Page) => {
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await page.getByTestId('students-add').click();
+  return page.getByTestId('student-firstName');
+};
+
+const forms: [name: string, open: (page: Page) => Promise<ReturnType<Page['getByTestId']>>][] = [
+  ['an event', openEventForm],
+  ['a student', openStudentForm],
+];
+
+for (const [name, open] of forms) {
+  test(`the half-filled form of ${name} stands again after a look at another tab`, async ({ page }) => {
+    await signIn(page, 'admin@alnoor.test');
+    const field = await open(page);
+    await field.fill('سامر');
+    await page.getByRole('tab', { name: 'اليوم' }).click();
+    await expect(field).toBeHidden();
+    await page.goBack();
+    await expect(field).toHaveValue('سامر');
+  });
+}
+
+test('a page that scrolls leaves the field its focus, and takes the rest of the word', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  const field = await openStudentForm(page);
+  await field.hover();
+  await field.pressSequentially('Sa');
+  const scrolled = page.evaluate(
+    () => new Promise((end) => document.addEventListener('scrollend', () => end(true), { capture: true, once: true })),
+  );
+  await page.mouse.wheel(0, 60);
+  await scrolled;
+  await page.keyboard.type('mer');
+  await expect(field).toHaveValue('Samer');
+});
