@@ -74,7 +74,7 @@ test('Escape closes the uppermost window only', async ({ page }) => {
 });
 
 test('icons whose font the line lost come when it is back', async ({ page }) => {
-  await page.route('**/Ionicons.woff2', (route) => route.abort(), { times: 1 });
+  await page.route('**/Ionicons.*', (route) => route.abort(), { times: 1 });
   await page.goto('/gallery/index.html?page=icons');
   const clock = page.getByText(/^[\ue000-\uf8ff]$/);
   const unseen = 'rgba(0, 0, 0, 0)';

@@ -5,10 +5,13 @@
     python scripts/subsetFonts.py
 
 Those for text hold Latin, the Arabic letters of Arabic, Kurdish and Persian names, digits and punctuation. Their licence
-keeps the family's name for the unchanged files, so these carry one of their own. The outline icons are all there.
-Hints are left out.
+keeps the family's name for the unchanged files, so these carry one of their own. Of the outline icons there are those
+that the app names; `Ionicon` takes no other, so run this again after using a new one. Hints are left out.
 """
 
+import hashlib
+import json
+import re
 from pathlib import Path
 
 from fontTools import subset
@@ -16,8 +19,16 @@ from fontTools.ttLib import TTFont
 
 ROOT = Path(__file__).parents[1]
 FULL = ROOT / "node_modules/@expo-google-fonts/ibm-plex-sans-arabic"
-ICONS = ROOT / "node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf"
+ICONS = ROOT / "node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons"
+USED_ICONS = ROOT / "ui/icons/outlines.json"
 SMALL = ROOT / "public/fonts"
+
+sources = [
+    file
+    for room in ["core", "ui", "features", "homes", "app"]
+    for file in (ROOT / room).rglob("*.ts*")
+    if ".test." not in file.name
+]
 
 CHARACTERS = """
 0020-007E 00A0-00FF
@@ -28,6 +39,8 @@ CHARACTERS = """
 
 
 def save_small(font, characters, name):
+    for former in SMALL.glob(f"{name}.*"):
+        former.unlink()
     options = subset.Options(flavor="woff2", hinting=False)
     subsetter = subset.Subsetter(options)
     subsetter.populate(unicodes=characters)
@@ -46,5 +59,19 @@ for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
             record.string = f"DorvantaText-{weight}"
     save_small(font, text, f"DorvantaText-{weight}")
 
-icons = TTFont(ICONS, recalcTimestamp=False)
-save_small(icons, icons.getBestCmap(), "Ionicons")
+words = {word for file in sources for word in re.findall(r"""['"]([a-z-]+)['"]""", file.read_text())}
+glyphs = json.loads((ICONS / "glyphmaps/Ionicons.json").read_text())
+used = {name: glyphs[name] for name in sorted(words & glyphs.keys())}
+USED_ICONS.write_text(json.dumps(used, indent=2) + "\n")
+save_small(TTFont(ICONS / "Fonts/Ionicons.ttf", recalcTimestamp=False), used.values(), "Ionicons")
+
+# Browsers keep a font for good: its name changes with its content.
+for font in SMALL.glob("*.woff2"):
+    name = font.name.split(".")[0]
+    hashed = f"{name}.{hashlib.sha256(font.read_bytes()).hexdigest()[:8]}.woff2"
+    font.rename(SMALL / hashed)
+    for file in [*sources, ROOT / "public/index.html"]:
+        text = file.read_text()
+        renamed = re.sub(rf"/fonts/{name}\.[\w.]*woff2", f"/fonts/{hashed}", text)
+        if renamed != text:
+            file.write_text(renamed)

@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 
 import { theme } from '../../core/theme/engine';
+import type outlines from './outlines.json';
 
-export type IoniconName = ComponentProps<typeof Ionicons>['name'];
+/** Browsers get a font of these alone: `scripts/subsetFonts.py` adds one that is missing. */
+export type IoniconName = keyof typeof outlines;
 
 export interface IoniconProps {
   name: IoniconName;
