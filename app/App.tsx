@@ -1,6 +1,6 @@
-import * as SystemSplash from 'expo-splash-screen';
 import { StyleSheet, View } from 'react-native';
 
+import { hideSystemSplash, keepSystemSplash } from '../core/platform/systemSplash';
 import { loadNotifications } from '../core/push/service';
 import { AuthProvider } from '../core/session/AuthProvider';
 import { useAuthStore } from '../core/session/store';
@@ -12,11 +12,7 @@ import { useMemoryRead } from './useMemoryRead';
 
 loadNotifications()?.showInFront();
 watchBackButton();
-SystemSplash.preventAutoHideAsync().catch(() => undefined);
-
-const hideSystemSplash = () => {
-  SystemSplash.hideAsync().catch(() => undefined);
-};
+keepSystemSplash();
 
 export function App() {
   const typefaceSettled = useTypeface();

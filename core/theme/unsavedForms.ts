@@ -14,4 +14,8 @@ export function useDraft(isOne: boolean): void {
   }, [isOne]);
 }
 
-export const useHasDraft = () => useDrafts(({ count }) => count > 0);
+const isAny = ({ count }: { count: number }) => count > 0;
+
+export const useHasDraft = () => useDrafts(isAny);
+
+export const hasDraft = () => isAny(useDrafts.getState());

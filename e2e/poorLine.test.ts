@@ -1,0 +1,73 @@
+import type { Route } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+const unreachable = 'تعذّر الاتصال بالخادم. تحقّق من اتصالك بالإنترنت وحاول مجدداً.';
+
+test('a page whose scripts are on their way says so, and offers a retry when the line loses them', async ({ page }) => {
+  const asked = new Promise<Route>((hold) => void page.route('**/entry-*.js', hold, { times: 1 }));
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect(page.getByRole('status', { name: 'جارٍ التحميل' })).toBeVisible();
+  await (await asked).abort();
+  await expect(page.getByText(unreachable)).toBeVisible();
+
+  await page.getByRole('button', { name: 'إعادة المحاولة' }).click();
+  await page.getByTestId('tenant-code-input').fill('alnoor');
+  await expect(page.getByRole('status')).toHaveCount(0);
+});
+
+test('typed marks stay when the line breaks while the login is renewed', async ({ page, institute }) => {
+  await institute.setClock('2026-10-12T10:00:00+03:00');
+  await signIn(page, 'teacher@alnoor.test');
+  await page.getByTestId('now-new-assessment').click();
+  await page.getByTestId('pick-kind-type-quiz').click();
+  await page.getByTestId('assessment-title').fill('مذاكرة الكسور');
+  await page.getByTestId('assessment-create').click();
+  const mark = page.getByTestId('mark-student-3');
+  await mark.fill('17');
+  await institute.setClock('2026-10-12T10:20:00+03:00');
+  await page.route('**/auth/refresh', (route) => route.abort());
+
+  await page.getByTestId('roster-save').click();
+  await expect(page.getByText(unreachable)).toBeVisible();
+  await expect(mark).toHaveValue('17');
+
+  await page.unroute('**/auth/refresh');
+  await page.getByTestId('roster-save').click();
+  await expect(page.getByText('حُفظت الدرجات.')).toBeVisible();
+});
+
+test('a page that was open during an update loads anew for a missing script, once and not while somebody types', async ({
+  page,
+}) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  const search = page.getByRole('textbox').filter({ visible: true }).first();
+  await search.fill('سارة');
+  let starts = 0;
+  page.on('domcontentloaded', () => (starts += 1));
+  const isGone = /\/AuditLogScreen-[^/]*\.js$/;
+  await page.route(isGone, (route) => route.fulfill({ status: 404 }));
+  const office = page.getByRole('tab', { name: 'المكتب' });
+  const log = page.getByTestId('admin-home-audit');
+  const retry = page.getByRole('button', { name: 'إعادة المحاولة' });
+
+  await office.click();
+  await log.click();
+  await expect(retry).toBeVisible();
+  expect(starts).toBe(0);
+
+  await page.getByRole('tab', { name: 'المستخدمون' }).click();
+  await search.fill('');
+  await office.click();
+  await retry.click();
+  await expect.poll(() => starts).toBe(1);
+
+  await office.click();
+  await log.click();
+  await expect(retry).toBeVisible();
+  await page.unroute(isGone);
+  await retry.click();
+  await expect(retry).toBeHidden();
+  expect(starts).toBe(1);
+});
