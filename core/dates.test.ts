@@ -3,6 +3,7 @@ import {
   daysBetween,
   formatChalkDate,
   formatDate,
+  formatDateLevant,
   formatDateTime,
   formatTime12,
   formatTimeRange,
@@ -10,7 +11,7 @@ import {
   stepDays,
   stepMonths,
 } from './dates';
-import { LEVANT_MONTHS } from './months';
+import { LEVANT_MONTHS, monthLabelFromPeriod, shortDate } from './months';
 
 it.each([
   ['00:00', '12:00 ص'],
@@ -68,4 +69,14 @@ it.each([
   ['January', 0, -1, { year: 2023, month: 11 }],
 ])('stepping over the end of the year from %s', (_name, month, by, expected) => {
   expect(stepMonths({ year: 2024, month }, by)).toEqual(expected);
+});
+
+it('names days and months as the Levant does', () => {
+  expect(formatDateLevant(new Date(2024, 4, 5), { weekday: true })).toBe('الأحد 5 أيار 2024');
+  expect(formatDateLevant('قريباً')).toBe('');
+  expect(['2024-10', '2024-00', '2024-13'].map(monthLabelFromPeriod)).toEqual(['تشرين1', 'كانون2', '2024-13']);
+});
+
+it('names the day of a moment by its text, wherever the phone is', () => {
+  expect(['2024-03-07T22:30:00Z', '2024-10-01'].map(shortDate)).toEqual(['7 آذار', '1 ت1']);
 });

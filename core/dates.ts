@@ -1,4 +1,5 @@
 import { LEVANT_MONTHS } from './months';
+import { dayName } from './weekdays';
 
 /** A calendar day, "2024-03-05", built from the parts of the local clock. */
 export type YmdDate = string;
@@ -73,18 +74,21 @@ export const dateOf = (value: DateValue) =>
 const momentOf = (value: DateValue) =>
   new Date(typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value) ? `${value}T00:00` : value);
 
-/** "5 آذار 2024" */
-export function formatChalkDate(value: string) {
-  const [year, month, day] = value.slice(0, 10).split('-').map(Number);
-  return `${day} ${LEVANT_MONTHS[month! - 1] ?? month} ${year}`;
-}
-
-// Put together here: the phone's own formatter takes longer for one date than the row around it.
-
-export function formatDate(value: DateValue) {
+/**
+ * "5 أيار 2024", or "الأحد 5 أيار 2024"; nothing for what can't be read as a date. Put together here: the phone's own
+ * formatter takes longer for one date than the row around it.
+ */
+export function formatDateLevant(value: DateValue, { weekday = false } = {}) {
   const date = dateOf(value);
-  return isReadable(date) ? `${dayAndMonth(date)} ${date.getFullYear()}` : MISSING;
+  if (!isReadable(date)) return '';
+  const day = `${dayAndMonth(date)} ${date.getFullYear()}`;
+  return weekday ? `${dayName(date.getDay())} ${day}` : day;
 }
+
+/** The same by the first ten characters: the day that was picked, wherever the phone is. */
+export const formatChalkDate = (value: string) => formatDateLevant(value.slice(0, 10));
+
+export const formatDate = (value: DateValue) => formatDateLevant(value) || MISSING;
 
 /** Where the year goes without saying. */
 export function formatDayMonth(value: DateValue) {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import type { DateRange } from '../core/dateRanges';
 import { Text } from '../core/text/Text';
 import { theme } from '../core/theme/engine';
 import type { SectionOption } from '../features/academic/sectionOptions';
@@ -25,7 +26,6 @@ import {
   STATUS_COLOR,
   Surface,
 } from '../features/reports/kit';
-import type { DateRange } from '../features/reports/kit/ranges';
 import type { ReportScope } from '../features/reports/kit/scope';
 import { Shown } from './Shown';
 

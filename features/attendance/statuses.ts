@@ -1,6 +1,6 @@
 import { theme, type ThemeColors } from '../../core/theme/engine';
 import type { StatusTone } from '../../ui';
-import { ATTENDANCE_COLOR } from '../reports/kit';
+import { ATTENDANCE_COLOR } from '../../ui/charts/palette';
 import type { AttendanceStatus } from './records';
 
 interface StatusLook {

@@ -1,5 +1,5 @@
+import { type DateRange, type QuickRangeKey, quickRanges } from '../../core/dateRanges';
 import type { SectionOption } from '../academic/sectionOptions';
-import { type DateRange, type QuickRangeKey, quickRanges } from './kit/ranges';
 import type { ReportScope } from './kit/scope';
 import type { AcademicReportParams } from './records';
 

@@ -1,4 +1,4 @@
-import { seriesColor } from './kit/palette';
+import { seriesColor } from '../../ui/charts/palette';
 import type { PerformanceTrendData, SubjectOption } from './records';
 
 export interface SubjectLine {

@@ -1,4 +1,4 @@
-import { Screen } from '../../features/reports/kit';
+import { Screen } from '../../ui/student';
 import { type RouteRow, RouteRows } from '../RouteRows';
 
 const ROWS: RouteRow[] = [

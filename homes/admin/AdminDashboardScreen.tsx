@@ -2,11 +2,11 @@ import { useState } from 'react';
 
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useHomeTime } from '../../core/useHomeTime';
-import { Screen } from '../../features/reports/kit';
 import { useAdminOverview, useAdminSectionsOverview } from '../../features/reports/queries';
 import type { FigurePeriod } from '../../features/reports/records';
 import { Loaded } from '../../ui/lists';
 import { roomOf, whenNeeded } from '../../ui/navigators';
+import { Screen } from '../../ui/student';
 import { AdminWelcome } from './AdminWelcome';
 import { schoolAverage } from './dashboard';
 import { NewStudentTile } from './NewStudentTile';

@@ -2,15 +2,15 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { formatDateLevant } from '../../core/dates';
 import { ltr } from '../../core/text/arabic';
 import { sectionLabel } from '../../features/academic/rules';
-import { Screen } from '../../features/reports/kit';
-import { formatDateLevant } from '../../features/reports/kit/dates';
 import { useAdminSectionAssessments, useAdminSectionSubjects } from '../../features/reports/queries';
 import type { AdminSectionAssessments, AdminSectionSubjects, FigurePeriod } from '../../features/reports/records';
 import { BoardSection, EmptyNote, Icon, Tag, Text, theme } from '../../ui';
 import { ChalkRule } from '../../ui/chalk';
 import { Loaded } from '../../ui/lists';
+import { Screen } from '../../ui/student';
 import type { SectionDetailParams } from './RankedSections';
 import { SectionMeter } from './SectionMeter';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { figureText } from '../../core/figures';
 import { useAuth } from '../../core/session/operations';
 import { WEEKDAYS } from '../../core/weekdays';
-import { figureText } from '../../features/reports/kit/formats';
 import type { AdminOverview } from '../../features/reports/records';
 import { BoardFrame, ChalkArrow, ChalkTrend, font, LEVANT_MONTHS, readable, Text, theme } from '../../ui';
 import { ChalkCanvas, ChalkFrame, ChalkStroke, roughSegmentPath, useLayoutSize } from '../../ui/chalk';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { oneDecimal, pct } from '../../features/reports/kit/formats';
+import { oneDecimal, pct } from '../../core/figures';
 import type { AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
 import { BoardSection, ChalkSwitch, readable, Rings, Tag, Text, theme } from '../../ui';
 import { NotRefreshed, type Reading } from '../../ui/lists';

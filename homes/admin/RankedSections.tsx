@@ -1,9 +1,9 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { num, pct } from '../../core/figures';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { shortSectionLabel } from '../../features/academic/rules';
-import { num, pct } from '../../features/reports/kit/formats';
 import type { FigurePeriod } from '../../features/reports/records';
 import { font, HatchBar, Text, theme } from '../../ui';
 import { Press } from '../../ui/board';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { pct } from '../../features/reports/kit/formats';
+import { pct } from '../../core/figures';
 import { font, HatchBar, readable, Text, theme } from '../../ui';
 
 interface Props {

@@ -1,4 +1,4 @@
-import { figureText, num } from '../../features/reports/kit/formats';
+import { figureText, num } from '../../core/figures';
 import type { AdminOverview, StatusCounts } from '../../features/reports/records';
 import { OrbitStats } from '../../ui';
 

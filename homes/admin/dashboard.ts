@@ -1,5 +1,5 @@
+import { oneDecimal } from '../../core/figures';
 import type { AdminOverview, AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
-import { oneDecimal } from '../../features/reports/kit/formats';
 
 export type SectionMetric = 'achievement' | 'attendance' | 'grades';
 export type SectionRow = AdminSectionsOverview['sections'][number];

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { pct } from '../../core/figures';
 import { sectionLabel } from '../../features/academic/rules';
-import { pct } from '../../features/reports/kit/formats';
 import type { AtRiskStudent } from '../../features/reports/records';
 import { BoardSection, EmptyNote, InitialsAvatar, ProgressBar, Row, Tag, Text, theme } from '../../ui';
 import { Loaded, type Reading } from '../../ui/lists';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { monthLabelFromPeriod } from '../../core/months';
 import { sectionLabel } from '../../features/academic/rules';
-import { monthLabelFromPeriod } from '../../features/reports/kit/dates';
 import type { SectionGradeTrends } from '../../features/reports/records';
 import { BoardSection, EmptyNote, LegendChip, LineChart, theme } from '../../ui';
 import { Loaded, type Reading } from '../../ui/lists';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange } from '../../core/dates';
+import { num } from '../../core/figures';
 import { sectionLabel } from '../../features/academic/rules';
-import { num } from '../../features/reports/kit/formats';
 import { DButton, font, Hero, HeroChip, HeroText, ProgressBar, theme } from '../../ui';
 import { elapsedShare, type TeacherClass } from './day';
 

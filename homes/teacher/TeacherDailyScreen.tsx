@@ -1,18 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 
-import { hhmmOf } from '../../core/dates';
+import { formatDateLevant, hhmmOf } from '../../core/dates';
 import { type AppNavigation, canOpen, openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
-import type { BookIntent } from '../../features/assessments/book';
-import { Screen } from '../../features/reports/kit';
-import { formatDateLevant } from '../../features/reports/kit/dates';
-import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '../../features/reports/queries';
+import { useHomeTime } from '../../core/useHomeTime';
 import { sectionLabel, shortSectionLabel } from '../../features/academic/rules';
+import type { BookIntent } from '../../features/assessments/book';
+import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '../../features/reports/queries';
 import { helpOf } from '../../ui/chrome';
 import { Loaded } from '../../ui/lists';
 import { roomOf, whenNeeded } from '../../ui/navigators';
+import { Screen } from '../../ui/student';
 import { HomeHero } from '../HomeHero';
-import { useHomeTime } from '../../core/useHomeTime';
 import type { TeacherClass } from './day';
 import { DaySchedule } from './DaySchedule';
 import { NextClassCard } from './NextClassCard';

@@ -1,5 +1,5 @@
 import type { HhmmTime } from '../../core/dates';
-import { figureText, num } from '../../features/reports/kit/formats';
+import { figureText, num } from '../../core/figures';
 import type { TeacherOverview } from '../../features/reports/records';
 import { OrbitStats } from '../../ui';
 import { changeText, remainingClasses, remainingText, type TeacherClass } from './day';

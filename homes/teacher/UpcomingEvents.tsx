@@ -1,5 +1,5 @@
+import { formatDateLevant } from '../../core/dates';
 import { type CalendarEventType, eventTypeLabels } from '../../features/calendar/records';
-import { formatDateLevant } from '../../features/reports/kit/dates';
 import type { TeacherOverview } from '../../features/reports/records';
 import { BoardSection, Row, Well } from '../../ui';
 

@@ -1,7 +1,7 @@
 import { type HhmmTime, minutesOf } from '../../core/dates';
+import { oneDecimal } from '../../core/figures';
 import { countText } from '../../core/text/arabic';
 import type { Assessment } from '../../features/assessments/records';
-import { oneDecimal } from '../../features/reports/kit/formats';
 import type { SectionGradeTrends, TeacherOverview } from '../../features/reports/records';
 
 export type TeacherClass = TeacherOverview['today']['classes'][number];

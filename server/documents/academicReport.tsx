@@ -1,9 +1,9 @@
+import { pct } from '../../core/figures';
 import type { AcademicReportData } from '../../features/reports/records';
 import { byAverage, hasNoMarks } from '../../features/reports/rules';
-import { pct } from '../../features/reports/kit/formats';
 import type { Institute } from '../institute';
+import { type Cover, coverOf } from './cover';
 import { Line, pdfOf, Table } from './frame';
-import { coverOf, type Cover } from './cover';
 
 /** Subjects and their averages, then the students from the best on. */
 export function academicReportPdf(institute: Institute, report: AcademicReportData, cover: Cover) {

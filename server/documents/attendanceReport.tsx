@@ -1,5 +1,5 @@
 import { formatDateTime } from '../../core/dates';
-import { num, pct } from '../../features/reports/kit/formats';
+import { num, pct } from '../../core/figures';
 import type { AttendanceReportData } from '../../features/reports/records';
 import { attendanceSummary } from '../../features/reports/rules';
 import type { Institute } from '../institute';

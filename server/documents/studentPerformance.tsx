@@ -1,5 +1,5 @@
 import { formatChalkDate } from '../../core/dates';
-import { pct } from '../../features/reports/kit/formats';
+import { pct } from '../../core/figures';
 import type { PerformanceTrendData } from '../../features/reports/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';

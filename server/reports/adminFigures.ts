@@ -1,7 +1,7 @@
 import { z } from 'zod';
+import { quickRanges } from '../../core/dateRanges';
 import { stepDays } from '../../core/dates';
 import { plainAverage, weightedAverage } from '../../features/assessments/rules';
-import { quickRanges } from '../../features/reports/kit/ranges';
 import type {
   Achievement,
   AdminOverview,

@@ -1,4 +1,4 @@
-import { dateOf, formatDate as dateInWords } from '../../core/dates';
+import { dateOf, formatDateLevant } from '../../core/dates';
 import { DAY_NAMES_AR } from '../../core/weekdays';
 
 /** Days count from 0, Sunday. */
@@ -7,7 +7,7 @@ export const dayName = (day: number) => DAY_NAMES_AR[day] ?? String(day);
 export const isReadableDate = (iso: string) => !Number.isNaN(dateOf(iso).getTime());
 
 /** What can't be read as a date is shown as it came. */
-export const formatDate = (iso: string) => (isReadableDate(iso) ? dateInWords(iso) : iso);
+export const formatDate = (iso: string) => formatDateLevant(iso) || iso;
 
 export function formatRange(from: string, to: string) {
   const [first, last] = [formatDate(from), formatDate(to)];

@@ -7,7 +7,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, FailureLine, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
 import { confirmDeletion } from '../../../ui/overlays';
-import { DateField } from '../../reports/kit';
+import { DateField } from '../../../ui/pickers/DateRangeField';
 import { readScore } from '../rules';
 import { useDeleteAssessment, useUpdateAssessment } from '../writes';
 

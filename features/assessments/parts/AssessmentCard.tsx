@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { formatDateLevant } from '../../../core/dates';
 import { font, Glass, ltr, ProgressBar, Tag, Text, theme } from '../../../ui';
-import { formatDateLevant } from '../../reports/kit/dates';
 import type { Assessment } from '../records';
 import { isComplete, progressOf } from '../rules';
 

@@ -17,8 +17,9 @@ import {
   Text,
   theme,
 } from '../../../ui';
+import { GrowBarH } from '../../../ui/charts/Bars';
+import { CHART_PALETTE } from '../../../ui/charts/palette';
 import { LongList, type LongListHandle } from '../../../ui/lists';
-import { CHART_PALETTE, GrowBarH } from '../../reports/kit';
 import type { OpenedAssessment } from '../book';
 import { kindByTypeName } from '../kinds';
 import { rowsShown, type StatusFilter } from '../markSheet';

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { font, ltr, SectionCard, Text, theme } from '../../../ui';
-import { CHART_PALETTE, GrowBarStack } from '../../reports/kit';
+import { GrowBarStack } from '../../../ui/charts/Bars';
+import { CHART_PALETTE } from '../../../ui/charts/palette';
 import { summaryOf } from '../markSheet';
 
 /** How the section has done so far, with what is being typed. */

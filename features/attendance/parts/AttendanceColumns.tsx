@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, theme } from '../../../ui';
-import { ATTENDANCE_COLOR, GrowBarStack } from '../../reports/kit';
+import { GrowBarStack } from '../../../ui/charts/Bars';
+import { ATTENDANCE_COLOR } from '../../../ui/charts/palette';
 
 const HEIGHT = 96;
 

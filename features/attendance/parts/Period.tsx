@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { firstOfMonth, todayYMD } from '../../../core/dates';
 import { StatTile } from '../../../ui';
-import { DateField, DateRangeRow } from '../../reports/kit';
+import { DateField, DateRangeRow } from '../../../ui/pickers/DateRangeField';
 import type { DateSpan } from '../api';
 import type { StaffAttendanceSummary } from '../records';
 

@@ -19,8 +19,8 @@ import {
   theme,
   Well,
 } from '../../../ui';
+import { AttendanceLegend } from '../../../ui/charts/Legends';
 import { Loaded, LongList } from '../../../ui/lists';
-import { AttendanceLegend } from '../../reports/kit';
 import { useSectionAttendanceTrend } from '../../reports/queries';
 import { useMarkAttendanceBulk, useSessionAttendance } from '../queries';
 import type { AttendanceStatus, SessionAttendance, SessionAttendanceRecord } from '../records';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { useWindowDimensions } from 'react-native';
 
-import { DonutChart } from '../../reports/kit';
+import { DonutChart } from '../../../ui/charts/DonutChart';
 import type { AttendanceCounts } from '../rules';
 import { sharesOf } from '../statuses';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
-import { compareNames, ltr } from '../../../core/text/arabic';
 import { useAppNavigation } from '../../../core/navigation';
+import { compareNames, ltr } from '../../../core/text/arabic';
 import { useHomeTime } from '../../../core/useHomeTime';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
+import { DateField } from '../../../ui/pickers/DateRangeField';
 import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import { sectionLabel } from '../../academic/rules';
 import { YearScopeBar } from '../../academic/YearScopeBar';
-import { DateField } from '../../reports/kit';
 import { DeriveButton } from '../parts/DeriveButton';
 import { RecordChips } from '../parts/RecordChips';
 import { CONFLICT } from '../parts/RosterRow';

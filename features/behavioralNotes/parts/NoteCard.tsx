@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { formatDateLevant } from '../../../core/dates';
 import { withAlpha } from '../../../core/theme/color';
 import { font, Glass, readable, Tag, Text, theme } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
-import { formatDateLevant } from '../../reports/kit/dates';
 import { categoryMeta } from '../categories';
 import type { BehavioralNote } from '../records';
 

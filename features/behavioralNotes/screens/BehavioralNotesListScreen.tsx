@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { formatDateLevant } from '../../../core/dates';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { holdsWords } from '../../../core/text/search';
 import { centeredColumn, Chip, ChipScroller, DButton, EmptyNote, FilterTray, showAppAlert } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { confirmDeletion } from '../../../ui/overlays';
-import { formatDateLevant } from '../../reports/kit/dates';
 import { CATEGORY_OPTIONS } from '../categories';
 import { NoteCard } from '../parts/NoteCard';
 import { useBehavioralNotes, useDeleteBehavioralNote } from '../queries';

@@ -6,7 +6,7 @@ import { formatMoney, formatMoneyMicro } from '../../../core/money';
 import { LeftToRight } from '../../../core/platform/LeftToRight';
 import { colors, font, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
-import { CHART_PALETTE } from '../../reports/kit/palette';
+import { CHART_PALETTE } from '../../../ui/charts/palette';
 import type { CashDay } from '../records';
 import { useRise } from './useRise';
 

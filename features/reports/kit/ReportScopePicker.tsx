@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { BottomSheet, Icon, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { ChalkFrame, useLayoutSize } from '../../../ui/chalk';
-import { spacing, typography } from './palette';
+import { spacing, typography } from '../../../ui/charts/palette';
 import { scopeLabel } from './scope';
 import { SCOPE_ICONS, type ScopeChoice, ScopeChoices } from './ScopeChoices';
 import { m10Strings } from './texts';

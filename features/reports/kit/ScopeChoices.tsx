@@ -5,10 +5,10 @@ import { holdsWords } from '../../../core/text/search';
 import { Chip, Icon, type IconName, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
+import { spacing, typography } from '../../../ui/charts/palette';
 import { TextInput } from '../../../ui/inputs';
 import { LongList } from '../../../ui/lists';
 import type { SectionOption } from '../../academic/sectionOptions';
-import { spacing, typography } from './palette';
 import { optionLabel, type ReportScope } from './scope';
 import { m10Strings } from './texts';
 

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { Chip, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
+import { spacing, typography } from '../../../ui/charts/palette';
 import { SearchableSelect } from '../../../ui/formkit/SearchableSelect';
 import { Surface } from '../../../ui/student';
 import type { SectionOption } from '../../academic/sectionOptions';
-import { spacing, typography } from './palette';
 import { optionLabel } from './scope';
 import { m10Strings } from './texts';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { subjectBand } from '../../../core/figures';
 import { Chip, StatTile, Text, theme } from '../../../ui';
 import { BarChart, SectionLabel, spacing, Surface } from '../kit';
-import { subjectBand } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import type { AcademicReportData } from '../records';
 import { hasNoMarks } from '../rules';

@@ -1,10 +1,10 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { PdfExportCard, type PdfExport, Text, theme } from '../../../ui';
+import type { DateRange, QuickRangeKey } from '../../../core/dateRanges';
+import { type PdfExport, PdfExportCard, Text, theme } from '../../../ui';
 import { LongList, NotRefreshed, type Reading } from '../../../ui/lists';
 import { DateRangeField, StateView } from '../kit';
-import type { DateRange, QuickRangeKey } from '../kit/ranges';
 import { explainReport } from './failureTexts';
 
 interface Props<Row> {

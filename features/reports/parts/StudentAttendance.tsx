@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { num, pct, rateStatus } from '../../../core/figures';
 import { readable, Text, theme } from '../../../ui';
 import { RateBar, spacing, type Status, STATUS_COLOR, Surface, typography } from '../kit';
-import { num, pct, rateStatus } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import type { AttendanceReportData, StatusCounts } from '../records';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
+import { pct } from '../../../core/figures';
 import { Text, theme } from '../../../ui';
 import { radius, spacing, typography } from '../kit';
-import { pct } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import type { AcademicReportData } from '../records';
 import { hasNoMarks } from '../rules';

@@ -1,7 +1,7 @@
+import type { DateRange, QuickRangeKey } from '../../../core/dateRanges';
 import { useAuth } from '../../../core/session/operations';
 import { usePersistedState } from '../../../core/storage/usePersistedState';
 import { EMPTY_RANGE, parseStoredRange, type StoredRange } from '../filters';
-import type { DateRange, QuickRangeKey } from '../kit/ranges';
 
 /** Each person finds their own choices again, also on a phone that several share. */
 export function useRemembered<Value>(name: string, initial: Value, parse: (stored: unknown) => Value | null) {

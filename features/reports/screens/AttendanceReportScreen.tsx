@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { num, pct, rateStatus } from '../../../core/figures';
 import { StatTile, type StatusTone, Text, theme } from '../../../ui';
 import { exportAttendanceReportPdf } from '../api';
 import { parseStoredId, resolveSectionId } from '../filters';
 import { SectionLabel, SectionPicker, spacing, type Status, Surface } from '../kit';
-import { num, pct, rateStatus } from '../kit/formats';
 import { m10Strings } from '../kit/texts';
 import { useRemembered, useReportRange } from '../parts/remembered';
 import { ReportPage } from '../parts/ReportPage';

@@ -2,15 +2,15 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { shortDate } from '../../../core/months';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Chip, PdfExportCard, Text, theme } from '../../../ui';
+import { Swatch } from '../../../ui/charts/Legends';
 import { Ionicon } from '../../../ui/icons';
 import { Loaded } from '../../../ui/lists';
 import { exportStudentPerformancePdf } from '../api';
 import { LineChart, Screen, SectionLabel, spacing, StateView, Surface, typography } from '../kit';
-import { shortDate } from '../kit/formats';
-import { Swatch } from '../kit/Legends';
 import { m10Strings } from '../kit/texts';
 import { explainTrend } from '../parts/failureTexts';
 import { usePerformanceTrend, useSubjectOptions } from '../queries';

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text, theme, typography } from '../../../../ui';
 import { circleIn, donutArcs } from '../../../../ui/charts/arcs';
 import { Dial, DialArc } from '../../../../ui/charts/Dial';
+import { CHART_PALETTE } from '../../../../ui/charts/palette';
 import { Amount } from '../../../../ui/money';
-import { CHART_PALETTE } from '../../../reports/kit/palette';
 
 interface Props {
   data: readonly { key: string; value: number; color: string }[];

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { CURRENCY, formatMoney, formatMoneyCompact } from '../../../../core/money';
 import { Card, EmptyNote, ltr, ProgressBar, Text, theme } from '../../../../ui';
+import { CHART_PALETTE } from '../../../../ui/charts/palette';
 import { Amount } from '../../../../ui/money';
-import { CHART_PALETTE } from '../../../reports/kit/palette';
 import type { CollectionsReport } from '../../records';
 import { MethodDonut } from './MethodDonut';
 

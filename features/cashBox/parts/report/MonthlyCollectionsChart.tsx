@@ -1,12 +1,11 @@
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { formatMoney, formatMoneyMicro } from '../../../../core/money';
-import { LEVANT_MONTHS } from '../../../../core/months';
+import { LEVANT_MONTHS, LEVANT_MONTHS_SHORT } from '../../../../core/months';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Text } from '../../../../ui';
+import { CHART_PALETTE } from '../../../../ui/charts/palette';
 import { useColumnWidth } from '../../../../ui/money';
-import { LEVANT_MONTHS_SHORT } from '../../../reports/kit/dates';
-import { CHART_PALETTE } from '../../../reports/kit/palette';
 import type { MonthlyCollections } from '../../records';
 import { useRise } from '../useRise';
 

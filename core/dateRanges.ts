@@ -1,4 +1,4 @@
-import { firstOfMonth, stepDays, type YmdDate, ymdOf } from '../../../core/dates';
+import { firstOfMonth, stepDays, type YmdDate, ymdOf } from './dates';
 
 /** Both ends count; an end that is null is open. */
 export type DateRange = { fromDate: YmdDate | null; toDate: YmdDate | null };

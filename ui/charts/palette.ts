@@ -1,6 +1,6 @@
-import { typography as shared } from '../../../ui/student';
+import { typography as shared } from '../student';
 
-export { colors, radius, shadow, spacing } from '../../../ui/student';
+export { colors, radius, shadow, spacing } from '../student';
 
 export const typography = { ...shared, numeric: { fontSize: 26, fontWeight: '800' } } as const;
 

@@ -1,5 +1,4 @@
-import { formatDateLevant, monthLabelFromPeriod } from './dates';
-import { activeQuickKey, quickRanges } from './ranges';
+import { activeQuickKey, quickRanges } from './dateRanges';
 
 const starts = (today: string) => quickRanges(new Date(`${today}T23:30`)).map(({ fromDate }) => fromDate);
 
@@ -16,10 +15,4 @@ it('lights the first of the quick ranges that mean the same days', () => {
   expect(activeQuickKey({ fromDate: '2025-03-01', toDate: '2025-03-01' }, firstOfMarch)).toBe('week');
   expect(activeQuickKey({ fromDate: null, toDate: null })).toBe('all');
   expect(activeQuickKey({ fromDate: null, toDate: '2025-03-01' }, firstOfMarch)).toBeNull();
-});
-
-it('names days and months as the Levant does', () => {
-  expect(formatDateLevant(new Date(2024, 4, 5), { weekday: true })).toBe('الأحد 5 أيار 2024');
-  expect(formatDateLevant('قريباً')).toBe('');
-  expect(['2024-10', '2024-00', '2024-13'].map(monthLabelFromPeriod)).toEqual(['تشرين1', 'كانون2', '2024-13']);
 });

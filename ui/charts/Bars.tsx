@@ -1,11 +1,11 @@
 import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { Text, theme } from '../../../ui';
-import { clampPercent, ProgressBar } from '../../../ui/board';
-import { useGlide } from '../../../ui/chalk';
-import { pct, rateStatus } from './formats';
+import { pct, rateStatus } from '../../core/figures';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { clampPercent, ProgressBar } from '../board';
+import { useGlide } from '../chalk';
 import { spacing, type Status, STATUS_COLOR, typography } from './palette';
-import { m10Strings } from './texts';
 
 interface GrowBarHProps {
   percent: number | null;
@@ -80,7 +80,7 @@ export function RateBar({ value }: { value: number | null }) {
   return (
     <View
       role="progressbar"
-      aria-label={m10Strings.attendance.rate}
+      aria-label="نسبة الحضور"
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(filled)}

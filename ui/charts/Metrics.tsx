@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ltr, readable, type StatusTone, Text, theme } from '../../../ui';
-import { Press, tagColors } from '../../../ui/board';
-import { KIT_TONES } from '../../../ui/kit';
-import { Ionicon, type IoniconName } from '../../../ui/icons';
+import { Text } from '../../core/text/Text';
+import { readable, theme } from '../../core/theme/engine';
+import { ltr, Press, tagColors } from '../board';
+import { Ionicon, type IoniconName } from '../icons';
+import { KIT_TONES, type StatusTone } from '../kit';
 import { spacing, typography } from './palette';
 
 /** Key figures side by side. */

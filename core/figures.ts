@@ -40,11 +40,3 @@ export function subjectBand(value: number | null) {
   if (average < 65) return 'warn';
   return average < 80 ? 'mid' : 'good';
 }
-
-const SHORTEST_MONTHS = ['ك2', 'شباط', 'آذار', 'نيسان', 'أيار', 'حزيران', 'تموز', 'آب', 'أيلول', 'ت1', 'ت2', 'ك1'];
-
-/** "7 آذار", for the axis of a chart. */
-export function shortDate(text: string): string {
-  const [, month, day] = text.slice(0, 10).split('-').map(Number);
-  return `${num(day || 1)} ${SHORTEST_MONTHS[(month || 1) - 1]}`;
-}

@@ -1,15 +1,17 @@
 import { Children, type ComponentProps, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ChalkDateField, Chip } from '../../../ui';
-import { useLayoutSize } from '../../../ui/chalk';
-import { Surface } from '../../../ui/student';
-import { spacing } from './palette';
-import { activeQuickKey, type DateRange, type QuickRangeKey, quickRanges } from './ranges';
-import { m10Strings } from './texts';
+import { activeQuickKey, type DateRange, type QuickRangeKey, quickRanges } from '../../core/dateRanges';
+import { Chip } from '../board';
+import { useLayoutSize } from '../chalk';
+import { spacing } from '../charts/palette';
+import { Surface } from '../student';
+import { ChalkDateField } from '.';
 
 /** Below it, two dates side by side would be cut off. */
 const TWO_FIELDS_WIDTH = 430;
+
+const ALL_DATES = 'كل التواريخ';
 
 type DateFieldProps = Omit<ComponentProps<typeof ChalkDateField>, 'hint' | 'error' | 'invalid'>;
 
@@ -37,7 +39,6 @@ interface Props extends DateRange {
 }
 
 export function DateRangeField({ fromDate, toDate, onChange, hideQuick }: Props) {
-  const { from, to, clearDates } = m10Strings.filters;
   const active = activeQuickKey({ fromDate, toDate });
   const pick = (end: Partial<DateRange>) => onChange({ fromDate, toDate, ...end }, null);
   return (
@@ -51,19 +52,19 @@ export function DateRangeField({ fromDate, toDate, onChange, hideQuick }: Props)
       )}
       <DateRangeRow>
         <DateField
-          label={from}
+          label="من تاريخ"
           value={fromDate}
           maxYMD={toDate}
-          placeholder={clearDates}
+          placeholder={ALL_DATES}
           onChange={(day) => pick({ fromDate: day })}
           onClear={() => pick({ fromDate: null })}
           testID="range-from"
         />
         <DateField
-          label={to}
+          label="إلى تاريخ"
           value={toDate}
           minYMD={fromDate}
-          placeholder={clearDates}
+          placeholder={ALL_DATES}
           onChange={(day) => pick({ toDate: day })}
           onClear={() => pick({ toDate: null })}
           testID="range-to"

@@ -1,15 +1,16 @@
 import { Fragment } from 'react';
 import { Easing, StyleSheet } from 'react-native';
 
-import { Text, theme } from '../../../ui';
-import { useLayoutSize } from '../../../ui/chalk';
-import { AxisText } from '../../../ui/charts/AxisText';
-import { dots } from '../../../ui/charts/curve';
-import { Figure, saidByLabel } from '../../../ui/charts/Figure';
-import { useGrow } from '../../../ui/charts/useGrow';
-import { Line, Path, Svg } from '../../../ui/svg';
-import { PERCENTS, type Plot, plotOf, runsOf, shownLabels, strokeOf } from './lines';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { useLayoutSize } from '../chalk';
+import { Line, Path, Svg } from '../svg';
+import { AxisText } from './AxisText';
+import { dots } from './curve';
+import { Figure, saidByLabel } from './Figure';
 import { typography } from './palette';
+import { PERCENTS, type Plot, plotOf, runsOf, shownLabels, strokeOf } from './percentLines';
+import { useGrow } from './useGrow';
 
 interface Series {
   key: string;
@@ -28,7 +29,7 @@ interface Props {
 const LABEL_WIDTH = 60;
 
 /** Percentages over time, the earliest at the right. */
-export function LineChart({ xLabels, series, height = 220 }: Props) {
+export function PercentLineChart({ xLabels, series, height = 220 }: Props) {
   const [size, measured] = useLayoutSize();
   const says = saidByLabel(
     xLabels,

@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ltr, Text, theme } from '../../../ui';
-import { circleIn } from '../../../ui/charts/arcs';
-import { Dial, DialArc } from '../../../ui/charts/Dial';
-import { useGrow } from '../../../ui/charts/useGrow';
-import { G } from '../../../ui/svg';
+import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
+import { ltr } from '../board';
+import { G } from '../svg';
+import { circleIn } from './arcs';
+import { Dial, DialArc } from './Dial';
 import { Swatch } from './Legends';
 import { CHART_PALETTE, spacing, typography } from './palette';
+import { useGrow } from './useGrow';
 
 interface Share {
   key: string;

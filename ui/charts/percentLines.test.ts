@@ -1,4 +1,4 @@
-import { plotOf, runsOf, shownLabels, strokeOf } from './lines';
+import { plotOf, runsOf, shownLabels, strokeOf } from './percentLines';
 
 const plot = plotOf(264, 138, 4);
 
