@@ -1,7 +1,7 @@
 import { formatMoney, formatMoneyCompact, formatMoneyMicro, paidShare, parseAmount, remainingOf } from './money';
 
-/** A negative number of this locale begins with a mark that nobody sees. */
-const seen = (text: string) => text.replace('\u200e', '');
+/** Without the marks that keep a sign in its place and an amount on one line. */
+const seen = (text: string) => text.replace('\u200e', '').replace(/\u00a0/g, ' ');
 
 test.each([
   ['1500.00', '1,500 ل.س'],

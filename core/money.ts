@@ -1,5 +1,4 @@
 import type { YmdDate } from './dates';
-import { ltr } from './text/arabic';
 
 /** A decimal text or a number; only `money` reads it. */
 export type MoneyAmount = string | number;
@@ -28,11 +27,11 @@ const scaled = numbers({ maximumFractionDigits: 2 });
 
 export const CURRENCY = 'ل.س';
 
-/** "1,500 ل.س", with cents only where there are some. */
-export const formatMoney = (amount: Amount) => `${formatFigure(amount)} ${CURRENCY}`;
+/** In front of a figure. The mark keeps them there: a sign in an Arabic line would else move behind its number. */
+export const SIGNS = { in: '\u200e+', out: '\u200e\u2212' } as const;
 
-/** For the screens: inside an Arabic line the figure and the currency would change sides. */
-export const moneyText = (amount: Amount) => ltr(formatMoney(amount));
+/** "1,500 ل.س", with cents only where there are some. No line breaks between a figure and its words. */
+export const formatMoney = (amount: Amount) => `${formatFigure(amount)}\u00a0${CURRENCY}`;
 
 /** The same without the currency, which then stands beside it in a smaller type. */
 export function formatFigure(amount: Amount) {
@@ -43,8 +42,8 @@ export function formatFigure(amount: Amount) {
 /** "1.5 مليون": for the large figures of a page. */
 export const formatMoneyCompact = (amount: Amount) =>
   inUnits(amount, [
-    [1e9, ' مليار'],
-    [1e6, ' مليون'],
+    [1e9, '\u00a0مليار'],
+    [1e6, '\u00a0مليون'],
   ]);
 
 /** "1.5م": for the labels of charts. */
@@ -59,7 +58,7 @@ function inUnits(amount: Amount, units: [size: number, name: string][]) {
   const value = Math.round(money(amount)) || 0;
   const size = Math.abs(value);
   const unit = units.find(([least]) => size >= least);
-  return unit ? `${value < 0 ? '\u2212' : ''}${scaled.format(size / unit[0])}${unit[1]}` : whole.format(value);
+  return unit ? `${value < 0 ? SIGNS.out : ''}${scaled.format(size / unit[0])}${unit[1]}` : whole.format(value);
 }
 
 /** What was typed into an amount field; NaN when that is no number. */

@@ -27,7 +27,8 @@ export function Text(props: TextProps) {
     selectable && styles.selectable,
     onPress && styles.pressable,
   ]);
-  const Element = nested ? 'span' : role === 'heading' ? 'h1' : 'div';
+  const Heading = props['aria-level'] === 1 ? 'h1' : 'h2';
+  const Element = nested ? 'span' : role === 'heading' ? Heading : 'div';
   const parts = [children].flat();
   const words = parts.filter((part) => typeof part === 'string' || typeof part === 'number').join('');
   const holdsElements = parts.some((part) => typeof part === 'object' && part !== null);
@@ -44,7 +45,7 @@ export function Text(props: TextProps) {
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >
-      {holdsElements ? children : keepNumbersWhole(words)}
+      {holdsElements ? children : keepWhole(words, numberOfLines === 1)}
     </Element>
   );
   return holdsElements ? <InsideText value>{text}</InsideText> : text;
@@ -60,15 +61,17 @@ const pressable = (onPress: () => void, role: TextProps['role']) => ({
   onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
 });
 
-/** A word of digits or Latin letters with a digit in it, such as "2026-01437", "+300" or "82%", and "معلم/ة". */
-const WHOLE = /([+−]?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%)|[ء-ي]+\/ة)/;
+/** Where a line may end inside: "2026-01437", "معلم/ة". */
+const BREAKABLE = /(\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+\/ة)/;
+/** Whatever has several digits, with its sign: "+300", "82%", "10:30", "A-12". */
+const FIGURE = /([+−]?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
 
 /**
  * Browsers break numbers at their hyphens. And where a line is cut short, which is read from the right, they leave out a
  * number's first digits: the 23rd would be the 3rd, 10:30 "30" and 1,200 "200".
  */
-function keepNumbersWhole(text: string) {
-  const parts = text.split(WHOLE);
+function keepWhole(text: string, isOneLine: boolean) {
+  const parts = text.split(isOneLine ? FIGURE : BREAKABLE);
   if (parts.length === 1 || parts[1] === text) return text;
   return parts.map((part, index) =>
     index % 2 ? (
@@ -81,7 +84,7 @@ function keepNumbersWhole(text: string) {
   );
 }
 
-const whole = { display: 'inline-block', direction: 'ltr' } as const;
+const whole = { display: 'inline-block', direction: 'ltr', textDecoration: 'inherit' } as const;
 
 const plain = {
   position: 'relative',

@@ -1,3 +1,4 @@
+import { SIGNS } from '../../core/money';
 import type { IoniconName } from '../../ui/icons';
 import type { CashCategory, CashDirection, CashEntry, CashMethod, CashSource, CashSummary } from './records';
 
@@ -8,8 +9,8 @@ export const DIRECTION_META: Record<
   CashDirection,
   { label: string; sign: string; color: `#${string}`; icon: IoniconName }
 > = {
-  IN: { label: 'وارد', sign: '+', color: '#15803d', icon: 'arrow-down-circle-outline' },
-  OUT: { label: 'صادر', sign: '\u2212', color: '#b91c1c', icon: 'arrow-up-circle-outline' },
+  IN: { label: 'وارد', sign: SIGNS.in, color: '#15803d', icon: 'arrow-down-circle-outline' },
+  OUT: { label: 'صادر', sign: SIGNS.out, color: '#b91c1c', icon: 'arrow-up-circle-outline' },
 };
 
 export type CategoryMeta = { code: CashCategory; label: string; icon: IoniconName };

@@ -1,5 +1,5 @@
 import { getErrorMessage } from '../../core/http/errors';
-import { moneyText } from '../../core/money';
+import { formatMoney } from '../../core/money';
 import { arrearsTotals } from '../../features/fees/arrears';
 import type { ArrearsRow } from '../../features/fees/records';
 import { GroupCard, InitialsAvatar, Money, Row, theme, Well } from '../../ui';
@@ -44,6 +44,6 @@ export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
 function summaryOf(rows: ArrearsRow[]) {
   const { students, amount } = arrearsTotals(rows);
   return rows.length > 0
-    ? `${students} طلاب · ${moneyText(amount)} تجاوزت موعدها`
+    ? `${students} طلاب · ${formatMoney(amount)} تجاوزت موعدها`
     : 'لا أقساط متأخّرة — كل المستحقّ حتى اليوم مسدَّد.';
 }

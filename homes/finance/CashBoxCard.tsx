@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../core/http/errors';
-import { CURRENCY, formatMoneyCompact } from '../../core/money';
+import { CURRENCY, formatMoneyCompact, SIGNS } from '../../core/money';
 import type { CashSummary } from '../../features/cashBox/records';
-import { Glass, ltr, Money, Text, theme } from '../../ui';
+import { Glass, Money, Text, theme } from '../../ui';
 import { Icon } from '../../ui/icons';
 import type { Reading } from '../../ui/lists';
 
@@ -49,13 +49,11 @@ export function CashBoxCard({ query: { data, error }, onPress }: Props) {
 
 function BoxStat({ label, amount, isIn }: { label: string; amount: number | undefined; isIn: boolean }) {
   const { ink2, success, danger } = theme();
-  const figure = amount === undefined ? '—' : `${isIn ? '+' : '\u2212'}${formatMoneyCompact(Math.abs(amount))}`;
+  const figure = amount === undefined ? '—' : `${SIGNS[isIn ? 'in' : 'out']}${formatMoneyCompact(Math.abs(amount))}`;
   return (
     <View style={styles.stat}>
       <Text style={[styles.caption, { color: ink2 }]}>{label}</Text>
-      <Text style={[styles.figure, { color: amount === undefined ? ink2 : isIn ? success : danger }]}>
-        {ltr(figure)}
-      </Text>
+      <Text style={[styles.figure, { color: amount === undefined ? ink2 : isIn ? success : danger }]}>{figure}</Text>
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { formatMoney } from '../../core/money';
+import { formatFigure, formatMoney } from '../../core/money';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
@@ -110,7 +110,7 @@ test.each([0, -1])('a full payout sends nothing when more has become due meanwhi
   expect(await sent(`${TEACHER}/payouts`)).toBe(0);
   const before = await balance();
   await press('payout-confirm');
-  await screen.findByText(new RegExp(`صُرف ${formatMoney(net)} لـخالد الدمشقي`));
+  await screen.findByText(new RegExp(`صُرف ${formatFigure(net)} ل.س لـخالد الدمشقي`));
   expect(await balance()).toBe(before - net);
 });
 

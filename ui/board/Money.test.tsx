@@ -1,15 +1,16 @@
 import { render } from '@testing-library/react-native';
 
+import { SIGNS } from '../../core/money';
 import { fmtNum, Money } from './Money';
 
 test.each([
-  [{ amount: '1500.50', sign: 'out' }, '−1,501'],
-  [{ amount: -300, sign: 'in', currency: 'ل.س' }, '+300 ل.س'],
+  [{ amount: '1500.50', sign: 'out' }, `${SIGNS.out}1,501`],
+  [{ amount: -300, sign: 'in', currency: 'ل.س' }, `${SIGNS.in}300 ل.س`],
   [{ amount: 'غير معروف' }, '0'],
   [{}, '0'],
 ] as const)('%j is written %s', (props, text) => {
   const { getByText } = render(<Money {...props} />);
-  expect(getByText(`\u2066${text}\u2069`)).toBeTruthy();
+  expect(getByText(text)).toBeTruthy();
 });
 
 test.each([

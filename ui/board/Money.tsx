@@ -1,9 +1,9 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
+import { SIGNS } from '../../core/money';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { ltr } from './direction';
 
 const wholeNumber = new Intl.NumberFormat('en-US');
 
@@ -20,14 +20,14 @@ interface Props {
 export function Money({ amount, sign = 'none', currency, size = 15, style }: Props) {
   const { success, danger, ink } = theme();
   const { mark, color } = {
-    in: { mark: '+', color: success },
-    out: { mark: '\u2212', color: danger },
+    in: { mark: SIGNS.in, color: success },
+    out: { mark: SIGNS.out, color: danger },
     none: { mark: '', color: ink },
   }[sign];
   const figure = mark + fmtNum(Math.abs(Number(amount) || 0));
   return (
     <Text style={[{ fontSize: size, color }, font(700, 'display'), style]} numberOfLines={1}>
-      {ltr(currency ? `${figure} ${currency}` : figure)}
+      {currency ? `${figure}\u00a0${currency}` : figure}
     </Text>
   );
 }

@@ -14,10 +14,8 @@ interface Props {
 /** The one figure that a page is about. */
 export const LargeAmount = ({ figure, size, color, currencyColor = color }: Props) => (
   <Text style={[styles.figure, { fontSize: fitting(size, figure), color }]}>
-    {/* The marks keep figure and currency in their order, as in every other amount, also behind a word like "مليون". */}
-    {`\u2066${figure}\u200e `}
+    {`${figure}\u00a0`}
     <Text style={{ fontSize: size / 2, color: currencyColor }}>{CURRENCY}</Text>
-    {'\u2069'}
   </Text>
 );
 

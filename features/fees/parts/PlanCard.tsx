@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import { moneyText } from '../../../core/money';
+import { formatMoney } from '../../../core/money';
 import { DButton, Glass, Tag, Text, theme } from '../../../ui';
 import { Chevron, Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
@@ -32,7 +32,7 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
         </View>
         <ChalkRule color={ink} opacity={0.16} />
         <View style={styles.figures}>
-          <Stat flex={8} label="الإجمالي" value={moneyText(plan.totalAmount)} />
+          <Stat flex={8} label="الإجمالي" value={formatMoney(plan.totalAmount)} />
           <Stat flex={4} label="الأقساط" value={String(plan.installmentsCount)} />
           <Stat flex={9} label="أول استحقاق" value={formatDate(plan.firstDueDate)} />
         </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { moneyText } from '../../../core/money';
+import { formatMoney } from '../../../core/money';
 import { Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
@@ -27,7 +27,7 @@ export const PlanChoices = ({ plans, chosenId, onChoose }: Props) => (
 
 function PlanChoice({ plan, chosen, onPress }: { plan: FeePlan; chosen: boolean; onPress: () => void }) {
   const { ink, ink2, ink3, primary, onPrimary, primarySoft } = theme();
-  const terms = [moneyText(plan.totalAmount), `${plan.installmentsCount} قسط`, plan.grade?.name ?? 'كل الصفوف'];
+  const terms = [formatMoney(plan.totalAmount), `${plan.installmentsCount} قسط`, plan.grade?.name ?? 'كل الصفوف'];
   return (
     <Press
       role="radio"

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import { moneyText } from '../../../core/money';
+import { formatMoney } from '../../../core/money';
 import { radius, Text, theme } from '../../../ui';
 import { DetailRow } from '../../../ui/money';
 import type { FeePlan } from '../records';
@@ -14,7 +14,7 @@ export function SchedulePreview({ plan, total }: { plan: FeePlan; total: number 
   return (
     <>
       <View>
-        <DetailRow label="الإجمالي" value={moneyText(total)} />
+        <DetailRow label="الإجمالي" value={formatMoney(total)} />
         <DetailRow label="عدد الأقساط" value={plan.installmentsCount} mono />
         <DetailRow label="الفاصل بين قسط وآخر" value={intervalMonths === 1 ? 'شهر' : `${intervalMonths} أشهر`} />
       </View>
@@ -23,7 +23,7 @@ export function SchedulePreview({ plan, total }: { plan: FeePlan; total: number 
           <View key={sequence} style={styles.row} testID={`preview-${sequence}`}>
             <Text style={[styles.name, { color: ink }]}>{`القسط ${sequence}`}</Text>
             <Text style={[styles.date, { color: ink2 }]}>{formatDate(dueDate)}</Text>
-            <Text style={[styles.amount, { color: primaryText }]}>{moneyText(amount)}</Text>
+            <Text style={[styles.amount, { color: primaryText }]}>{formatMoney(amount)}</Text>
           </View>
         ))}
       </View>

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { getErrorStatus } from '../../../core/http/errors';
-import { money, moneyText } from '../../../core/money';
+import { formatMoney, money } from '../../../core/money';
 import { Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -68,7 +68,7 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes,
               <OwnAmountFields
                 own={own}
                 label="مبلغ مختلف لهذا الطالب"
-                placeholder={`مبلغ الخطة: ${moneyText(plan.totalAmount)}`}
+                placeholder={`مبلغ الخطة: ${formatMoney(plan.totalAmount)}`}
                 note="يُطبَّق على هذا الطالب وحده — خطة الرسوم العامة وبقيّة الطلاب عليها لا تتغيّر."
               />
             </FormSection>

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { money, moneyText } from '../../../core/money';
+import { formatMoney, money } from '../../../core/money';
 import { Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, SelectField } from '../../../ui/formkit';
 import { Notice } from '../../../ui/money';
@@ -54,8 +54,10 @@ export function BulkAssignFeePlanScreen({ navigation, route }: NativeStackScreen
             label="الخطة"
             placeholder="اختر خطة مفعّلة"
             options={
-              plans.data?.map(({ id, name, totalAmount }) => ({ id, label: `${name} — ${moneyText(totalAmount)}` })) ??
-              []
+              plans.data?.map(({ id, name, totalAmount }) => ({
+                id,
+                label: `${name} — ${formatMoney(totalAmount)}`,
+              })) ?? []
             }
             loading={plans.isLoading}
             error={!plans.data && plans.error ? 'تعذّر تحميل الخطط.' : undefined}
@@ -76,13 +78,13 @@ export function BulkAssignFeePlanScreen({ navigation, route }: NativeStackScreen
           <OwnAmountFields
             own={own}
             label="مبلغ مختلف لكل طلاب هذه الدفعة"
-            placeholder={plan ? `مبلغ الخطة: ${moneyText(plan.totalAmount)}` : '0.00'}
+            placeholder={plan ? `مبلغ الخطة: ${formatMoney(plan.totalAmount)}` : '0.00'}
             note="منحة جماعية مثلاً — يُطبَّق على طلاب هذه الدفعة وحدهم، وخطة الرسوم العامة لا تتغيّر."
           />
         </FormSection>
         {plan && count > 0 && (
           <Notice tone="warning">
-            {announcement(scope.kind, count, moneyText(own.amount ?? money(plan.totalAmount)))}
+            {announcement(scope.kind, count, formatMoney(own.amount ?? money(plan.totalAmount)))}
           </Notice>
         )}
       </FormPage>

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { moneyText, type PaymentMethod, remainingOf } from '../../../core/money';
+import { formatMoney, type PaymentMethod, remainingOf } from '../../../core/money';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Card, InitialsAvatar, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
@@ -66,7 +66,7 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
         hint={hint}
         failure={failure ?? undefined}
         submitLabel={
-          sending ? '...جارٍ التسجيل' : payment.isValid ? `تسجيل دفعة ${moneyText(payment.amount)}` : 'تسجيل الدفعة'
+          sending ? '...جارٍ التسجيل' : payment.isValid ? `تسجيل دفعة ${formatMoney(payment.amount)}` : 'تسجيل الدفعة'
         }
         onSubmit={submit}
         disabled={!installment || !payment.isValid || sending}

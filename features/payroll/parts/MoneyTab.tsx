@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import { formatMoney } from '../../../core/money';
+import { formatMoney, SIGNS } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
 import { Button, Card, EmptyNote, SectionLabel, Text, TextLink, typography } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
@@ -71,7 +71,11 @@ function DueCard({ data: { due }, isOwn, onPay }: { data: TeacherPayrollMonth; i
       {advanceOutstanding > 0 && (
         <>
           <Line label="مدفوع سابقاً من اليوميّة">
-            <Amount text={`\u2212 ${formatMoney(advanceOutstanding)}`} size={14} color={readable(OVERDUE_COLOR)} />
+            <Amount
+              text={`${SIGNS.out} ${formatMoney(advanceOutstanding)}`}
+              size={14}
+              color={readable(OVERDUE_COLOR)}
+            />
           </Line>
           <Line label="الصافي المتبقّي">
             <Amount text={formatMoney(netOf(due))} size={14} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Glass, ltr, Text } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
@@ -27,7 +27,7 @@ export function ArrearsCard({ group, onPress }: { group: ArrearsGroup; onPress: 
           </Text>
         </View>
         <View style={styles.end}>
-          <Text style={[styles.name, { color: ink }]}>{moneyText(group.remaining)}</Text>
+          <Text style={[styles.name, { color: ink }]}>{formatMoney(group.remaining)}</Text>
           <Text style={[styles.detail, { color: readable(color) }]}>{label}</Text>
         </View>
       </View>
@@ -50,7 +50,7 @@ function LateInstallment({ row }: { row: ArrearsRow }) {
         <Text style={[styles.detail, { color: ink2 }]}>{`استحقّ في ${formatDate(row.dueDate)}`}</Text>
       </View>
       <View style={styles.end}>
-        <Text style={[styles.line, { color: ink }]}>{moneyText(row.remaining)}</Text>
+        <Text style={[styles.line, { color: ink }]}>{formatMoney(row.remaining)}</Text>
         <View>
           <Pill label={`${row.daysOverdue} يوم`} color={SEVERITY_META[severityOf(row.daysOverdue)].color} />
         </View>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
 import { DButton, radius, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
@@ -73,7 +73,7 @@ function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
     return (
       <View style={styles.foot}>
         <Ionicon name="checkmark-circle" size={16} color={green} />
-        <Text style={[styles.detail, { color: green }]}>{`كل أقساطه مسدَّدة · ${moneyText(row.totalPaid)}`}</Text>
+        <Text style={[styles.detail, { color: green }]}>{`كل أقساطه مسدَّدة · ${formatMoney(row.totalPaid)}`}</Text>
       </View>
     );
   }
@@ -84,11 +84,11 @@ function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
         <Text style={[styles.detail, { color: ink }]}>
           {`القسط ${next.sequence} · ${next.overdue ? 'استحقّ' : 'يستحقّ'} ${formatDate(next.dueDate)}`}
         </Text>
-        <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${moneyText(row.remaining)}`}</Text>
+        <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${formatMoney(row.remaining)}`}</Text>
       </View>
       <DButton
         block
-        label={`تحصيل ${moneyText(next.remaining)}`}
+        label={`تحصيل ${formatMoney(next.remaining)}`}
         icon="cash"
         variant={next.overdue ? 'danger' : 'primary'}
         onPress={() => onCollect(row)}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Button, Card, ltr, Screen, SectionLabel, Text } from '../../../../ui';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
@@ -35,7 +35,7 @@ export function BulkResult({ result, stopped, onClose, onAnother }: Props) {
       <Card>
         <DetailRow label="طلاب النطاق" value={result.requested} mono />
         <DetailRow label="الأقساط المُولَّدة" value={result.installmentsCreated} mono />
-        <DetailRow label="إجمالي ما أُضيف على الذمم" value={moneyText(result.totalAmountAssigned)} />
+        <DetailRow label="إجمالي ما أُضيف على الذمم" value={formatMoney(result.totalAmountAssigned)} />
         {result.replacedPlans > 0 && <DetailRow label="خطط سابقة استُبدلت" value={result.replacedPlans} mono />}
       </Card>
       {result.skipped.length > 0 && <Skipped result={result} />}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { moneyText, toCents } from '../../../../core/money';
+import { formatMoney, toCents } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
 import { readableOn, theme } from '../../../../core/theme/engine';
 import { Card, Chip, radius, Text, TextInput } from '../../../../ui';
@@ -61,7 +61,7 @@ function Outcome({ left }: { left: number }) {
     <View style={[styles.outcome, { backgroundColor: fill }]}>
       <Ionicon name={left === 0 ? 'checkmark-circle-outline' : 'time-outline'} size={16} color={ink} />
       <Text style={[styles.outcomeText, { color: ink }]}>
-        {left === 0 ? 'يُسدَّد هذا القسط بالكامل' : `دفعة جزئية — يبقى على القسط ${moneyText(left)}`}
+        {left === 0 ? 'يُسدَّد هذا القسط بالكامل' : `دفعة جزئية — يبقى على القسط ${formatMoney(left)}`}
       </Text>
     </View>
   );

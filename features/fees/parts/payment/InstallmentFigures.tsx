@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { money, moneyText, remainingOf } from '../../../../core/money';
+import { formatMoney, money, remainingOf } from '../../../../core/money';
 import { readable } from '../../../../core/theme/engine';
 import { radius, Text, theme } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
@@ -35,11 +35,11 @@ export function InstallmentFigures({ installment, planSize }: Props) {
       <View style={[styles.box, { backgroundColor: primarySoft }]}>
         <Text style={[styles.label, { color: ink2 }]}>المتبقّي على هذا القسط</Text>
         <Text style={[styles.remaining, { color: primaryText }]} testID="payment-remaining">
-          {moneyText(remainingOf(amount, paidAmount))}
+          {formatMoney(remainingOf(amount, paidAmount))}
         </Text>
         {money(paidAmount) > 0 && (
           <Text style={[styles.label, { color: ink2 }]}>
-            {`من ${moneyText(amount)} · دُفع سابقاً ${moneyText(paidAmount)}`}
+            {`من ${formatMoney(amount)} · دُفع سابقاً ${formatMoney(paidAmount)}`}
           </Text>
         )}
       </View>

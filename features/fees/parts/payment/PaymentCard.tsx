@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { theme } from '../../../../core/theme/engine';
 import { Glass, ltr, Text } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
@@ -31,7 +31,7 @@ export function PaymentCard({ payment, onPress }: { payment: Payment; onPress: (
         <Text style={[styles.detail, { color: ink }]}>{ltr(payment.receiptNumber)}</Text>
         <Text style={[styles.detail, { color: ink2 }]}>{formatDate(payment.paidAt)}</Text>
         <Text style={[styles.amount, isReversed ? [styles.struck, { color: ink3 }] : { color: primaryText }]}>
-          {moneyText(payment.amount)}
+          {formatMoney(payment.amount)}
         </Text>
       </View>
     </Glass>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Button, Card, ltr, Screen, Text } from '../../../../ui';
@@ -31,7 +31,7 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
       <Text role="heading" style={[styles.title, { color: ink }]} testID="payment-done">
         تم تسجيل الدفعة
       </Text>
-      <Text style={[styles.amount, { color: green }]}>{moneyText(amount)}</Text>
+      <Text style={[styles.amount, { color: green }]}>{formatMoney(amount)}</Text>
       {!!studentName && <Text style={[styles.name, { color: ink }]}>{studentName}</Text>}
       <Card style={styles.lines}>
         <DoneLine icon="receipt-outline" text={`إيصال رقم ${ltr(payment.receiptNumber)}`} />
@@ -40,7 +40,7 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
         {left === 0 ? (
           <DoneLine icon="checkmark-circle-outline" text="سُدِّد القسط بالكامل" />
         ) : (
-          <DoneLine icon="time-outline" text={`بقي على القسط ${moneyText(left)}`} />
+          <DoneLine icon="time-outline" text={`بقي على القسط ${formatMoney(left)}`} />
         )}
       </Card>
       <Button

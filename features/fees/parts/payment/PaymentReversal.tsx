@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { Button, Text, theme } from '../../../../ui';
 import { ReversalDialog } from '../../../../ui/money';
 import { useReversePayment } from '../../queries';
@@ -26,7 +26,7 @@ export function PaymentReversal({ payment }: { payment: Payment }) {
         // Also when the answer got lost: the payment then reads reversed all the same.
         visible={isOpen && !isDone}
         title="إلغاء الدفعة"
-        text={`سيُعاد حساب حالة القسط بعد خصم ${moneyText(payment.amount)}. السبب إجباري ويبقى في سجل التدقيق للأبد.`}
+        text={`سيُعاد حساب حالة القسط بعد خصم ${formatMoney(payment.amount)}. السبب إجباري ويبقى في سجل التدقيق للأبد.`}
         placeholder="سبب الإلغاء — مثال: قُيِّدت على الطالب الخطأ"
         confirmLabel="تأكيد الإلغاء"
         busyLabel="...جارٍ الإلغاء"

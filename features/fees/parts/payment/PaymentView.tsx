@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { useAuth } from '../../../../core/session/operations';
 import { Button, Card, ltr, SectionLabel, Text, theme } from '../../../../ui';
 import { Icon } from '../../../../ui/icons';
@@ -33,7 +33,7 @@ export function PaymentView({ payment }: { payment: Payment }) {
         <DetailRow label="الرقم الأكاديمي" value={student.academicNumber} mono />
         <DetailRow label="خطة الرسوم" value={feePlan.name} />
         <DetailRow label="القسط" value={`${sequence} من ${feePlan.installmentsCount}`} />
-        <DetailRow label="قيمة القسط" value={moneyText(amount)} />
+        <DetailRow label="قيمة القسط" value={formatMoney(amount)} />
       </Details>
       <Details title="تفاصيل الدفع">
         <DetailRow label="تاريخ الدفع" value={formatDate(payment.paidAt)} />
@@ -65,7 +65,7 @@ function PaymentHead({ payment }: { payment: Payment }) {
         <PaymentStatusPill status={payment.status} />
       </View>
       <Text style={[styles.amount, isReversed ? [styles.struck, { color: ink3 }] : { color: primaryText }]}>
-        {moneyText(payment.amount)}
+        {formatMoney(payment.amount)}
       </Text>
       <View style={styles.receipt}>
         <Icon name="receipt" size={16} color={ink2} />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatFigure, money, moneyText } from '../../../../core/money';
+import { formatFigure, formatMoney, money } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
 import { Hero, HeroText, ltr, Ring, theme } from '../../../../ui';
 import { LargeAmount } from '../../../../ui/money';
@@ -23,7 +23,7 @@ export function FeesHero({ summary }: { summary?: StudentFinanceSummary }) {
             color={onPrimary}
           />
           <HeroText style={styles.line}>
-            {`من أصل ${figure(({ totalDue }) => moneyText(totalDue))} · المدفوع ${figure(({ totalPaid }) => moneyText(totalPaid))}`}
+            {`من أصل ${figure(({ totalDue }) => formatMoney(totalDue))} · المدفوع ${figure(({ totalPaid }) => formatMoney(totalPaid))}`}
           </HeroText>
         </View>
         <Ring pct={share} size={74} color={onPrimary} track={alpha(onPrimary, 0.25)}>

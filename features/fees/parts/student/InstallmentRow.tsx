@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { money, moneyText, remainingOf } from '../../../../core/money';
+import { formatMoney, money, remainingOf } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
 import { DButton, Text } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
@@ -30,10 +30,12 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
           <Text style={[styles.sequence, { color: primaryText }]}>{row.sequence}</Text>
         </View>
         <View style={styles.fill}>
-          <Text style={[styles.amount, { color: ink }]}>{moneyText(row.amount)}</Text>
+          <Text style={[styles.amount, { color: ink }]}>{formatMoney(row.amount)}</Text>
           <Text style={[styles.detail, { color: ink2 }]}>{`استحقاق ${formatDate(row.dueDate)}`}</Text>
           {money(row.paidAmount) > 0 && remaining > 0 && (
-            <Text style={[styles.detail, { color: readable(PARTIAL_COLOR) }]}>{`المتبقّي ${moneyText(remaining)}`}</Text>
+            <Text
+              style={[styles.detail, { color: readable(PARTIAL_COLOR) }]}
+            >{`المتبقّي ${formatMoney(remaining)}`}</Text>
           )}
         </View>
         <View style={styles.end}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText, remainingOf } from '../../../../core/money';
+import { formatMoney, remainingOf } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
 import { readable, readableOn, theme } from '../../../../core/theme/engine';
 import { Card, DButton, Text } from '../../../../ui';
@@ -27,7 +27,7 @@ export function NextInstallment({ installment, onCollect }: { installment: Insta
     >
       <DButton
         block
-        label={`تحصيل ${moneyText(remainingOf(amount, paidAmount))}`}
+        label={`تحصيل ${formatMoney(remainingOf(amount, paidAmount))}`}
         icon="cash"
         onPress={onCollect}
         testID="finance-collect-next"

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../../core/dates';
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { ltr, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Icon } from '../../../../ui/icons';
@@ -27,7 +27,7 @@ export function ReceiptRow({ payment, isPrepared, onOpen }: Props) {
       </View>
       <View style={styles.end}>
         <Text style={[styles.number, { color: ink }, isReversed && [styles.struck, { color: ink3 }]]}>
-          {moneyText(payment.amount)}
+          {formatMoney(payment.amount)}
         </Text>
         {isReversed ? (
           <View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { moneyText } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
 import { Card, Tag, Text, theme } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
 import { PayProgress } from '../../../../ui/money';
@@ -20,7 +20,7 @@ export function StudentPlanCard({ plan }: { plan: StudentFeePlan }) {
         {plan.overrideTotalAmount != null && <Tag label="مبلغ مخصَّص" tone="warn" />}
       </View>
       <View style={styles.row}>
-        <Text style={[styles.terms, { color: ink2 }]}>{`${plan.installments.length} قسط · ${moneyText(total)}`}</Text>
+        <Text style={[styles.terms, { color: ink2 }]}>{`${plan.installments.length} قسط · ${formatMoney(total)}`}</Text>
         {!plan.remindersEnabled && (
           <>
             <Text style={[styles.terms, { color: ink2 }]}>·</Text>
