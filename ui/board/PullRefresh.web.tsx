@@ -1,27 +1,27 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { cloneElement, type PropsWithChildren, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
 
+import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { DButton } from './DButton';
 
 interface Props {
   onRefresh: () => void;
   refreshing?: boolean;
-  /** Both are handed over by the scroll view, which a refresh control wraps. */
-  style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
+  /** The scrolling element, handed over by the scroll view that this controls. */
+  children?: ReactElement<PropsWithChildren>;
 }
 
-export function PullRefresh({ onRefresh, refreshing = false, style, children }: Props) {
-  return (
-    <View style={style}>
-      <View style={styles.bar}>
-        <DButton label="تحديث" icon="refresh" variant="ghost" small loading={refreshing} onPress={onRefresh} />
-      </View>
-      {children}
+/** Stands at the top of what scrolls, and scrolls away with it. */
+export function PullRefresh({ onRefresh, refreshing = false, children: scroller }: Props) {
+  if (!scroller) return null;
+  const bar = (
+    <View style={styles.bar}>
+      <DButton label="تحديث" icon="refresh" variant="ghost" small loading={refreshing} onPress={onRefresh} />
     </View>
   );
+  return cloneElement(scroller, undefined, bar, scroller.props.children);
 }
 
 const styles = StyleSheet.create({
-  bar: { alignItems: 'flex-end', paddingHorizontal: 16, paddingVertical: 4 },
+  bar: { ...centeredColumn, alignItems: 'flex-end', paddingHorizontal: spacing.md, paddingVertical: 4 },
 });

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { centeredColumn } from '../../core/theme/tokens';
 import { IconButton } from '../board';
 import { useReducedMotion } from '../chalk';
 import { Moving } from './Moving';
@@ -88,6 +89,7 @@ function SlideIn({ style, children }: { style: object; children: ReactNode }) {
 
 const styles = StyleSheet.create({
   sheet: {
+    ...centeredColumn,
     flexShrink: 1,
     borderTopStartRadius: 30,
     borderTopEndRadius: 30,

@@ -1,7 +1,8 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { DButton, Glass, IconButton, Press } from '../board';
 import { SelectionCheckbox } from './SelectionCheckbox';
 
@@ -23,31 +24,34 @@ export function SelectionBar(props: Props) {
   const { ink, primaryText } = theme();
   const allSelected = visibleCount > 0 && selectedCount >= visibleCount;
   return (
-    <Glass strong style={styles.bar}>
-      <IconButton icon="x" size={32} testID="selection-exit" accessibilityLabel="إنهاء التحديد" onPress={onExit} />
-      <Text style={[styles.count, { color: ink }]} aria-live="polite">
-        {selectedCount === 0 ? 'لم تحدّد شيئاً' : `${selectedCount} محدَّد`}
-      </Text>
-      <Press testID="selection-toggle-all" onPress={allSelected ? onClear : onSelectAll} style={styles.toggle}>
-        <SelectionCheckbox checked={allSelected} small />
-        <Text style={[styles.toggleText, { color: primaryText }]} numberOfLines={2}>
-          {allSelected ? 'إلغاء التحديد' : `تحديد الكل (${visibleCount})`}
+    <View style={styles.column}>
+      <Glass strong style={styles.bar}>
+        <IconButton icon="x" size={32} testID="selection-exit" accessibilityLabel="إنهاء التحديد" onPress={onExit} />
+        <Text style={[styles.count, { color: ink }]} aria-live="polite">
+          {selectedCount === 0 ? 'لم تحدّد شيئاً' : `${selectedCount} محدَّد`}
         </Text>
-      </Press>
-      <DButton
-        variant="danger"
-        small
-        icon="trash"
-        testID="selection-action"
-        label={busy ? 'جارٍ…' : actionLabel}
-        disabled={busy || selectedCount === 0}
-        onPress={onAction}
-      />
-    </Glass>
+        <Press testID="selection-toggle-all" onPress={allSelected ? onClear : onSelectAll} style={styles.toggle}>
+          <SelectionCheckbox checked={allSelected} small />
+          <Text style={[styles.toggleText, { color: primaryText }]} numberOfLines={2}>
+            {allSelected ? 'إلغاء التحديد' : `تحديد الكل (${visibleCount})`}
+          </Text>
+        </Press>
+        <DButton
+          variant="danger"
+          small
+          icon="trash"
+          testID="selection-action"
+          label={busy ? 'جارٍ…' : actionLabel}
+          disabled={busy || selectedCount === 0}
+          onPress={onAction}
+        />
+      </Glass>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  column: { ...centeredColumn, paddingHorizontal: spacing.md, paddingBottom: 8 },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -56,8 +60,6 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     paddingHorizontal: 10,
     paddingVertical: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
   },
   count: { minWidth: 62, fontSize: 13, fontWeight: '700' },
   // Where less is left for it, the action goes below.
