@@ -10,11 +10,12 @@ import { platformInputStyle } from './platformInputStyle';
 import { readTyped } from './readTyped';
 import { platformSelects, selectText } from './selectText';
 
-export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput> };
+export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput>; 'aria-invalid'?: boolean };
 
-export function TextInput({ style, onFocus, onChangeText, selectTextOnFocus, ...rest }: TextInputProps) {
+export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFocus, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
   const [isTyped, setTyped] = useState(false);
+  const [focused, setFocused] = useState(false);
   useDraft(isTyped && rest.value !== '');
   return (
     <PlatformTextInput
@@ -29,11 +30,22 @@ export function TextInput({ style, onFocus, onChangeText, selectTextOnFocus, ...
       }}
       selectTextOnFocus={selectTextOnFocus && platformSelects}
       onFocus={(event) => {
+        setFocused(true);
         onFocus?.(event);
         if (selectTextOnFocus) selectText(event);
         tellOfFocus();
       }}
-      style={[platformInputStyle(primaryText), { color: ink }, style, chalkLine(style, rest.multiline), typeset(style)]}
+      onBlur={(event) => {
+        setFocused(false);
+        onBlur?.(event);
+      }}
+      style={[
+        platformInputStyle(primaryText),
+        { color: ink },
+        style,
+        chalkLine(style, { multiline: rest.multiline, focused, invalid: rest['aria-invalid'] }),
+        typeset(style),
+      ]}
     />
   );
 }

@@ -13,6 +13,6 @@ test.each([
 });
 
 test('an input without a border is left alone, one of several lines keeps its box in dashes', () => {
-  expect([chalkLine({ fontSize: 15 }), chalkLine({ borderWidth: 0 }, true)]).toEqual([null, null]);
-  expect(chalkLine(box, true)).toEqual({ borderStyle: 'dashed' });
+  expect([chalkLine({ fontSize: 15 }), chalkLine({ borderWidth: 0 }, { multiline: true })]).toEqual([null, null]);
+  expect(chalkLine(box, { multiline: true })).toEqual({ borderStyle: 'dashed' });
 });
