@@ -9,6 +9,8 @@ export interface TextProps {
   onPress?: () => void;
   /** An alert is read out when it appears, "status" when there is time for it. */
   role?: 'heading' | 'alert' | 'status' | 'button' | 'link';
+  /** Of the heading that names the whole screen; all others stand below it. */
+  'aria-level'?: 1;
   /** Read out in place of the text: for signs such as "✓" and "—". */
   'aria-label'?: string;
   'aria-hidden'?: boolean;

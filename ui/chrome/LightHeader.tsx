@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { dateOf } from '../../core/dates';
@@ -15,12 +15,9 @@ import type { HelpEntry } from './help';
 import { InfoAction } from './InfoAction';
 import { LogoBubble } from './LogoBubble';
 import { HeaderBell } from './NotificationBell';
-import { HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP } from './space';
+import { BAR_FONT_SCALE, HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP, useIsNarrow } from './space';
 import { todayLong } from './todayLong';
 import { useInstituteIdentity } from './useInstituteIdentity';
-
-/** On a narrower screen the logo gives its place to the title, where actions of the screen take theirs too. */
-const ROOM_FOR_ALL = 360;
 
 interface Props {
   title?: string;
@@ -42,8 +39,8 @@ export function LightHeader(props: Props) {
   const [size, measured] = useLayoutSize();
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
-  const { width } = useWindowDimensions();
-  const isTight = !!right && width < ROOM_FOR_ALL;
+  // The logo gives its room to the title there.
+  const isTight = useIsNarrow();
   const today = useToday();
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong(dateOf(today))}` : '');
 
@@ -57,11 +54,17 @@ export function LightHeader(props: Props) {
           showLogo && !isTight && <InstituteLogo />
         )}
         <View style={styles.titles}>
-          <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]} numberOfLines={1}>
+          <Text
+            role="heading"
+            aria-level={1}
+            style={[styles.title, font(600, 'display'), { color: ink }]}
+            numberOfLines={1}
+            maxFontSizeMultiplier={BAR_FONT_SCALE}
+          >
             {title}
           </Text>
           {line !== '' && (
-            <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1}>
+            <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1} maxFontSizeMultiplier={BAR_FONT_SCALE}>
               {line}
             </Text>
           )}

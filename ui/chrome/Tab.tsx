@@ -7,7 +7,7 @@ import { theme } from '../../core/theme/engine';
 import { CountBadge, Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
-import { useIsNarrow } from './space';
+import { BAR_FONT_SCALE, useIsNarrow } from './space';
 
 interface Props {
   /** Which tab it is, for those whom it tells that it was pressed. */
@@ -45,7 +45,11 @@ export const Tab = memo(function Tab(props: Props) {
         <CountBadge count={badge} rim={frame[1]} style={styles.badge} />
       </View>
       <View style={styles.labelRoom}>
-        <Text style={[styles.label, isTight && styles.tight, { color }]} numberOfLines={1}>
+        <Text
+          style={[styles.label, isTight && styles.tight, { color }]}
+          numberOfLines={1}
+          maxFontSizeMultiplier={BAR_FONT_SCALE}
+        >
           {label}
         </Text>
       </View>

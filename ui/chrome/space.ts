@@ -25,5 +25,8 @@ export function useTabBarSpace() {
 /** The side margin that centres a column of content on a wide window. */
 export const useSideInset = () => Math.max(spacing.md, (useWindowDimensions().width - CONTENT_MAX_WIDTH) / 2);
 
+/** How much a phone's font size setting may enlarge the header and the tabs, whose height is fixed. */
+export const BAR_FONT_SCALE = 1.1;
+
 /** On the narrowest phones, the words of four tabs need all the room that there is. */
 export const useIsNarrow = () => useWindowDimensions().width < 360;
