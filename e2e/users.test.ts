@@ -98,7 +98,7 @@ test('a secretary manages students and guardians only, also when acting as the a
   await openAccounts(page);
   const teacher = page.getByTestId('user-alnoor-teacher-02');
   await expect(teacher.getByRole('switch')).toHaveAttribute('aria-disabled', 'true');
-  await expect(teacher.getByRole('button')).toHaveCount(0);
+  await expect(page.getByTestId('user-delete-alnoor-teacher-02')).toHaveCount(0);
   await expect(page.getByTestId('user-delete-alnoor-student-3')).toBeVisible();
 
   await teacher.click();

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
@@ -8,13 +9,26 @@ interface Props extends RowContentProps {
   highlighted?: boolean;
   /** For a row that is ticked by pressing it. */
   checked?: boolean;
+  /** Buttons and switches of the row's own, beside what a press on the row itself takes. */
+  controls?: ReactNode;
   onPress?: () => void;
   onLongPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-export function Row({ checked, highlighted = checked, onPress, onLongPress, style, testID, ...content }: Props) {
+export function Row({ controls, style, testID, ...row }: Props) {
+  if (!controls) return <PlainRow {...row} style={style} testID={testID} />;
+  return (
+    <View style={[styles.withControls, style]} testID={testID}>
+      <PlainRow {...row} style={styles.main} />
+      {controls}
+    </View>
+  );
+}
+
+function PlainRow(props: Omit<Props, 'controls'>) {
+  const { checked, highlighted = checked, onPress, onLongPress, style, testID, ...content } = props;
   const filled = { backgroundColor: theme().primarySoft };
   const row = {
     testID,
@@ -27,6 +41,8 @@ export function Row({ checked, highlighted = checked, onPress, onLongPress, styl
 }
 
 const styles = StyleSheet.create({
+  withControls: { flexDirection: 'row', alignItems: 'center', paddingEnd: 14 },
+  main: { flex: 1, minWidth: 0 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: colors.primarySoft, borderColor: colors.primaryBorder },
   label: { ...typography.body, flexShrink: 1, color: colors.text },
-  chosenLabel: { fontWeight: '700', color: colors.brandNavy },
+  chosenLabel: { fontWeight: '700' },
 });

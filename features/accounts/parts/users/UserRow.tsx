@@ -45,7 +45,7 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect }: Prop
       }
       titleNode={<NameAndTags {...account} />}
       subtitle={ltr(email || phone || '—')}
-      trailing={
+      controls={
         !isSelecting && (
           <View style={[styles.controls, isTall && styles.stacked]}>
             {onSelect && <DeleteButton {...account} />}

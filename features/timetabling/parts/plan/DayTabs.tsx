@@ -40,7 +40,7 @@ export function DayTabs({ structure, value, onChange, countFor }: Props) {
               {dayName(day)}
             </Text>
             {count !== undefined && (
-              <Text style={[styles.count, count === 0 && styles.none, isShown && styles.shownCount]} numberOfLines={1}>
+              <Text style={[styles.count, isShown && styles.shownText]} numberOfLines={1}>
                 {count === 0 ? 'فارغ' : `${count} حصص`}
               </Text>
             )}
@@ -57,7 +57,10 @@ const styles = StyleSheet.create({
   days: { flexDirection: 'row', gap: 6 },
   day: {
     flex: 1,
-    minHeight: 52,
+    minHeight: 58,
+    // Today's dot stands alone up there: on a letter it would make another one.
+    paddingTop: 12,
+    paddingBottom: 4,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
@@ -69,7 +72,5 @@ const styles = StyleSheet.create({
   dot: { position: 'absolute', top: 4, width: 6, height: 6, borderRadius: 3, backgroundColor: colors.brandGold },
   name: { fontSize: 12.5, fontWeight: '700', color: colors.text },
   count: { fontSize: 11, color: colors.textMuted },
-  none: { color: colors.textFaint },
   shownText: { color: colors.white },
-  shownCount: { color: colors.white, opacity: 0.85 },
 });
