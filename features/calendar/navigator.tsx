@@ -110,13 +110,16 @@ interface Props {
   sectionScopeId?: string | null;
   inTabs?: boolean;
   nested?: boolean;
+  /** Whose calendar it is, where that may change. */
+  studentId?: string;
 }
 
-export function CalendarNavigator({ canManage = false, nested = false, inTabs = false, sectionScopeId }: Props) {
+export function CalendarNavigator({ canManage = false, nested = false, inTabs = false, ...props }: Props) {
+  const { sectionScopeId, studentId } = props;
   const Stack = stacks[canManage ? 'managing' : 'reading'][nested ? 'nested' : 'first'];
   return (
     <CalendarScopeProvider sectionScopeId={sectionScopeId} inTabs={inTabs}>
-      <Stack />
+      <Stack about={studentId} />
     </CalendarScopeProvider>
   );
 }

@@ -9,7 +9,8 @@ import { StateView } from '../../ui/student';
 
 /** What the school has planned for the student's own class and for everyone. */
 export function StudentCalendar() {
-  const { data: student, error, refetch } = useShownStudent(useResolvedStudentId());
+  const studentId = useResolvedStudentId();
+  const { data: student, error, refetch } = useShownStudent(studentId);
   // Without the class, the general events alone would read as if it had none of its own.
   if (error && !student) {
     return (
@@ -24,7 +25,7 @@ export function StudentCalendar() {
       </View>
     );
   }
-  return <CalendarNavigator inTabs sectionScopeId={student?.sectionId ?? null} />;
+  return <CalendarNavigator inTabs studentId={studentId} sectionScopeId={student?.sectionId ?? null} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -47,14 +47,15 @@ export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
       />
     ),
   );
-  return function AppStack() {
+  /** With another `about`, the stack begins anew: what is open was opened about the former. */
+  return function AppStack({ about }: { about?: string }) {
     return (
       <Stack.Navigator
         screenOptions={appStackScreenOptions}
         screenLayout={stackScreenLayout}
         screenListeners={backToFormerTab}
       >
-        {screens}
+        <Stack.Group navigationKey={about}>{screens}</Stack.Group>
       </Stack.Navigator>
     );
   };
