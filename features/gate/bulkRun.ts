@@ -29,6 +29,7 @@ export type BulkUserMapResult = {
   stopped: boolean;
   /** Deleted while enabled: the device still knows them. */
   stillActiveCount: number;
+  /** Endless for a device that is cut off. */
   estimatedSecondsUntilApplied: number;
   reasons: string[];
 };
@@ -55,7 +56,7 @@ export async function runBulkAction(action: BulkAction, mapIds: string[], means:
       const { changed, skippedNoChange, notFound, estimatedSecondsUntilApplied } = await means.disable(chunk);
       sums.succeeded += changed + skippedNoChange;
       sums.notFound += notFound.length;
-      sums.seconds += estimatedSecondsUntilApplied;
+      sums.seconds += estimatedSecondsUntilApplied ?? Infinity;
     } else {
       const { deleted, notFound, stillActive } = await means.remove(chunk);
       sums.succeeded += deleted;
@@ -125,7 +126,9 @@ export function describeBulkUserMapResult(result: BulkUserMapResult): string {
     lines.push(`${verb} ${succeededCount}، وتعذّر ${failedCount}.`);
     lines.push('أعِد الدفعة لتُكمل ما تعذّر — ما تمّ لا يُعاد تنفيذه.');
   }
-  if (succeededCount > 0 && result.estimatedSecondsUntilApplied > 0) {
+  if (succeededCount > 0 && result.estimatedSecondsUntilApplied === Infinity) {
+    lines.push('', 'حُفظ فوراً في النظام، أمّا الجهاز فغير متصل — تتوقّف بصماتهم على البوابة حين يعود للاتصال.');
+  } else if (succeededCount > 0 && result.estimatedSecondsUntilApplied > 0) {
     const minutes = Math.ceil(result.estimatedSecondsUntilApplied / 60);
     lines.push(
       '',

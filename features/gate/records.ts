@@ -56,6 +56,9 @@ export type DeviceUserMapping = {
   isActive: boolean;
 };
 
+/** In how many seconds the device has fetched its commands; null as long as it is cut off. */
+type Estimate = number | null;
+
 export type ProvisionRequest = { subjectType: GateSubject; subjectIds: string[] };
 
 export type ProvisionResult = {
@@ -63,7 +66,7 @@ export type ProvisionResult = {
   skippedAlreadyMapped: number;
   notFound: string[];
   provisionedDetails: { subjectId: string; name: string; devicePin: string }[];
-  estimatedSecondsToDrain: number;
+  estimatedSecondsToDrain: Estimate;
   pollDelaySeconds: number;
 };
 
@@ -71,7 +74,7 @@ export type BulkUserMapUpdateResult = {
   changed: number;
   skippedNoChange: number;
   notFound: string[];
-  estimatedSecondsUntilApplied: number;
+  estimatedSecondsUntilApplied: Estimate;
 };
 
 export type BulkUserMapDeleteResult = {
@@ -81,7 +84,7 @@ export type BulkUserMapDeleteResult = {
   stillActive: number;
 };
 
-export type ReconcileRequestResult = { estimatedSecondsUntilPulled: number };
+export type ReconcileRequestResult = { estimatedSecondsUntilPulled: Estimate };
 
 /** The lists are missing only while the device has never been asked. */
 export type ReconciliationReport = {

@@ -107,3 +107,15 @@ test('a reading counts for whom an enabled link there names, coming and going in
   expect((await logOf(staff.subjectId)).map(({ type }: GateEvent) => type)).toEqual(['CHECK_OUT', 'CHECK_IN']);
   expect(await logOf(off.subjectId)).toEqual([]);
 });
+
+test('nobody is told when a reader that is cut off will answer', async () => {
+  const { call } = await school();
+  const url = '/gate-devices/gate-back';
+  expect((await call('POST', `${url}/reconcile`)).body.estimatedSecondsUntilPulled).toBeNull();
+  const link = (subjectIds: string[]) => call('POST', `${url}/user-map/bulk`, { subjectType: 'STUDENT', subjectIds });
+  expect((await link(['student-1'])).body.estimatedSecondsToDrain).toBeNull();
+  expect((await link(['student-1', 'nobody'])).body.estimatedSecondsToDrain).toBe(0);
+  const [{ id }] = (await call('GET', `${url}/user-map`)).body.data;
+  const disabled = await call('PATCH', `${url}/user-map/bulk`, { mapIds: [id], isActive: false });
+  expect(disabled.body.estimatedSecondsUntilApplied).toBeNull();
+});

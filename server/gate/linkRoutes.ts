@@ -77,7 +77,7 @@ export function gateLinkRoutes(api: Api): void {
     }
     audit(caller, GATE_MODULE, 'تعديل الربط', { details: { deviceId: id, ...body, ...result } });
     // Of these commands alone: whoever changes many links adds the estimates of all requests up.
-    return { ...result, estimatedSecondsUntilApplied: secondsFor(result.changed) };
+    return { ...result, estimatedSecondsUntilApplied: secondsFor(institute, id, result.changed) };
   });
 
   api.delete(

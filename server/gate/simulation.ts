@@ -36,14 +36,17 @@ export function queueCommand({ clock, gateDevices }: Institute, deviceId: string
   return new Date(at).toISOString();
 }
 
-export const secondsFor = (commands: number) => Math.ceil(commands / COMMANDS_A_FETCH) * POLL_SECONDS;
+/** How long the device takes for so many commands; null for one that is cut off, since nobody knows when it is back. */
+export function secondsFor({ gateDevices }: Institute, deviceId: string, commands: number): number | null {
+  if (commands > 0 && !gateDevices.get(deviceId).onlineFrom) return null;
+  return Math.ceil(commands / COMMANDS_A_FETCH) * POLL_SECONDS;
+}
 
-/** How long the device takes to fetch what was just queued; for one that is cut off, from when it is back. */
-export function secondsToFetch({ clock, gateDevices }: Institute, deviceId: string, commands: number): number {
-  if (!commands) return 0;
-  const { lastFetch, onlineFrom } = gateDevices.get(deviceId);
-  if (!onlineFrom) return secondsFor(commands);
-  return Math.ceil((lastFetch.at - clock.now().getTime()) / 1000);
+/** The same for commands that were just queued, behind what was waiting already. */
+export function secondsToFetch(institute: Institute, deviceId: string, commands: number): number | null {
+  const { clock, gateDevices } = institute;
+  const alone = secondsFor(institute, deviceId, commands);
+  return alone && Math.ceil((gateDevices.get(deviceId).lastFetch.at - clock.now().getTime()) / 1000);
 }
 
 export const isHeld = ({ knownFrom, goneFrom }: GateIdentityRecord, moment: string) =>

@@ -9,6 +9,7 @@ import { LinkResult } from '../parts/linking/LinkResult';
 import { PeopleToLink } from '../parts/linking/PeopleToLink';
 import { useLinking } from '../parts/linking/useLinking';
 import type { GateAdminRoutes } from '../routes';
+import { expectedIn } from '../words';
 
 interface ChosenSection {
   id: string;
@@ -67,7 +68,7 @@ function SectionStudents({ deviceId, section }: { deviceId: string; section: Cho
           skippedAlreadyMapped > 0 && `${skippedAlreadyMapped} مربوط مسبقاً — تم تخطّيه.`,
         ]}
         missing={notFound.length > 0 && `${notFound.length} معرّف غير موجود.`}
-        hint={`سيسحب الجهاز الأوامر خلال ~${estimatedSecondsToDrain} ثانية.`}
+        hint={`${expectedIn(estimatedSecondsToDrain, 'سيسحب الجهاز الأوامر')}.`}
       />
     );
   }

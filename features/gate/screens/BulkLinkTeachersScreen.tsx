@@ -8,6 +8,7 @@ import { PeopleToLink } from '../parts/linking/PeopleToLink';
 import { useLinking } from '../parts/linking/useLinking';
 import { useLinkSearch } from '../parts/linking/useLinkSearch';
 import type { GateAdminRoutes } from '../routes';
+import { expectedIn } from '../words';
 
 export function BulkLinkTeachersScreen({ route }: NativeStackScreenProps<GateAdminRoutes, 'BulkLinkTeachers'>) {
   const { deviceId, deviceName } = route.params;
@@ -26,7 +27,7 @@ export function BulkLinkTeachersScreen({ route }: NativeStackScreenProps<GateAdm
         ]}
         missing={notFound.length > 0 && `${notFound.length} حساب غير مؤهَّل (معطَّل أو غير موجود) — لم يُربَط.`}
         details={provisionedDetails.map(({ name, devicePin }) => `${name} · رقم الجهاز ${devicePin}`)}
-        hint={`سيسحب الجهاز الأوامر خلال ~${estimatedSecondsToDrain} ثانية. تسجيل البصمة نفسها يبقى على الجهاز لكل معلّم مرة واحدة.`}
+        hint={`${expectedIn(estimatedSecondsToDrain, 'سيسحب الجهاز الأوامر')}. تسجيل البصمة نفسها يبقى على الجهاز لكل معلّم مرة واحدة.`}
       />
     );
   }

@@ -24,6 +24,7 @@ import { useLinkSearch } from '../parts/linking/useLinkSearch';
 import { useGateDevices } from '../queries';
 import type { ProvisionResult } from '../records';
 import type { GateAdminRoutes } from '../routes';
+import { expectedIn } from '../words';
 
 interface Chosen {
   id: string;
@@ -133,11 +134,11 @@ function resultOfOne(result: ProvisionResult) {
   const { provisioned, skippedAlreadyMapped, notFound, provisionedDetails } = result;
   if (notFound.length > 0) return { title: 'لم يُربط الطالب', missing: `${notFound.length} معرّف غير موجود.` };
   const [given] = provisionedDetails;
-  const seconds = result.estimatedSecondsToDrain || result.pollDelaySeconds;
+  const seconds = result.estimatedSecondsToDrain === 0 ? result.pollDelaySeconds : result.estimatedSecondsToDrain;
   return {
     title: provisioned === 0 && skippedAlreadyMapped > 0 ? 'الطالب مربوط مسبقاً على هذا الجهاز' : 'تم ربط الطالب',
     done: [given && `\u200fPIN المُخصَّص: ${given.devicePin}`],
-    hint: `سيصل الأمر للجهاز خلال ~${seconds} ثانية.`,
+    hint: `${expectedIn(seconds, 'سيصل الأمر للجهاز')}.`,
   };
 }
 

@@ -9,6 +9,7 @@ import { Loaded } from '../../../../ui/lists';
 import { RECON_GROUPS, type ReconGroup } from '../../comparison';
 import { useRequestReconciliation } from '../../queries';
 import type { ReconciliationReport } from '../../records';
+import { expectedIn } from '../../words';
 import { SegTile } from './SegTile';
 import type { Comparison } from './useComparison';
 
@@ -48,7 +49,7 @@ export function ComparisonCard({ deviceId, comparison }: Props) {
         <View style={styles.notice} role="status">
           <Ionicon name="time-outline" size={18} color={warning} />
           <Text style={[styles.small, styles.words, { color: warning }]}>
-            {`طُلبت المطابقة — يصل ردّ الجهاز خلال ~${request.data.estimatedSecondsUntilPulled} ثانية، اسحب للتحديث بعدها.`}
+            {`طُلبت المطابقة — ${expectedIn(request.data.estimatedSecondsUntilPulled, 'يصل ردّ الجهاز')}، اسحب للتحديث بعدها.`}
           </Text>
         </View>
       )}
