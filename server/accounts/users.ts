@@ -10,7 +10,7 @@ import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
-import { personOf } from '../students/families';
+import { personOf, studentOf } from '../students/families';
 import { holdsWords, plain } from '../../core/text/search';
 import { answerOnce } from '../withoutRepeats';
 import {
@@ -94,6 +94,12 @@ export function userRoutes(api: Api): void {
     if (changes.isActive === false) refuseOwnAccount(caller, id);
     checkContacts(institute, { ...account, ...changes });
     const changed = changeAccount(institute, account.id, changes);
+    const student = studentOf(institute, id);
+    if (student && changed.fullName !== account.fullName) {
+      // Nobody knows the parts of the new name; the student's form splits it.
+      const parts = { firstName: null, fatherName: null, lastName: null };
+      institute.students.change(student.id, { fullName: changed.fullName, ...parts });
+    }
     audit(caller, MODULE, 'تعديل', {
       before: shown(account),
       after: shown(changed),

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import type { Guardian, NewStudentBody, Student } from '../../features/students/records';
+import { namePartsFromStudent } from '../../features/students/rules';
 import { testServer } from '../testing/people';
 
 const person = { firstName: 'سلام', lastName: 'الحموي', fatherName: 'وليد', motherName: 'سعاد' };
@@ -153,6 +154,14 @@ test('the list finds people by first and family name or by number; a renamed stu
   await call('PATCH', '/students/student-1', person);
   expect(await found('كريم')).toEqual([]);
   expect((await call('GET', '/users/alnoor-student-1')).body.fullName).toBe('سلام وليد الحموي');
+
+  // And the other way round.
+  const parts = async () => namePartsFromStudent((await call('GET', '/students/student-1')).body);
+  await call('PATCH', '/users/alnoor-student-1', { fullName: 'سلام وليد الحموي', isActive: true });
+  expect(await parts()).toEqual(person);
+  await call('PATCH', '/users/alnoor-student-1', { fullName: 'سلمى وليد آل حموي' });
+  expect(await found('سلمى')).toEqual(['student-1']);
+  expect(await parts()).toEqual({ ...person, firstName: 'سلمى', lastName: 'آل حموي' });
 });
 
 test('a family reads the attendance of its child, excused days apart', async () => {
