@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { todayYMD } from '../../core/dates';
+import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -74,4 +75,15 @@ test.each([
   await screen.findByText('تعطّل الخادم');
   fireEvent.press(screen.getByText('إعادة المحاولة'));
   await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).toBeNull());
+});
+
+test("a teacher's old figures go when they can't be read again", async () => {
+  await openFromMenu('StaffAttendanceOversight');
+  await screen.findByText('ملخّص المعهد في الفترة');
+  await institutes.fault({ method: 'GET', path: '/staff-daily-attendance', status: 500, message: 'تعطّل الخادم' });
+  await act(() => queryClient.refetchQueries());
+  await screen.findByText('تعطّل الخادم');
+  expect(screen.queryByText('ملخّص المعهد في الفترة')).toBeNull();
+  fireEvent.press(screen.getByText('إعادة المحاولة'));
+  await screen.findByText('ملخّص المعهد في الفترة');
 });

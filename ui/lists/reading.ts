@@ -7,6 +7,13 @@ export interface Reading<Data> {
 
 type DataOf<Readings> = { [Name in keyof Readings]: Readings[Name] extends Reading<infer Data> ? Data : never };
 
+/** For figures that must not be taken for today's: when reading them again fails, the old ones go. */
+export const withoutOld = <Data>({ data, error, refetch }: Reading<Data>): Reading<Data> => ({
+  data: error ? undefined : data,
+  error,
+  refetch,
+});
+
 /** Several reads as one, for what can only be shown when all of them have answered. */
 export function allOf<Readings extends Record<string, Reading<unknown>>>(
   readings: Readings,

@@ -1,8 +1,7 @@
 import type { ReactElement } from 'react';
 
 import { InfoRow, SectionCard, SectionLabel, Text, theme } from '../../../ui';
-import { LongList } from '../../../ui/lists';
-import type { Reading } from '../../../ui/lists';
+import { LongList, type Reading, withoutOld } from '../../../ui/lists';
 import type { StaffAttendanceDay, StaffAttendanceSummary, StaffWorkLog } from '../records';
 import { PeriodTiles } from './Period';
 import { StaffDayRow } from './StaffDayRow';
@@ -19,7 +18,8 @@ interface Props {
 }
 
 /** A teacher's days of a period, under what they add up to. */
-export function WorkLog({ query, header, summaryTitle, labels, showsPending, emptyText, hint, onEdit }: Props) {
+export function WorkLog({ header, summaryTitle, labels, showsPending, emptyText, hint, onEdit, ...props }: Props) {
+  const query = withoutOld(props.query);
   const summary = query.data?.summary;
   return (
     <LongList

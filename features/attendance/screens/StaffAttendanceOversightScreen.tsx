@@ -7,7 +7,7 @@ import { holdsWords } from '../../../core/text/search';
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Chip, EmptyState, KitBadge, ListRow, SectionLabel, Text, TextField, theme, toneForScore } from '../../../ui';
-import { allOf, LongList } from '../../../ui/lists';
+import { allOf, LongList, withoutOld } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
 import { DeriveButton } from '../parts/DeriveButton';
 import { PeriodFields, PeriodTiles, rateText, usePeriod } from '../parts/Period';
@@ -27,15 +27,16 @@ export function StaffAttendanceOversightScreen({
   const [editedOnly, setEditedOnly] = useState(false);
   const teachers = useTeachers();
   const log = useStaffAttendanceList({ ...period, conflictsOnly: editedOnly });
-  const query = { ...allOf({ log, teachers }), refetch: teachers.error ? teachers.refetch : log.refetch };
+  const query = withoutOld({
+    ...allOf({ log, teachers }),
+    refetch: teachers.error ? teachers.refetch : log.refetch,
+  });
+  const { log: days, teachers: staff } = query.data ?? {};
 
-  const rollups = useMemo(
-    () => (log.data && teachers.data ? rollupByTeacher(teachers.data, log.data.data) : []),
-    [log.data, teachers.data],
-  );
+  const rollups = useMemo(() => (days && staff ? rollupByTeacher(staff, days.data) : []), [days, staff]);
   const isFound = holdsWords(search);
   const shown = rollups.filter(({ fullName, conflicts }) => isFound(fullName) && (!editedOnly || conflicts > 0));
-  const summary = query.data?.log.summary;
+  const summary = days?.summary;
   const open = useSteadyCallback(({ teacherId, fullName }: TeacherRollup) =>
     navigation.navigate('StaffAttendanceDetail', { teacherId, teacherName: fullName }),
   );
