@@ -166,6 +166,30 @@ test('a private window that stores nothing lets a person sign in for as long as 
   await expect(page.getByRole('tablist').last()).toBeVisible();
 });
 
+for (const disk of ['refuses', 'never answers'] as const) {
+  test(`a full disk that ${disk} lets people go on, and keeps no half of their sign-in`, async ({
+    page,
+    institute,
+  }) => {
+    await signIn(page, 'teacher@alnoor.test');
+    await expect(page.getByRole('tablist').last()).toBeVisible();
+    await page.evaluate((isSilent) => {
+      IDBObjectStore.prototype.put = function () {
+        if (!isSilent) throw new DOMException('The disk is full', 'QuotaExceededError');
+        const goOn = (): IDBRequest => Object.assign(this.get('nothing'), { onsuccess: goOn });
+        return goOn();
+      };
+    }, disk === 'never answers');
+
+    // The access token has run out, and the new one can't be stored.
+    await institute.setClock('2026-10-13T08:30:00+03:00');
+    await page.getByRole('button', { name: /^الإشعارات/ }).click();
+    await expect(page.getByText('لا إشعارات')).toBeVisible();
+    await page.reload();
+    await expect(page.getByTestId('tenant-code-input')).toBeVisible();
+  });
+}
+
 test('a person whose browser data is deleted meanwhile is asked to sign in again', async ({
   page,
   context,

@@ -1,9 +1,15 @@
 import { createQueue } from '../queue';
+import { within } from '../within';
 
 type Sealed = { iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
+const DATABASE = 'dorvanta';
+
+/** A disk that hasn't written by then won't. */
+const DISK_MS = 5000;
+
 type Vault = { database: IDBDatabase; key: CryptoKey };
 
-/** For pages without encryption and for private windows that store nothing: there no value outlives the page. */
+/** For pages without encryption, private windows and full disks: there no value outlives the page. */
 const memory = new Map<string, string>();
 
 const writes = createQueue();
@@ -13,27 +19,64 @@ const readVault = () => (vault ??= globalThis.isSecureContext ? openVault().catc
 
 export async function getItem(key: string): Promise<string | null> {
   const opened = await readVault();
-  if (!opened) return memory.get(key) ?? null;
-  const sealed = await access<Sealed | undefined>(opened.database, 'values', 'readonly', (store) => store.get(key));
-  if (!sealed) return null;
-  return new TextDecoder().decode(await crypto.subtle.decrypt(cipher(sealed.iv), opened.key, sealed.data));
+  return opened ? unseal(opened, await readValue(opened, key)) : (memory.get(key) ?? null);
 }
 
 export const setItem = (key: string, value: string): Promise<void> =>
-  writes.run(async () => {
-    const opened = await readVault();
-    if (!opened) return void memory.set(key, value);
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt(cipher(iv), opened.key, new TextEncoder().encode(value));
-    await access(opened.database, 'values', 'readwrite', (store) => store.put({ iv, data } satisfies Sealed, key));
-  });
+  write(
+    async ({ database, key: secret }) => {
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const data = await crypto.subtle.encrypt(cipher(iv), secret, new TextEncoder().encode(value));
+      await access(database, 'values', 'readwrite', (store) => store.put({ iv, data } satisfies Sealed, key));
+    },
+    () => memory.set(key, value),
+  );
 
 export const deleteItem = (key: string): Promise<void> =>
+  write(
+    ({ database }) => access(database, 'values', 'readwrite', (store) => store.delete(key)),
+    () => memory.delete(key),
+  );
+
+/** Writes to the disk, or to memory from the first time that the disk refuses or never answers. */
+const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unknown): Promise<void> =>
   writes.run(async () => {
     const opened = await readVault();
-    if (!opened) return void memory.delete(key);
-    await access(opened.database, 'values', 'readwrite', (store) => store.delete(key));
+    if (opened) {
+      try {
+        return void (await toDisk(opened));
+      } catch {
+        await leaveDisk(opened);
+      }
+    }
+    toMemory();
   });
+
+/** Takes all values along into memory. None stays on the disk, where half a sign-in would be found at the next start. */
+async function leaveDisk(opened: Vault): Promise<void> {
+  const { database } = opened;
+  try {
+    const keys = await within(
+      DISK_MS,
+      access(database, 'values', 'readonly', (store) => store.getAllKeys()),
+    );
+    for (const key of keys.map(String)) {
+      const value = await unseal(opened, await within(DISK_MS, readValue(opened, key)));
+      if (value !== null) memory.set(key, value);
+    }
+  } catch {
+    // What can't be read is lost: the person signs in again.
+  }
+  vault = Promise.resolve(null);
+  database.onclose = null;
+  access(database, 'values', 'readwrite', (store) => store.clear()).catch(() => indexedDB.deleteDatabase(DATABASE));
+}
+
+const readValue = ({ database }: Vault, key: string) =>
+  access<Sealed | undefined>(database, 'values', 'readonly', (store) => store.get(key));
+
+const unseal = async ({ key }: Vault, sealed: Sealed | undefined) =>
+  sealed ? new TextDecoder().decode(await crypto.subtle.decrypt(cipher(sealed.iv), key, sealed.data)) : null;
 
 const cipher = (iv: Uint8Array<ArrayBuffer>) => ({ name: 'AES-GCM', iv });
 
@@ -44,7 +87,7 @@ async function openVault(): Promise<Vault> {
 
 const openDatabase = () =>
   new Promise<IDBDatabase>((resolve, reject) => {
-    const request = indexedDB.open('dorvanta', 1);
+    const request = indexedDB.open(DATABASE, 1);
     request.onupgradeneeded = () => {
       request.result.createObjectStore('values');
       request.result.createObjectStore('secrets');
@@ -73,15 +116,28 @@ async function makeSecret(database: IDBDatabase): Promise<CryptoKey> {
   }
 }
 
-const access = <T>(
+async function access<T>(
   database: IDBDatabase,
   name: 'values' | 'secrets',
   mode: IDBTransactionMode,
   action: (store: IDBObjectStore) => IDBRequest<T>,
-) =>
-  new Promise<T>((resolve, reject) => {
-    const transaction = database.transaction(name, mode);
+): Promise<T> {
+  const transaction = database.transaction(name, mode);
+  const done = new Promise<T>((resolve, reject) => {
     const request = action(transaction.objectStore(name));
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error);
   });
+  if (mode === 'readonly') return done;
+  try {
+    return await within(DISK_MS, done);
+  } catch (failure) {
+    try {
+      // Whatever comes next would wait behind a write that never ends.
+      transaction.abort();
+    } catch {
+      // It has ended by itself.
+    }
+    throw failure;
+  }
+}
