@@ -257,6 +257,7 @@ export const strings = {
     emailLabel: 'البريد الإلكتروني (اختياري)',
     passwordLabel: 'كلمة المرور',
     passwordRequiredWithEmail: 'كلمة المرور مطلوبة عند إدخال بريد إلكتروني',
+    noSignInWithoutPassword: 'بلا كلمة مرور لا يمكن تسجيل الدخول بهذا الحساب.',
     phoneLabel: 'رقم الهاتف (اختياري)',
     phoneInvalid: 'رقم الهاتف غير صحيح — تحقق من عدد الأرقام',
     activeLabel: 'الحساب مفعّل',

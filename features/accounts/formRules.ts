@@ -78,7 +78,10 @@ export const userCreateSchema = {
   fullName,
   email: optionalEmail,
   password: {
-    rules: [{ holds: (password, form) => !!password || !form.email, message: userCreate.passwordRequiredWithEmail }],
+    rules: [
+      { holds: (password, form) => !!password || !form.email, message: userCreate.passwordRequiredWithEmail },
+      orEmpty(atLeast(8, userEdit.passwordTooShort)),
+    ],
   },
   phone: phoneOrEmail(isValidPhoneForCountry, userCreate.contactRequiredHint),
 } satisfies FormRules<string>;

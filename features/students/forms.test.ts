@@ -73,11 +73,11 @@ test('of an edit only what changed is sent', () => {
   expect(buildAccountBody(edited({ email: ' ' }), stored)).toEqual({ email: null });
 });
 
-test('what a guardian needs an account or an e-mail for is neither demanded nor sent without it', () => {
+test('a guardian signs in by phone or e-mail with a password; without an account none is demanded or sent', () => {
   const guardian = { ...EMPTY_GUARDIAN, fullName: 'سامر', phone: '+963991112223', relation: ' ', password: '12345678' };
   const person = { fullName: 'سامر', phone: '+963991112223', studentIds: ['a', 'b'] };
   const withEmail = { ...guardian, email: 'samer@alnoor.test' };
-  expect(newGuardianBody(guardian, ['a', 'b'])).toEqual({ ...person, createAccount: true });
+  expect(newGuardianBody(guardian, ['a', 'b'])).toEqual({ ...person, createAccount: true, password: '12345678' });
   expect(newGuardianBody({ ...withEmail, createAccount: false }, ['a', 'b'])).toEqual({
     ...person,
     createAccount: false,
@@ -85,8 +85,13 @@ test('what a guardian needs an account or an e-mail for is neither demanded nor 
 
   const told = (form: typeof guardian) => unmetDemand(demandsOfGuardian(form, ['a']));
   expect(
-    [guardian, withEmail, { ...withEmail, password: '' }, { ...withEmail, password: '', createAccount: false }].map(
-      told,
-    ),
-  ).toEqual([undefined, undefined, 'تحقّق من البريد الإلكتروني وكلمة المرور (8 أحرف على الأقل).', undefined]);
+    [
+      guardian,
+      { ...guardian, password: '' },
+      { ...guardian, password: '1234567' },
+      withEmail,
+      { ...withEmail, password: '' },
+      { ...withEmail, password: '', createAccount: false },
+    ].map((form) => told(form) !== undefined),
+  ).toEqual([false, false, true, false, true, false]);
 });

@@ -1,4 +1,5 @@
 import { isValidPhoneForCountry } from '../../core/phone';
+import { FEATURE_OTP_LOGIN } from '../../core/switches';
 import type { Demand } from '../../ui/formkit/demands';
 import { isEmail, isLongEnough } from './enrolment';
 import type { NewGuardianBody } from './records';
@@ -17,15 +18,20 @@ export const EMPTY_GUARDIAN: NewGuardianForm = {
   password: '',
 };
 
+/** Unless a code by message lets guardians in, those without an e-mail need a password too. */
+export const takesPassword = ({ createAccount, email }: NewGuardianForm) =>
+  createAccount && (email.trim() !== '' || !FEATURE_OTP_LOGIN);
+
 export function demandsOfGuardian(form: NewGuardianForm, studentIds: string[]): Demand[] {
   const { fullName, phone, createAccount, email, password } = form;
-  const signsInByEmail = createAccount && email.trim() !== '';
+  const hasEmail = createAccount && email.trim() !== '';
+  const hasPassword = hasEmail || (takesPassword(form) && password !== '');
   return [
     [fullName.trim() !== '', 'أدخل اسم ولي الأمر.'],
     [isValidPhoneForCountry(phone), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
     [studentIds.length > 0, 'اختر ابناً واحداً على الأقل — لا يمكن إنشاء ولي أمر بلا أبناء.'],
     [
-      !signsInByEmail || (isEmail(email) && isLongEnough(password)),
+      (!hasEmail || isEmail(email)) && (!hasPassword || isLongEnough(password)),
       'تحقّق من البريد الإلكتروني وكلمة المرور (8 أحرف على الأقل).',
     ],
   ];
@@ -42,6 +48,6 @@ export function newGuardianBody(form: NewGuardianForm, studentIds: string[]): Ne
     ...(relation && { relation }),
     createAccount: form.createAccount,
     ...(email && { email }),
-    ...(email && form.password && { password: form.password }),
+    ...(takesPassword(form) && form.password && { password: form.password }),
   };
 }

@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
+import { FEATURE_OTP_LOGIN } from '../../../core/switches';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine, PhoneField, Screen, SectionCard, showAppAlert, TextField } from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';
@@ -20,6 +21,10 @@ import { assignableRoles } from '../rules';
 
 const { userCreate } = strings;
 
+/** Unless a code by message lets people in, a phone number needs a password as well. */
+const takesPassword = ({ email, phone }: { email: string; phone: string }) =>
+  email !== '' || (phone !== '' && !FEATURE_OTP_LOGIN);
+
 export function UserCreateScreen() {
   const navigation = useAppNavigation();
   const roles = assignableRoles(useAuth().user?.role);
@@ -32,12 +37,13 @@ export function UserCreateScreen() {
     rules: userCreateSchema,
     failureText: getAuthErrorMessage,
     send: async ({ fullName, email, password, phone }) => {
+      const hasPassword = takesPassword({ email, phone });
       const account = {
         fullName,
         role,
         email: email || undefined,
-        // One typed for an e-mail that is gone again is out of sight, so nobody could know it.
-        password: (email && password) || undefined,
+        // One typed for a contact that is gone again is out of sight, so nobody could know it.
+        password: (hasPassword && password) || undefined,
         phone: phone || undefined,
         isActive,
       };
@@ -72,7 +78,8 @@ export function UserCreateScreen() {
           textContentType="none"
           testID="user-create-email"
         />
-        {form.typed.email !== '' && (
+        <PhoneField {...form.field('phone')} label={userCreate.phoneLabel} testID="user-create-phone" />
+        {takesPassword(form.typed) && (
           <PasswordField
             {...form.field('password')}
             which="new"
@@ -80,7 +87,7 @@ export function UserCreateScreen() {
             testID="user-create-password"
           />
         )}
-        <PhoneField {...form.field('phone')} label={userCreate.phoneLabel} testID="user-create-phone" />
+        {takesPassword(form.typed) && !form.typed.password && <Hint>{userCreate.noSignInWithoutPassword}</Hint>}
         <SwitchField label={userCreate.activeLabel} value={isActive} onValueChange={setActive} />
         {!form.errors.phone && !form.errors.email && <Hint>{userCreate.contactRequiredHint}</Hint>}
       </SectionCard>

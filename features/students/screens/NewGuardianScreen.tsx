@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { isValidPhoneForCountry } from '../../../core/phone';
+import { FEATURE_OTP_LOGIN } from '../../../core/switches';
 import { PhoneField, Text, theme } from '../../../ui';
 import {
   emailInput,
@@ -11,7 +12,7 @@ import {
   unmetDemand,
   useSaveAndLeave,
 } from '../../../ui/formkit';
-import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody, type NewGuardianForm } from '../guardians';
+import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody, type NewGuardianForm, takesPassword } from '../guardians';
 import { isEmail, isLongEnough } from '../enrolment';
 import { StudentPicker } from '../parts/StudentPicker';
 import { usePickedStudents } from '../parts/usePickedStudents';
@@ -87,7 +88,9 @@ function Login({ form, onChange }: { form: NewGuardianForm; onChange: Change }) 
       {createAccount && (
         <>
           <Text style={{ fontSize: 13, color: theme().ink2 }}>
-            الحساب يستخدم رقم الهاتف أعلاه لتسجيل الدخول برمز التحقق. أضف بريداً وكلمة مرور لتفعيل الدخول بهما أيضاً.
+            {FEATURE_OTP_LOGIN
+              ? 'الحساب يستخدم رقم الهاتف أعلاه لتسجيل الدخول برمز التحقق. أضف بريداً وكلمة مرور لتفعيل الدخول بهما أيضاً.'
+              : 'الحساب يستخدم رقم الهاتف أعلاه أو البريد لتسجيل الدخول، مع كلمة مرور. بلا كلمة مرور لا يمكن تسجيل الدخول.'}
           </Text>
           <TextField
             label="البريد الإلكتروني (اختياري)"
@@ -97,9 +100,9 @@ function Login({ form, onChange }: { form: NewGuardianForm; onChange: Change }) 
             invalid={hasEmail && !isEmail(email)}
             testID="guardian-email"
           />
-          {hasEmail && (
+          {takesPassword(form) && (
             <TextField
-              label="كلمة المرور"
+              label={hasEmail ? 'كلمة المرور' : 'كلمة المرور (اختياري)'}
               placeholder="8 أحرف على الأقل"
               secureTextEntry
               value={password}
