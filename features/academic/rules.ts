@@ -3,6 +3,9 @@ import { LEVANT_MONTHS } from '../../core/months';
 import { compareNames } from '../../core/text/arabic';
 import type { AcademicYear, Grade, Section } from './records';
 
+/** What forms say that put their record into the active year, while there is none. */
+export const NO_ACTIVE_YEAR = 'لا توجد سنة دراسية فعّالة — فعّل سنة أولاً.';
+
 /** The grades that nearly every institute has. */
 export const GRADE_PRESETS = ['تاسع', 'تأسيس', 'بكالوريا علمي', 'بكالوريا أدبي'] as const;
 

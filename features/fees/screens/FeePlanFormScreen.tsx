@@ -5,6 +5,7 @@ import { useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
 import { systemAlert } from '../../../ui/overlays';
 import { useActiveAcademicYear } from '../../academic/queries';
+import { NO_ACTIVE_YEAR } from '../../academic/rules';
 import { PlanForm } from '../parts/PlanForm';
 import { newPlanBody, planChanges } from '../planForm';
 import { useCreateFeePlan, useDeleteFeePlan, useFeePlan, useUpdateFeePlan } from '../queries';
@@ -28,7 +29,7 @@ function NewPlan() {
   return (
     <PlanForm
       yearId={yearId}
-      yearHint={year.data === null ? 'لا توجد سنة دراسية فعّالة — فعّل سنة أولاً.' : undefined}
+      yearHint={year.data === null ? NO_ACTIVE_YEAR : undefined}
       failure={error}
       busy={isSubmitting}
       onSave={(values) => yearId && void save(newPlanBody(values, yearId))}

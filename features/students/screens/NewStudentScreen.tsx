@@ -5,6 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { ltr } from '../../../core/text/arabic';
 import { showAppAlert, Text, theme } from '../../../ui';
 import { FormPage, unmetDemand, useSaveAndLeave } from '../../../ui/formkit';
+import { useActiveAcademicYear } from '../../academic/queries';
+import { NO_ACTIVE_YEAR } from '../../academic/rules';
 import { demandsOfEnrolment, newStudentBody, type NewStudentForm, startOfEnrolment } from '../enrolment';
 import { NewLoginFields } from '../parts/form/NewLoginFields';
 import { PersonalFields } from '../parts/form/PersonalFields';
@@ -40,7 +42,8 @@ export function NewStudentScreen() {
     }
   });
 
-  const unmet = unmetDemand(demandsOfEnrolment(form, isAgain));
+  const hasNoYear = useActiveAcademicYear().data === null;
+  const unmet = hasNoYear ? NO_ACTIVE_YEAR : unmetDemand(demandsOfEnrolment(form, isAgain));
   const submitLabel = isAgain ? 'إعادة التسجيل' : 'إنشاء الطالب';
   return (
     <FormPage
@@ -51,7 +54,12 @@ export function NewStudentScreen() {
       disabled={!!unmet || isSubmitting}
       submitTestID="student-submit"
     >
-      {reenroll && <FilledInNote yearName={reenroll.previousYearName} />}
+      {hasNoYear && <Note text={NO_ACTIVE_YEAR} />}
+      {reenroll && (
+        <Note
+          text={`إعادة تسجيل طالب من ${reenroll.previousYearName ? ltr(reenroll.previousYearName) : 'سنة مؤرشفة'}: بياناته معبّأة من تسجيله السابق. اختر الصف للسنة الحالية، وراجع بقية الحقول.`}
+        />
+      )}
       <Text style={{ color: theme().ink2 }}>
         {isAgain ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
       </Text>
@@ -63,13 +71,11 @@ export function NewStudentScreen() {
   );
 }
 
-function FilledInNote({ yearName }: { yearName: string | undefined }) {
+function Note({ text }: { text: string }) {
   const { primarySoft, ink } = theme();
   return (
     <View style={[styles.note, { backgroundColor: primarySoft }]}>
-      <Text style={{ color: ink }}>
-        {`إعادة تسجيل طالب من ${yearName ? ltr(yearName) : 'سنة مؤرشفة'}: بياناته معبّأة من تسجيله السابق. اختر الصف للسنة الحالية، وراجع بقية الحقول.`}
-      </Text>
+      <Text style={{ color: ink }}>{text}</Text>
     </View>
   );
 }
