@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { enrolStudent } from './enrolment';
 import { expect, signIn, test } from './journey';
 
 /** In the third lesson; the one of "ج" is the teacher's. */
@@ -53,29 +54,14 @@ async function figuresOf(page: Page) {
   };
 }
 
-async function enrol(page: Page) {
-  await page.getByTestId('quick-new-student').click();
-  await page.getByTestId('student-firstName').fill('سيلين');
-  await page.getByTestId('student-fatherName').fill('نادر');
-  await page.getByTestId('student-lastName').fill('الشهابي');
-  await page.getByTestId('student-motherName').fill('هالة');
-  await page.getByRole('button', { name: /^تاريخ الميلاد/ }).click();
-  await page.getByRole('button', { name: /^اختيار السنة/ }).click();
-  await page.getByTestId('cal-prev').click();
-  await page.getByRole('button', { name: '2014', exact: true }).click();
-  await page.getByRole('button', { name: 'أيار' }).click();
-  await page.getByRole('button', { name: '5 أيار 2014', exact: true }).click();
-  await page.getByTestId('student-gender-FEMALE').click();
-  await page.getByRole('button', { name: /^الصف:/ }).click();
-  await page.getByRole('radio', { name: 'الصف السابع' }).click();
-  await page.getByRole('button', { name: /^الشعبة/ }).click();
-  await page.getByRole('radio', { name: 'ج', exact: true }).click();
-  await page.getByTestId('student-phone').fill('944123123');
-  await page.getByTestId('student-email').fill('celine@manara.test');
-  await page.getByTestId('student-password').fill('sample-pass');
-  await page.getByTestId('student-submit').click();
-  await expect(page.getByTestId('quick-new-student')).toBeVisible();
-}
+const enrol = (page: Page) =>
+  enrolStudent(page, {
+    names: { firstName: 'سيلين', fatherName: 'نادر', lastName: 'الشهابي', motherName: 'هالة' },
+    grade: 'الصف السابع',
+    section: 'ج',
+    phone: '944123123',
+    email: 'celine@manara.test',
+  });
 
 /** Gives the student's id. */
 async function addGuardian(page: Page) {
