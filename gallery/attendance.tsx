@@ -3,11 +3,10 @@ import { useState } from 'react';
 import { AttendanceColumns } from '../features/attendance/parts/AttendanceColumns';
 import { ExcuseReasonDialog, ExcuseReasonModal } from '../features/attendance/parts/ExcuseReasonModal';
 import { ExcuseReasonNote } from '../features/attendance/parts/ExcuseReasonNote';
-import { Notice } from '../features/attendance/parts/Notice';
 import { StatusPicker } from '../features/attendance/parts/StatusPicker';
 import type { AttendanceStatus } from '../features/attendance/records';
 import { STATUSES } from '../features/attendance/statuses';
-import { Button } from '../ui';
+import { Button, Notice } from '../ui';
 import { Shown } from './Shown';
 
 const press = () => {};
@@ -46,9 +45,13 @@ export default function AttendancePage() {
         />
       </Shown>
       <Shown name="Notice">
-        <Notice icon="finger" text="الحضور مقروء من جهاز البصمة حسب زمن الحصة" />
-        <Notice tone="warning" icon="finger" text="بصمة خارج وقت الدوام" />
-        <Notice tone="success" icon="check" title="حُفظ الدوام" text="محفوظ" />
+        <Notice icon="finger-print-outline">الحضور مقروء من جهاز البصمة حسب زمن الحصة</Notice>
+        <Notice tone="warning" icon="finger-print-outline">
+          بصمة خارج وقت الدوام
+        </Notice>
+        <Notice tone="success" title="حُفظ الدوام">
+          محفوظ
+        </Notice>
       </Shown>
       <Shown name="AttendanceColumns: halves, nobody counted">
         <AttendanceColumns

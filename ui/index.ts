@@ -1,4 +1,11 @@
-/** The public header of the design system; the form kit and the student kit keep their own. */
+/**
+ * The public header of the design system: what most screens are made of. Some of its names mean another component in the
+ * kits that keep their own:
+ *
+ * - `ui/formkit` for forms that check what is typed: `TextField`, `DateField`;
+ * - `ui/student` for pages about one student or guardian: `Screen`, `Badge`, `InfoRow`, `MeterBar`, `StatTile` and others;
+ * - `features/reports/kit` for reports: in its `Screen`, charts grow when they are scrolled into sight.
+ */
 export { formatChalkDate } from '../core/dates';
 export { LEVANT_MONTHS } from '../core/months';
 export { font, fontFor, MAX_FONT_SCALE } from '../core/text/fonts';
@@ -109,6 +116,7 @@ export {
   LoadingLine,
   LoadingView,
   MeterBar,
+  Notice,
   QuickAction,
   Screen,
   SectionCard,

@@ -7,6 +7,7 @@ export { InfoRow } from './InfoRow';
 export { ListRow } from './ListRow';
 export { LoadingLine } from './LoadingLine';
 export { MeterBar } from './MeterBar';
+export { Notice } from './Notice';
 export { pageContent, Screen, ScrollingPage } from './Screen';
 export { SectionLabel } from './SectionLabel';
 export { EmptyState, ErrorView, LoadingView } from './StateViews';

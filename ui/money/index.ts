@@ -7,7 +7,6 @@ export { DetailRow } from './DetailRow';
 export { GuideCard, type GuideStep } from './GuideCard';
 export { LargeAmount } from './LargeAmount';
 export { MethodChips } from './MethodChips';
-export { Notice } from './Notice';
 export { PageTurner } from './PageTurner';
 export { PayProgress } from './PayProgress';
 export { Pill } from './Pill';

@@ -7,14 +7,13 @@ import { ltr } from '../../../core/text/arabic';
 import { useHomeTime } from '../../../core/useHomeTime';
 import { useStateWithin } from '../../../core/useStateWithin';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
-import { Button, EmptyNote, FailureLine, font, SectionCard, Text, theme } from '../../../ui';
+import { Button, EmptyNote, FailureLine, font, Notice, SectionCard, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { useConfirmDailyAttendance, useDailyAttendanceRoster } from '../queries';
 import type { AttendanceStatus, DailyRosterRow } from '../records';
 import { countStatuses } from '../rules';
 import { type RosterEdits, useRosterEdits } from '../useRosterEdits';
 import { ExcuseReasonModal } from './ExcuseReasonModal';
-import { Notice } from './Notice';
 import { RosterRow } from './RosterRow';
 import { StatusRing } from './StatusRing';
 import { useExcuseDialog } from './useExcuseDialog';
@@ -97,12 +96,8 @@ export function DayRoster({ section, date, picker }: Props) {
             <View style={styles.footer}>
               {roster.isSaved ? (
                 <>
-                  <Notice
-                    icon="info"
-                    title="حُفظ الدوام"
-                    text={`${sent.size} سجلاً محدَّثاً لشعبة ${section.name} بتاريخ ${ltr(date)}.`}
-                  />
-                  <Notice tone="success" icon="check" text="محفوظ" />
+                  <Notice title="حُفظ الدوام">{`${sent.size} سجلاً محدَّثاً لشعبة ${section.name} بتاريخ ${ltr(date)}.`}</Notice>
+                  <Notice tone="success">محفوظ</Notice>
                   <Button
                     variant="secondary"
                     label="تعديل مرة أخرى"
@@ -169,21 +164,17 @@ const Summary = memo(function Summary({ title, rows }: { title: string; rows: Da
   return (
     <>
       {notStarted.length > 0 && (
-        <Notice
-          icon="clock"
-          text={
-            notStarted.length === rows.length
-              ? `لم يبدأ دوام الشعبة بعد${start}. لا يُحكم بالغياب قبل بدايته وانتهاء مهلة التأخير.`
-              : `${notStarted.length} طالباً لم يبدأ دوامهم بعد — لا حكم بغيابهم الآن.`
-          }
-        />
+        <Notice icon="time-outline">
+          {notStarted.length === rows.length
+            ? `لم يبدأ دوام الشعبة بعد${start}. لا يُحكم بالغياب قبل بدايته وانتهاء مهلة التأخير.`
+            : `${notStarted.length} طالباً لم يبدأ دوامهم بعد — لا حكم بغيابهم الآن.`}
+        </Notice>
       )}
       {outside > 0 && (
         <Notice
           tone="warning"
-          icon="finger"
-          text={`${outside} طالباً بصموا خارج وقت دوام الشعبة — لم تُحسب بصماتهم حضوراً.`}
-        />
+          icon="finger-print-outline"
+        >{`${outside} طالباً بصموا خارج وقت دوام الشعبة — لم تُحسب بصماتهم حضوراً.`}</Notice>
       )}
       <SectionCard style={styles.summary}>
         <Text style={[styles.title, font(700), { color: theme().ink }]}>{title}</Text>

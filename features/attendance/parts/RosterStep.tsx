@@ -13,6 +13,7 @@ import {
   Icon,
   KitBadge,
   ltr,
+  Notice,
   Screen,
   SectionCard,
   Text,
@@ -28,7 +29,6 @@ import { countStatuses } from '../rules';
 import { type RosterEdits, useRosterEdits } from '../useRosterEdits';
 import { AttendanceColumns } from './AttendanceColumns';
 import { ExcuseReasonModal } from './ExcuseReasonModal';
-import { Notice } from './Notice';
 import { SessionRow } from './SessionRow';
 import { StatusRing } from './StatusRing';
 import { useExcuseDialog } from './useExcuseDialog';
@@ -138,11 +138,9 @@ function Roster({ chosen, lesson, query }: OfLesson) {
         footer={
           <View style={styles.footer}>
             {roster.isSaved && (
-              <Notice
-                icon="check"
-                title="حُفظ التعديل"
-                text="بقية الصفوف تبقى كما يقرأها الجهاز، وتُحدَّث مع كل بصمة جديدة."
-              />
+              <Notice tone="success" title="حُفظ التعديل">
+                بقية الصفوف تبقى كما يقرأها الجهاز، وتُحدَّث مع كل بصمة جديدة.
+              </Notice>
             )}
             <FailureLine text={roster.failure ? submitErrorMessage(roster.failure) : null} />
             <Button
@@ -203,12 +201,9 @@ function RosterHeader({ chosen, lesson, edits }: Omit<OfLesson, 'query'> & { edi
         <Text style={[styles.title, font(700), { color: ink }]}>{titleOf(chosen)}</Text>
         <StatusRing counts={counts} centerValue={`${fromDevice}/${rows.length}`} centerLabel="من الجهاز" />
       </SectionCard>
-      <Notice
-        icon="finger"
-        text={`الحضور مقروء من جهاز البصمة حسب زمن الحصة${
-          isRunning ? ' ويُحدَّث تلقائياً ما دامت جارية' : ''
-        } — عدّل الاستثناءات فقط. ${lateRule}`}
-      />
+      <Notice icon="finger-print-outline">{`الحضور مقروء من جهاز البصمة حسب زمن الحصة${
+        isRunning ? ' ويُحدَّث تلقائياً ما دامت جارية' : ''
+      } — عدّل الاستثناءات فقط. ${lateRule}`}</Notice>
     </>
   );
 }

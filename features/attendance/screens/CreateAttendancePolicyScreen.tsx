@@ -3,12 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
-import { EmptyNote, FailureLine, SectionCard } from '../../../ui';
+import { EmptyNote, FailureLine, Notice, SectionCard } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { confirmDeletion } from '../../../ui/overlays';
 import { isBetween, wholeNumber } from '../minutes';
-import { Notice } from '../parts/Notice';
 import { useCreateAttendancePolicy, useDeleteAttendancePolicy, useUpdateAttendancePolicy } from '../queries';
 import type { AttendancePolicy } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';
@@ -84,7 +83,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
       deleteLabel="حذف السياسة"
       isDeleting={removal.isPending}
     >
-      {!!scope && <Notice title={`النطاق: ${scope}`} text={sectionId && 'تعلو سياسة الصف لهذه الشعبة فقط.'} />}
+      {!!scope && <Notice title={`النطاق: ${scope}`}>{sectionId && 'تعلو سياسة الصف لهذه الشعبة فقط.'}</Notice>}
       <SectionCard style={styles.card}>
         <FieldFrame kind="form" label="اليوم">
           <ChoiceChips label="اليوم" options={DAYS} value={day} onChange={setDay} testID="policy-day" />

@@ -2,11 +2,10 @@ import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { FailureLine, SectionLabel, showAppAlert } from '../../../ui';
+import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
 import { isBetween, wholeOrZero } from '../minutes';
-import { Notice } from '../parts/Notice';
 import { useSessionAttendanceSettings, useUpdateSessionAttendanceSettings } from '../queries';
 
 const QUICK = [0, 5, 10, 15].map((minutes) => ({
@@ -43,7 +42,10 @@ function ThresholdForm({ stored }: { stored: number }) {
   });
   return (
     <FormScreen submitLabel="حفظ العتبة" isSubmitting={saving} disabled={!isValid} onSubmit={() => void save()}>
-      <Notice text="حضور الحصة يُقرأ من جهاز البصمة حسب زمن الحصة: من كان داخل المدرسة عند جرس الحصة فهو حاضر، ومن لم يبصم إطلاقاً فهو غائب. العتبة أدناه تحسم الحالة الوسطى: من دخل **بعد** الجرس." />
+      <Notice>
+        حضور الحصة يُقرأ من جهاز البصمة حسب زمن الحصة: من كان داخل المدرسة عند جرس الحصة فهو حاضر، ومن لم يبصم إطلاقاً فهو
+        غائب. العتبة أدناه تحسم الحالة الوسطى: من دخل **بعد** الجرس.
+      </Notice>
       <SectionLabel>عتبة التأخير</SectionLabel>
       <TextField
         label="دقائق التسامح"
@@ -60,7 +62,10 @@ function ThresholdForm({ stored }: { stored: number }) {
       />
       <ChoiceChips label="دقائق التسامح" options={QUICK} value={String(minutes)} onChange={setText} stretch />
       <FailureLine text={isValid ? null : 'أدخل عدداً صحيحاً بين 0 و240 دقيقة.'} />
-      <Notice text="التعديل لا يُعيد حساب أيام ماضية دفعةً واحدة: الحكم يُعاد عند أول فتح لشاشة تلك الحصة. وتعديلات المعلّم اليدوية لا تتأثر إطلاقاً." />
+      <Notice>
+        التعديل لا يُعيد حساب أيام ماضية دفعةً واحدة: الحكم يُعاد عند أول فتح لشاشة تلك الحصة. وتعديلات المعلّم اليدوية لا
+        تتأثر إطلاقاً.
+      </Notice>
     </FormScreen>
   );
 }

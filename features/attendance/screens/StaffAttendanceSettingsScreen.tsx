@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { FailureLine, SectionLabel, showAppAlert } from '../../../ui';
+import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
 import { isBetween, wholeNumber, wholeOrZero } from '../minutes';
-import { Notice } from '../parts/Notice';
 import { useStaffAttendanceSettings, useUpdateStaffAttendanceSettings } from '../queries';
 import type { StaffAttendanceSettings } from '../records';
 
@@ -68,7 +67,10 @@ function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
       disabled={!canSave}
       onSubmit={() => void save()}
     >
-      <Notice text="دوام المعلّم يُحسَب من جدول حصصه: أول حصة في اليوم هي وقت البدء، وآخر حصة وقت الانتهاء. الإعدادات أدناه تُكمّل ما لا يوفّره الجدول." />
+      <Notice>
+        دوام المعلّم يُحسَب من جدول حصصه: أول حصة في اليوم هي وقت البدء، وآخر حصة وقت الانتهاء. الإعدادات أدناه تُكمّل ما لا
+        يوفّره الجدول.
+      </Notice>
       <SectionLabel>التأخير</SectionLabel>
       <TextField
         label="دقائق التسامح"

@@ -6,9 +6,9 @@ import { todayYMD } from '../../../core/dates';
 import { formatMoney, isAmount, parseAmount } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
 import { useToday } from '../../../core/useToday';
-import { Screen, Text, typography } from '../../../ui';
+import { Notice, Screen, Text, typography } from '../../../ui';
 import { DateField, FormPage, FormSection, TextField } from '../../../ui/formkit';
-import { Amount, AmountInput, Notice } from '../../../ui/money';
+import { Amount, AmountInput } from '../../../ui/money';
 import { CashMethodChips } from '../CashMethodChips';
 import {
   type AdvanceBody,

@@ -1,8 +1,7 @@
 import { type ReactNode, useState } from 'react';
 
-import { Button, Text, theme, typography } from '../../../ui';
+import { Button, Notice, Text, theme, typography } from '../../../ui';
 import { DateField, FormPage, FormSection, SelectField, SwitchField, TextField } from '../../../ui/formkit';
-import { Notice } from '../../../ui/money';
 import { useGrades } from '../../academic/queries';
 import { ALL_GRADES, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
 import type { FeePlan } from '../records';

@@ -3,10 +3,9 @@ import { useState } from 'react';
 
 import { getErrorStatus } from '../../../core/http/errors';
 import { formatMoney, money } from '../../../core/money';
-import { Screen, Text, theme, typography } from '../../../ui';
+import { Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
-import { Notice } from '../../../ui/money';
 import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
 import { PlanChoices } from '../parts/PlanChoices';
 import { SchedulePreview } from '../parts/SchedulePreview';

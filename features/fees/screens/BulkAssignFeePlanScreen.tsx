@@ -2,9 +2,8 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { formatMoney, money } from '../../../core/money';
-import { Screen, Text, theme, typography } from '../../../ui';
+import { Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, SelectField } from '../../../ui/formkit';
-import { Notice } from '../../../ui/money';
 import { BulkResult } from '../parts/bulk/BulkResult';
 import { ScopeFields } from '../parts/bulk/ScopeFields';
 import { type ScopeKind, useBulkAssignment, useBulkScope } from '../parts/bulk/useBulkAssignment';

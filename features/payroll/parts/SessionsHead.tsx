@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { readable, theme } from '../../../core/theme/engine';
-import { Chip, ChipScroller, font, Glass, ltr, Text } from '../../../ui';
+import { Chip, ChipScroller, font, Glass, ltr, Notice, Text } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
-import { Notice } from '../../../ui/money';
 import type { TeacherPayrollMonth } from '../records';
 import { SESSION_FILTERS, type SessionFilter } from '../sessions';
 

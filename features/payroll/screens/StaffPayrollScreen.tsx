@@ -3,10 +3,10 @@ import { useState } from 'react';
 
 import { money } from '../../../core/money';
 import { useHomeTime } from '../../../core/useHomeTime';
-import { Card, EmptyNote, Screen } from '../../../ui';
+import { Card, EmptyNote, Notice, Screen } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
-import { GuideCard, type GuideStep, Notice } from '../../../ui/money';
+import { GuideCard, type GuideStep } from '../../../ui/money';
 import { useSheet } from '../../../ui/overlays';
 import { currentMonth } from '../months';
 import { MonthSwitcher } from '../parts/MonthSwitcher';

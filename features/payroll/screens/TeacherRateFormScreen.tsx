@@ -3,9 +3,9 @@ import { useState } from 'react';
 
 import { firstOfMonth, todayYMD } from '../../../core/dates';
 import { formatMoney, isAmount, parseAmount } from '../../../core/money';
-import { Card, Screen } from '../../../ui';
+import { Card, Notice, Screen } from '../../../ui';
 import { DateField, FormPage, FormSection, TextField, useSaveAndLeave } from '../../../ui/formkit';
-import { AmountInput, DetailRow, Notice } from '../../../ui/money';
+import { AmountInput, DetailRow } from '../../../ui/money';
 import { useSetTeacherRate } from '../queries';
 import type { PayrollRoutes } from '../routes';
 

@@ -1,11 +1,10 @@
-import { EmptyNote, GroupCard, Row, Text, theme } from '../../../../ui';
+import { EmptyNote, GroupCard, Notice, Row, Text, theme } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
 import { useSheet } from '../../../../ui/overlays/useSheet';
 import { useAcademicYears, useSectionsOfYear } from '../../queries';
 import { activeYearOf, isAhead } from '../../rules';
-import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { MovingUpNotice } from '../MovingUpNotice';
-import { Notice } from '../Notice';
+import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { StepHeading } from './StepHeading';
 import type { NewSection } from './useNewYear';
 
@@ -23,7 +22,7 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
         hint="اضغط شعبة لاختيار طلابها من السنة الجارية. يمكنك التخطّي والإسناد لاحقاً من «إسناد طلاب لشعبة»."
       />
       {isOver ? (
-        <Notice tone="warning" text="هذه السنة لا تبدأ بعد السنة الجارية، فلا يُنقل إليها طلابها." />
+        <Notice tone="warning">هذه السنة لا تبدأ بعد السنة الجارية، فلا يُنقل إليها طلابها.</Notice>
       ) : (
         <MovingUpNotice />
       )}

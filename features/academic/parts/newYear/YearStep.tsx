@@ -1,8 +1,7 @@
-import { ltr } from '../../../../ui';
+import { ltr, Notice } from '../../../../ui';
 import { DateField, TextField } from '../../../../ui/formkit';
-import type { NewYear } from './useNewYear';
-import { Notice } from '../Notice';
 import { StepHeading } from './StepHeading';
+import type { NewYear } from './useNewYear';
 
 export function YearStep({ year, draft, setDraft }: Pick<NewYear, 'year' | 'draft' | 'setDraft'>) {
   const minYear = new Date().getFullYear() - 5;
@@ -13,7 +12,7 @@ export function YearStep({ year, draft, setDraft }: Pick<NewYear, 'year' | 'draf
         hint="اسمها ومتى تبدأ وتنتهي. تُنشأ غير نشطة، وتُفعَّل لاحقاً من «إدارة السنوات»."
       />
       {year ? (
-        <Notice tone="success" text={`أُنشئت السنة «${ltr(year.name)}». تابع إلى صفوفها.`} />
+        <Notice tone="success">{`أُنشئت السنة «${ltr(year.name)}». تابع إلى صفوفها.`}</Notice>
       ) : (
         <>
           <TextField

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatMoneyCompact } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
-import { Card, FilterTray, Text } from '../../../../ui';
+import { Card, FilterTray, Notice, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { ChoiceChips } from '../../../../ui/formkit';
-import { GuideCard, type GuideStep, Notice, OVERDUE_COLOR } from '../../../../ui/money';
+import { GuideCard, type GuideStep, OVERDUE_COLOR } from '../../../../ui/money';
 import type { BalanceFilter, StudentBalancesPage } from '../../records';
 import { BALANCE_STATUS_META } from '../../statusMeta';
 

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
-import { Button, Card, ltr, Screen, SectionLabel, Text } from '../../../../ui';
+import { Button, Card, ltr, Notice, Screen, SectionLabel, Text } from '../../../../ui';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
-import { DetailRow, Notice, OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR } from '../../../../ui/money';
+import { DetailRow, OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR } from '../../../../ui/money';
 import type { BulkAssignResult } from '../../records';
 
 interface Props {

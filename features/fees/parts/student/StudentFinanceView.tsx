@@ -3,9 +3,8 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { Card, GroupCard, LoadingView, Screen, SectionHeader, Text, theme, typography } from '../../../../ui';
+import { Card, GroupCard, LoadingView, Notice, Screen, SectionHeader, Text, theme, typography } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
-import { Notice } from '../../../../ui/money';
 import { StateView } from '../../../../ui/student';
 import { nextToCollect, openFirst } from '../../installments';
 import { usePayments, useStudentFeePlans, useStudentFinanceSummary, useStudentInstallments } from '../../queries';
