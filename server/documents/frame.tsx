@@ -5,10 +5,12 @@ import { formatChalkDate } from '../../core/dates';
 import { paletteFromBrand } from '../../core/theme/looks';
 import type { Institute } from '../institute';
 
-const face = (name: string) =>
-  require.resolve(`@expo-google-fonts/ibm-plex-sans-arabic/${name}/IBMPlexSansArabic_${name}.ttf`);
-
-Font.register({ family: 'Text', fonts: [{ src: face('400Regular') }, { src: face('700Bold'), fontWeight: 700 }] });
+// The Arabic face lacks Latin letters such as Ş and Ğ.
+const FACES = { IBMPlexSansArabic: 'ibm-plex-sans-arabic', IBMPlexSans: 'ibm-plex-sans' };
+for (const [family, folder] of Object.entries(FACES)) {
+  const face = (name: string) => require.resolve(`@expo-google-fonts/${folder}/${name}/${family}_${name}.ttf`);
+  Font.register({ family, fonts: [{ src: face('400Regular') }, { src: face('700Bold'), fontWeight: 700 }] });
+}
 // Arabic words aren't divided at the end of a line.
 Font.registerHyphenationCallback((word) => [word]);
 
@@ -20,7 +22,9 @@ const ROOM = 676;
 const LINE_HEIGHT = 15;
 const ROW_PADDING = 6.5;
 const HEADING_MARGIN = 17;
-const LETTER_WIDTH = 4.4;
+const CELL_PADDING = 5;
+const ARABIC_WIDTH = 4.4;
+const LATIN_WIDTH = 6;
 const PAGE_WIDTH = 523;
 
 /** What a document is called, and what it covers. */
@@ -164,19 +168,35 @@ function heightOfLine(block: ReactNode): number {
 function heightOf(columns: TableProps['columns'], cells: (string | number)[]): number {
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
-    const width = (PAGE_WIDTH * (columns[index]?.share ?? 1)) / shares;
-    return Math.ceil((`${cell}`.length * LETTER_WIDTH) / width);
+    const width = (PAGE_WIDTH * (columns[index]?.share ?? 1)) / shares - 2 * CELL_PADDING;
+    return linesOf(`${cell}`, width);
   });
   return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
 }
 
+function linesOf(text: string, width: number): number {
+  let lines = 1;
+  let used = 0;
+  for (const word of text.split(' ')) {
+    const latin = word.match(/[\u0020-\u024f]/g)?.length ?? 0;
+    const wordWidth = latin * LATIN_WIDTH + (word.length - latin) * ARABIC_WIDTH;
+    if (used > 0 && used + wordWidth > width) {
+      lines += 1;
+      used = 0;
+    }
+    used += wordWidth + ARABIC_WIDTH;
+  }
+  return lines;
+}
+
 /**
  * The library knows only the older marks of direction, and sets vowel signs beside their letters: Arabic is read as well
- * without these. A figure such as "2025-2026" or "+5%" would turn round after Arabic words.
+ * without these. A figure such as "2025-2026" or "+5%" would turn round after Arabic words. No face has emoji.
  */
 const inOrder = (text: string) =>
   text
     .replace(/[\u064b-\u0652\u0670]/g, '')
+    .replace(/ ?(?![©®™])[\p{Extended_Pictographic}\p{Regional_Indicator}][\p{Emoji_Modifier}\u200d\ufe0f]*/gu, '')
     .replace(/\u2066([^\u2069]*)\u2069|[+-]?\d[\d.,:/%+-]*[\d%]/g, (figure, isolated = figure) =>
       isolated !== figure || /[%+-]/.test(figure) ? `${FROM_LEFT}${isolated}${FROM_RIGHT}` : figure,
     );
@@ -185,7 +205,7 @@ const FROM_LEFT = '\u200e';
 const FROM_RIGHT = '\u200f';
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 28, paddingBottom: 46, paddingHorizontal: 36, fontFamily: 'Text', color: INK },
+  page: { paddingTop: 28, paddingBottom: 46, paddingHorizontal: 36, fontFamily: Object.keys(FACES), color: INK },
   head: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
@@ -217,5 +237,5 @@ const styles = StyleSheet.create({
   table: { marginBottom: 10 },
   row: { flexDirection: 'row-reverse', borderBottomWidth: 0.5, borderBottomColor: '#d5d9dc' },
   titles: { backgroundColor: '#eef1f2', borderBottomWidth: 1, borderBottomColor: FAINT },
-  cell: { flexBasis: 0, flexShrink: 1, paddingVertical: 3, paddingHorizontal: 5 },
+  cell: { flexBasis: 0, flexShrink: 1, paddingVertical: 3, paddingHorizontal: CELL_PADDING },
 });
