@@ -22,7 +22,7 @@ import {
   scriptOfFirstDate,
 } from './screenTimes';
 import { median, onSlowPhone, phone } from './slowPhone';
-import { type Start, timeStart } from './startTimes';
+import { poorLine, type Start, timeStart } from './startTimes';
 
 /** How often each figure is taken; they take turns, so that a busy moment of the machine meets them alike. */
 const ROUNDS = 5;
@@ -92,6 +92,7 @@ const phones = [
 /** What a start shows once people can read what they came for. */
 const starts = [
   { name: 'first screen of a fresh start', person: '', shows: 'tenant-code-input', goal: 2 },
+  { name: 'the same start at 50 kB/s and 400 ms', person: '', shows: 'tenant-code-input', goal: 3, line: poorLine },
   ...['alnoor', 'manara'].flatMap((school) => [
     { name: `${school}: a teacher's lessons`, person: `teacher@${school}.test`, shows: 'section-schedule', goal: 3 },
     { name: `${school}: the administrator's figures`, person: `admin@${school}.test`, shows: 'admin-orbit', goal: 3 },
@@ -137,14 +138,14 @@ async function measure() {
   const people = new Map<string, BrowserContext>();
   for (const { person } of wantedStarts) if (person) people.set(person, await signedInAs(person));
 
-  const runsOfEmpty: Start[] = [];
+  const runsOfEmpty = new Map<typeof poorLine | undefined, Start[]>(wantedStarts.map(({ line }) => [line, []]));
   const runs = new Map<string, Start[]>(wantedStarts.map(({ name }) => [name, []]));
   const times = new Map<string, number[]>(Object.keys(figures).map((name) => [name, []]));
   for (let round = 0; round < ROUNDS; round++) {
     const newcomer = await newPhone();
-    if (wantedStarts.length) runsOfEmpty.push(await timeStart(newcomer, empty.address, 'empty'));
-    for (const { name, person, shows } of wantedStarts) {
-      runs.get(name)!.push(await timeStart(people.get(person) ?? newcomer, app.address, shows));
+    for (const [line, taken] of runsOfEmpty) taken.push(await timeStart(newcomer, empty.address, 'empty', line));
+    for (const { name, person, shows, line } of wantedStarts) {
+      runs.get(name)!.push(await timeStart(people.get(person) ?? newcomer, app.address, shows, line));
     }
     await newcomer.close();
     for (const [name, { take }] of Object.entries(figures)) times.get(name)!.push(await take());
@@ -153,11 +154,14 @@ async function measure() {
 
   const time = (taken: Start[]) => median(taken.map(({ milliseconds }) => milliseconds));
   const script = (taken: Start[]) => median(taken.map(({ packedScript }) => packedScript)) / 1024;
-  const besideStarts = wantedStarts.map(({ name, goal }) => {
+  const besideStarts = wantedStarts.map(({ name, goal, line }) => {
     const taken = runs.get(name)!;
     return [
       name,
-      { ...besideEmpty(time(taken), time(runsOfEmpty), goal), 'packed script': `${script(taken).toFixed(0)} KB` },
+      {
+        ...besideEmpty(time(taken), time(runsOfEmpty.get(line)!), goal),
+        'packed script': `${script(taken).toFixed(0)} KB`,
+      },
     ];
   });
   if (besideStarts.length) console.table(Object.fromEntries(besideStarts));
@@ -165,7 +169,7 @@ async function measure() {
     Object.fromEntries(Object.entries(figures).map(([name, { goal }]) => [name, alone(times.get(name)!, goal)])),
   );
   if (!wanted.length) {
-    const packed = script(runs.get(starts[0]!.name)!) / script(runsOfEmpty);
+    const packed = script(runs.get(starts[0]!.name)!) / script(runsOfEmpty.get(undefined)!);
     console.log(`Script before the first screen, packed: ${packed.toFixed(2)} times the empty app's, at most 3`);
     console.log(`Android bundle: ${(sizeOfAndroidBundle() / 1024 ** 2).toFixed(1)} MB`);
   }

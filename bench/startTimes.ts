@@ -6,9 +6,19 @@ import { openSlowPage } from './slowPhone';
 
 export type Start = { milliseconds: number; packedScript: number };
 
+/** Bytes a second, and the milliseconds until an answer begins. */
+type Line = { speed: number; latency: number };
+
+export const poorLine: Line = { speed: 50_000, latency: 400 };
+
 /** Opens the app with nothing cached and waits until the element with this test identifier is painted. */
-export async function timeStart(context: BrowserContext, address: string, testId: string): Promise<Start> {
+export async function timeStart(context: BrowserContext, address: string, testId: string, line?: Line): Promise<Start> {
   const { page, devtools } = await openSlowPage(context);
+  if (line) {
+    const [downloadThroughput, uploadThroughput] = [line.speed, line.speed];
+    const conditions = { offline: false, latency: line.latency, downloadThroughput, uploadThroughput };
+    await devtools.send('Network.emulateNetworkConditions', conditions);
+  }
   await devtools.send('Network.setCacheDisabled', { cacheDisabled: true });
   await page.addInitScript((id) => {
     new MutationObserver((_changes, observer) => {
