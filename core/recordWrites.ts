@@ -1,5 +1,4 @@
-import { type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
 import { showRemoved, shownRecords, showSaved } from './cachedRecords';
 import { getErrorStatus } from './http/errors';
@@ -16,55 +15,25 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   create: (body: Body) => Promise<Row>;
   update: (id: string, body: Body) => Promise<Row>;
   remove: (id: string) => Promise<unknown>;
-  /** Reads the list in which the record is that such a body made. */
-  fetchLike: (body: Body) => Promise<Row[]>;
-  /** Records that agree in these are the same one. */
+  /** The list into which a new one comes. */
+  listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
+  /** A new one that agrees in these with what was sent is the one that this has made. */
   sameBy: readonly (keyof Row & keyof Body)[];
-  /** Says when a record was made, where lists hold the latest only: an older one of the same kind was merely left out. */
-  madeAt?: (record: Row) => string;
+  /** Whom it is about, where records about others are none of its business. */
+  about?: (body: Body) => string;
 }
 
-/**
- * Creates a record once, however often its answer gets lost. The person presses again, or the browser sends again by
- * itself and is refused a double: what has come to the list since the first attempt counts as created.
- */
-export function useCreation<Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) {
-  const cache = useQueryClient();
-  const known = useRef<Row[]>(undefined);
-
-  const findMade = async (body: Body) => {
-    const former = known.current;
-    if (!former) return undefined;
-    const { sameBy, madeAt = () => '' } = kind;
-    const isNew = (row: Row) => former.every((one) => one.id !== row.id && madeAt(one) <= madeAt(row));
-    const isMade = (row: Row) => isNew(row) && sameBy.every((field) => Object.is(row[field], body[field]));
-    return (await kind.fetchLike(body)).find(isMade);
-  };
-
-  const create = async (body: Body) => {
-    known.current ??= shownRecords<Row>(cache, kind.lists);
-    try {
-      return await kind.create(body);
-    } catch (failure) {
-      const made = getErrorStatus(failure) === 409 ? await findMade(body) : undefined;
-      if (!made) throw failure;
-      return made;
-    }
-  };
-
-  return useWrite(create, {
+export const useCreation = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
+  useWrite(kind.create, {
     refreshes: refreshedBy(kind),
-    shows: (_, created) => {
-      known.current = undefined;
-      show(cache, kind, created);
-    },
-    findsMade: async (body) => {
-      const made = await findMade(body);
-      // The person may have typed something else since.
-      return made && { ...made, ...(await kind.update(made.id, body)) };
+    shows: (cache, created) => show(cache, kind, created),
+    finds: {
+      kind: (body) => [...kind.lists, kind.about?.(body)],
+      list: kind.listOf,
+      equal: (rows, body) =>
+        rows.filter((row) => kind.sameBy.every((field) => Object.is(row[field] ?? undefined, body[field]))),
     },
   });
-}
 
 export const useChange = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
   useWrite(({ id, body }: { id: string; body: Body }) => kind.update(id, body), {
@@ -86,19 +55,6 @@ export const unlessGone = (remove: (id: string) => Promise<unknown>) => (id: str
   remove(id).catch((failure: unknown) => {
     if (getErrorStatus(failure) !== 404) throw failure;
   });
-
-/**
- * A browser sends a request again by itself when the line breaks before the answer, and the second one is refused because
- * of the first: its phone is taken. Then what the first one made is the answer.
- */
-export const madeOnce =
-  <Body, Made>(make: (body: Body) => Promise<Made>, find: (body: Body) => Promise<Made | undefined>) =>
-  (body: Body) =>
-    make(body).catch(async (refusal: unknown) => {
-      const made = getErrorStatus(refusal) === 409 ? await find(body).catch(() => undefined) : undefined;
-      if (made === undefined) throw refusal;
-      return made;
-    });
 
 const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, 'lists' | 'refreshes'>) => [
   lists,

@@ -15,60 +15,87 @@ startWithNewPhone();
 type Grade = { id: string; name: string; order: number };
 const key = ['grades'];
 const readGrades = () => list<Grade>('/grades');
+const named = (name: string) => queryClient.getQueryData<Grade[]>(key)!.filter((grade) => grade.name === name).length;
+const sent = async () => (await institutes.requests()).filter(({ method, path }) => method + path === 'POST/grades');
+const body = { name: 'تأسيس', order: 9 };
 
-async function startWriting() {
+/** The grades and the form for a new one; each reading of them ends when `held` lets it. */
+async function openGrades(held?: () => Promise<unknown>) {
   await signInAs('admin@alnoor.test');
+  const readAndHold = async () => {
+    const grades = await readGrades();
+    await held?.();
+    return grades;
+  };
   const { result } = renderHook(
     () => ({
-      grades: useQuery({ queryKey: key, queryFn: readGrades }),
-      createGrade: useWrite((body: Omit<Grade, 'id'>) => post<Grade>('/grades', body), {
+      grades: useQuery({ queryKey: key, queryFn: readAndHold }),
+      create: useWrite((grade: Omit<Grade, 'id'>) => post<Grade>('/grades', grade), {
         refreshes: [key],
         shows: (cache, grade) => showAdded(cache, key, grade),
-        findsMade: async ({ name }) => (await readGrades()).find((grade) => grade.name === name),
+        finds: {
+          kind: () => key,
+          list: () => ({ queryKey: key, queryFn: readGrades }),
+          equal: (grades, { name }) => grades.filter((grade) => grade.name === name),
+        },
       }).mutateAsync,
     }),
     inApp,
   );
-  await waitFor(() => expect(result.current.grades.isSuccess).toBe(true));
-  const add = (name: string) => act(() => result.current.createGrade({ name, order: 9 }).catch((error) => error));
-  const named = (name: string) => result.current.grades.data!.filter((grade) => grade.name === name).length;
-  return { add, named, write: result.current.createGrade };
+  return result;
 }
 
-test('a record whose answer got lost is shown, and a second press makes no double of it', async () => {
-  const { add, named } = await startWriting();
-  await institutes.fault({ method: 'POST', path: '/grades', loseAnswer: true });
-  expect(await add('تأسيس')).toBeInstanceOf(Error);
-  await waitFor(() => expect(named('تأسيس')).toBe(1));
+/** Something that ends when the test says so. */
+function pause() {
+  let end!: () => void;
+  const ends = new Promise<void>((resolve) => (end = resolve));
+  return { ends, end };
+}
 
-  expect(await add('تأسيس')).toMatchObject({ name: 'تأسيس' });
-  expect((await readGrades()).filter(({ name }) => name === 'تأسيس')).toHaveLength(1);
+const isRead = () => waitFor(() => expect(queryClient.getQueryData(key)).toBeDefined());
+
+test('the same input that is pressed again while the first is under way joins it', async () => {
+  const first = await openGrades();
+  const second = await openGrades();
+  await isRead();
+  const [one, other] = await act(() => Promise.all([first.current.create(body), second.current.create(body)]));
+  expect(other).toBe(one);
+  expect(await sent()).toHaveLength(1);
 });
 
 test('whoever takes over while a write is under way is told nothing of it', async () => {
-  const { write } = await startWriting();
+  await signInAs('admin@alnoor.test');
+  const { ends, end } = pause();
+  const { result } = renderHook(() => useWrite(() => ends.then(() => Promise.reject()), { refreshes: [] }), inApp);
   const told = jest.fn();
-  const statuses = async () =>
-    (await institutes.requests())
-      .filter(({ method, path }) => method + path === 'POST/grades')
-      .map((sent) => sent.status);
-  await institutes.fault({ method: 'POST', path: '/grades', delayMs: 500 });
-  await act(async () => void write({ name: 'تأسيس', order: 9 }).then(told, told));
-  await waitFor(async () => expect(await statuses()).toEqual([null]));
-
+  await act(async () => void result.current.mutateAsync().then(told, told));
   await act(() => signInAs('secretary@alnoor.test'));
-  await waitFor(async () => expect(await statuses()).toEqual([201]));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  end();
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
   expect(told).not.toHaveBeenCalled();
 });
 
 test('a write ends with its answer, and is on show while the list is still being read again', async () => {
-  const { add } = await startWriting();
-  await institutes.fault({ method: 'GET', path: '/grades', delayMs: 300 });
-  await add('تأسيس');
+  const { ends, end } = pause();
+  const result = await openGrades(jest.fn(() => ends).mockResolvedValueOnce());
+  await isRead();
+  await act(() => result.current.create(body));
+  expect(named('تأسيس')).toBe(1);
   expect(queryClient.isFetching()).toBe(1);
-  expect(queryClient.getQueryData<Grade[]>(key)!.filter(({ name }) => name === 'تأسيس')).toHaveLength(1);
+  end();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(named('تأسيس')).toBe(1);
+});
+
+test('a list whose first reading began before something was saved shows it all the same', async () => {
+  const { ends, end } = pause();
+  const held = jest.fn().mockReturnValueOnce(ends);
+  const result = await openGrades(held);
+  await waitFor(() => expect(held).toHaveBeenCalled());
+  await act(() => result.current.create(body));
+  end();
+  await isRead();
+  expect(named('تأسيس')).toBe(1);
 });
 
 test.each([

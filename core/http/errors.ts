@@ -8,6 +8,9 @@ type TextsByStatus = {
   on404?: string;
 };
 
+/** Why nothing was sent, in the words that the person reads. */
+export class NotSent extends Error {}
+
 /** What a person reads of any failure. */
 export function getErrorMessage(error: unknown): string {
   const message: unknown = messageOf(error);
@@ -37,6 +40,9 @@ function ownText(error: unknown, { on401, on403, on404 }: TextsByStatus) {
 
 export const getErrorStatus = (error: unknown) => (isRequestError(error) ? error.response?.status : undefined);
 
+/** Whether the request may have been carried out all the same: the server itself has said nothing about it. */
+export const isInDoubt = (error: unknown) => !(error instanceof NotSent) && (getErrorStatus(error) ?? 500) >= 500;
+
 /** What the server said, when it is one text. */
 export function getServerMessage(error: unknown): string | undefined {
   const message = messageOf(error);
@@ -55,6 +61,7 @@ const messageOf = (error: unknown) => (isRequestError(error) ? error.response?.d
 
 /** The texts that hold whatever the server said. */
 function textBeforeServers(error: unknown) {
+  if (error instanceof NotSent) return error.message;
   if (!isRequestError(error)) return strings.common.genericError;
   if (!error.response) return strings.common.networkError;
   return error.response.status === 429 ? strings.common.rateLimited : undefined;

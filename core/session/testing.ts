@@ -1,5 +1,6 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
+import { lost } from '../useWrite';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 
@@ -8,6 +9,7 @@ export function startWithNewPhone() {
   beforeEach(() => {
     phone.values.clear();
     queryClient.clear();
+    lost.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
   // Records wait some minutes to be forgotten, and keep the process from ending.

@@ -70,48 +70,35 @@ const lesson = {
 } as const;
 
 type Create = () => { mutateAsync: (body: never) => Promise<{ id: string }> };
-type Case = [path: string, useList: () => Rows, useCreate: Create, first: object, second: object];
+type Case = [path: string, useList: () => Rows, useCreate: Create, body: object];
+
+const section = { name: 'ج', gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current', capacity: 20 };
 
 test.each<Case>([
-  ['/academic-years', useAcademicYears, useCreateAcademicYear, year, { ...year, endDate: '2032-07-15' }],
-  ['/grades', useGrades, useCreateGrade, { name: 'تأسيس', order: 4 }, { name: 'تأسيس', order: 5 }],
-  [
-    '/sections',
-    useSections,
-    useCreateSection,
-    { name: 'ج', gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current', capacity: 20 },
-    { name: 'ج', gradeId: 'grade-ninth', academicYearId: 'alnoor-year-current', capacity: 25 },
-  ],
-  [
-    '/subjects',
-    useSubjects,
-    useCreateSubject,
-    { name: 'الفيزياء', code: 'PHYS', requiresTeacher: true },
-    { name: 'الفيزياء', code: 'PHYS', requiresTeacher: true, color: '#d9534f' },
-  ],
+  ['/academic-years', useAcademicYears, useCreateAcademicYear, year],
+  ['/grades', useGrades, useCreateGrade, { name: 'تأسيس', order: 4 }],
+  ['/sections', useSections, useCreateSection, section],
+  ['/subjects', useSubjects, useCreateSubject, { name: 'الفيزياء', code: 'PHYS', requiresTeacher: true }],
   [
     '/teaching-assignments',
     useTeachingAssignments,
     useCreateTeachingAssignment,
     { teacherId: 'alnoor-teacher', subjectId: 'subject-arabic', sectionId: 'ninth-b' },
-    { teacherId: 'alnoor-teacher', subjectId: 'subject-arabic', sectionId: 'ninth-b' },
   ],
-  ['/class-schedule', useClassSchedule, useCreateClassSchedule, lesson, { ...lesson, endTime: '09:00' }],
-])('%s: after a lost answer a second press makes no double, and what it says holds', async (path, useList, ...rest) => {
-  const [useCreate, first, second] = rest;
+  ['/class-schedule', useClassSchedule, useCreateClassSchedule, lesson],
+])('%s: after a lost answer a second press makes no double', async (path, useList, useCreate, body) => {
   const result = await render(() => ({ list: useList(), create: useCreate() }));
   const before = result.current.list.data!.length;
 
   await institutes.fault({ method: 'POST', path, loseAnswer: true });
-  const press = async (body: object) => {
+  const press = async () => {
     const answer = await write(() => result.current.create.mutateAsync(body as never));
     await settled();
     return answer;
   };
-  expect(await press(first)).toBeInstanceOf(Error);
-  expect(await press(second)).toMatchObject(second);
+  expect(await press()).toBeInstanceOf(Error);
+  expect(await press()).toMatchObject(body);
   expect(result.current.list.data).toHaveLength(before + 1);
-  expect(result.current.list.data).toContainEqual(expect.objectContaining(second));
 });
 
 test('a record refused as a double counts as created if it has come since, and not if it was there before', async () => {

@@ -64,7 +64,7 @@ const years: RecordKind<AcademicYear, AcademicYearBody> = {
   create: createAcademicYear,
   update: updateAcademicYear,
   remove: deleteAcademicYear,
-  fetchLike: fetchAcademicYears,
+  listOf: () => ({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears }),
   sameBy: ['name'],
 };
 
@@ -74,7 +74,7 @@ const grades: RecordKind<Grade, GradeBody> = {
   create: createGrade,
   update: updateGrade,
   remove: deleteGrade,
-  fetchLike: fetchGrades,
+  listOf: () => ({ queryKey: m2Keys.grades, queryFn: fetchGrades }),
   sameBy: ['name'],
 };
 
@@ -86,7 +86,10 @@ const sections: RecordKind<Section, SectionBody> = {
   create: createSection,
   update: updateSection,
   remove: deleteSection,
-  fetchLike: ({ gradeId, academicYearId }) => fetchSections(gradeId, academicYearId),
+  listOf: ({ gradeId, academicYearId }) => ({
+    queryKey: m2Keys.sections(gradeId, academicYearId),
+    queryFn: () => fetchSections(gradeId, academicYearId),
+  }),
   sameBy: ['gradeId', 'academicYearId', 'name'],
 };
 
@@ -95,7 +98,7 @@ const subjects: RecordKind<Subject, SubjectBody> = {
   create: createSubject,
   update: updateSubject,
   remove: deleteSubject,
-  fetchLike: fetchSubjects,
+  listOf: () => ({ queryKey: m2Keys.subjects, queryFn: fetchSubjects }),
   // The first letters make the code: two names may share one.
   sameBy: ['code', 'name'],
 };
@@ -111,7 +114,10 @@ const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody
   create: createTeachingAssignment,
   update: updateTeachingAssignment,
   remove: deleteTeachingAssignment,
-  fetchLike: ({ sectionId }) => fetchTeachingAssignments({ sectionId }),
+  listOf: ({ sectionId }) => ({
+    queryKey: m2Keys.teachingAssignments({ sectionId }),
+    queryFn: () => fetchTeachingAssignments({ sectionId }),
+  }),
   sameBy: ['teacherId', 'subjectId', 'sectionId'],
 };
 
@@ -123,7 +129,10 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
   create: createClassScheduleEntry,
   update: updateClassScheduleEntry,
   remove: deleteClassScheduleEntry,
-  fetchLike: ({ sectionId }) => fetchClassSchedule({ sectionId }),
+  listOf: ({ sectionId }) => ({
+    queryKey: m2Keys.classSchedule({ sectionId }),
+    queryFn: () => fetchClassSchedule({ sectionId }),
+  }),
   sameBy: ['sectionId', 'subjectId', 'dayOfWeek', 'startTime'],
 };
 

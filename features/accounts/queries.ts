@@ -3,7 +3,6 @@ import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-qu
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
-import { madeOnce } from '../../core/recordWrites';
 import { showOwnChange } from '../../core/session/operations';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -16,7 +15,7 @@ import {
   listUsers,
   updateUser,
 } from './api';
-import type { AuditLogFilter, NewUserBody, UserAccount, UserChanges, UserListParams } from './records';
+import type { AuditLogFilter, UserAccount, UserChanges, UserListParams } from './records';
 
 export const usersKeys = {
   all: ['users'],
@@ -26,11 +25,12 @@ export const usersKeys = {
 
 /** One page of the accounts; the one before stays in sight while it loads. */
 export const useUsers = (params: UserListParams) =>
-  useQuery({
-    queryKey: usersKeys.list(params),
-    queryFn: () => listUsers({ ...params, search: params.search || undefined }),
-    placeholderData: keepPreviousData,
-  });
+  useQuery({ ...usersQuery(params), placeholderData: keepPreviousData });
+
+const usersQuery = (params: UserListParams) => ({
+  queryKey: usersKeys.list(params),
+  queryFn: () => listUsers({ ...params, search: params.search || undefined }),
+});
 
 /** The account as it is now; until the server has said so, as it is known. */
 export const useUser = (known: UserAccount) =>
@@ -51,20 +51,15 @@ export function usePermissions() {
 }
 
 export const useCreateUser = () =>
-  useWrite(madeOnce(createUser, findJustMade), { refreshes: [usersKeys.all], findsMade: findMade });
-
-async function findMade({ fullName, role, email, phone }: NewUserBody) {
-  const sent = { fullName: fullName.trim(), role, email: email?.toLowerCase() ?? null, phone: phone ?? null };
-  const fields = Object.keys(sent) as (keyof typeof sent)[];
-  const { data } = await listUsers({ search: sent.email ?? sent.phone ?? sent.fullName });
-  return data.find((account) => fields.every((field) => account[field] === sent[field]));
-}
-
-/** Not one that has long been there: it wouldn't have the password that was typed. */
-async function findJustMade(body: NewUserBody) {
-  const account = await findMade(body);
-  return account && Date.now() - Date.parse(account.createdAt) < 60_000 ? account : undefined;
-}
+  useWrite(createUser, {
+    refreshes: [usersKeys.all],
+    finds: {
+      kind: () => usersKeys.all,
+      list: ({ fullName, email, phone }) => usersQuery({ search: email ?? phone ?? fullName }),
+      equal: ({ data }, { fullName, role }) =>
+        data.filter((account) => account.fullName === fullName.trim() && account.role === role),
+    },
+  });
 
 export const useUpdateUser = () =>
   useWrite(({ id, changes }: { id: string; changes: UserChanges }) => updateUser(id, changes), {

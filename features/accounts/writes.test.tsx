@@ -23,13 +23,14 @@ const nour: NewUserBody = {
 };
 
 describe('a new account', () => {
-  const startCreating = () => {
-    const { result } = renderHook(useCreateUser, inApp);
+  const startCreating = async () => {
+    const { result } = renderHook(() => ({ namesakes: useUsers({ search: nour.email }), ...useCreateUser() }), inApp);
+    await waitFor(() => expect(result.current.namesakes.isSuccess).toBe(true));
     return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
   };
 
   test('whose answer got lost is found by the next press', async () => {
-    const create = startCreating();
+    const create = await startCreating();
     await institutes.fault({ method: 'POST', path: '/users', loseAnswer: true });
     expect(getErrorStatus(await create(nour))).toBeUndefined();
     expect(await create(nour)).toMatchObject({ fullName: nour.fullName });
@@ -37,7 +38,7 @@ describe('a new account', () => {
   });
 
   test('that the browser sent twice has gone well; one that was there before is refused', async () => {
-    const create = startCreating();
+    const create = await startCreating();
     const { id } = await createUser(nour);
     expect(await create(nour)).toMatchObject({ id });
 

@@ -2,7 +2,6 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
-import { dayOf } from '../../core/dates';
 import { type RecordKind, unlessGone, useCreation } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -11,14 +10,13 @@ import {
   createGradeEditRequest,
   deleteAssessment,
   deleteAssessmentType,
-  fetchAssessments,
   submitGradesBulk,
   updateAssessment,
   updateAssessmentSettings,
   updateGrade,
   upsertAssessmentType,
 } from './api';
-import { m6Keys } from './queries';
+import { assessmentsQuery, m6Keys } from './queries';
 import type { Assessment, AssessmentChange, AssessmentGrades, NewAssessment, SentMark } from './records';
 
 /** What a student's marks are shown in. */
@@ -55,9 +53,8 @@ const assessments: RecordKind<Assessment, NewAssessment> = {
   create: createAssessment,
   update: (id, { title, date, maxScore }) => updateAssessment(id, { title, date, maxScore }),
   remove: deleteAssessment,
-  fetchLike: async ({ sectionId, subjectId }) =>
-    (await fetchAssessments({ sectionId, subjectId })).map((row) => ({ ...row, date: dayOf(row.date) ?? '' })),
-  sameBy: ['title', 'date', 'maxScore'],
+  listOf: ({ sectionId, subjectId }) => assessmentsQuery({ sectionId, subjectId }),
+  sameBy: ['title', 'maxScore'],
 };
 
 export const useCreateAssessment = () => useCreation(assessments);

@@ -172,8 +172,12 @@ export const useDeriveDailyAttendance = () =>
   useWrite(deriveDailyAttendance, { refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists] });
 
 /** The grade's own and those of its sections. */
-export const useAttendancePolicies = (gradeId: string) =>
-  useQuery({ queryKey: attendancePolicyKeys.ofGrade(gradeId), queryFn: () => fetchAttendancePolicies(gradeId) });
+export const useAttendancePolicies = (gradeId: string) => useQuery(policiesOf({ gradeId }));
+
+const policiesOf = ({ gradeId }: { gradeId: string }) => ({
+  queryKey: attendancePolicyKeys.ofGrade(gradeId),
+  queryFn: () => fetchAttendancePolicies(gradeId),
+});
 
 const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
   lists: attendancePolicyKeys.all,
@@ -183,12 +187,7 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
   update: (id, { gradeId: _grade, sectionId: _section, dayOfWeek = null, ...hours }) =>
     updateAttendancePolicy(id, { ...hours, dayOfWeek }),
   remove: deleteAttendancePolicy,
-  fetchLike: async ({ gradeId }) =>
-    (await fetchAttendancePolicies(gradeId)).map((policy) => ({
-      ...policy,
-      sectionId: policy.sectionId ?? undefined,
-      dayOfWeek: policy.dayOfWeek ?? undefined,
-    })),
+  listOf: policiesOf,
   sameBy: ['gradeId', 'sectionId', 'dayOfWeek', 'startTime', 'endTime'],
 };
 

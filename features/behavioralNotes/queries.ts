@@ -21,8 +21,9 @@ export const m7Keys = {
 
 const notesOf = async (filter?: NoteFilter) => (await fetchBehavioralNotes(filter)).data;
 
-export const useBehavioralNotes = (filter?: NoteFilter) =>
-  useQuery({ queryKey: m7Keys.list(filter), queryFn: () => notesOf(filter) });
+const notesQuery = (filter?: NoteFilter) => ({ queryKey: m7Keys.list(filter), queryFn: () => notesOf(filter) });
+
+export const useBehavioralNotes = (filter?: NoteFilter) => useQuery(notesQuery(filter));
 
 export const useBehavioralNote = (id: string | undefined) =>
   useQuery({ queryKey: m7Keys.detail(id ?? ''), queryFn: id ? () => fetchBehavioralNote(id) : skipToken });
@@ -42,12 +43,16 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
   update: (id, { subjectId, category, note, visibleToGuardian }) =>
     updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
   remove: deleteBehavioralNote,
-  fetchLike: ({ studentId }) => notesOf({ studentId, limit: 50 }),
+  listOf: ({ studentId }) => notesQuery({ studentId }),
   sameBy: ['studentId', 'category', 'note'],
-  madeAt: ({ createdAt }) => createdAt,
+  about: ({ studentId }) => studentId,
 };
 
-export const useCreateBehavioralNote = () => useCreation(notes);
+/** Of a student who is known from the start, the notes are read while a new one is being written. */
+export function useCreateBehavioralNote(studentId?: string) {
+  useQuery({ ...notesQuery({ studentId }), enabled: !!studentId });
+  return useCreation(notes);
+}
 
 export const useUpdateBehavioralNote = () =>
   useWrite(({ id, body }: { id: string; body: NoteBody }) => updateBehavioralNote(id, body), {

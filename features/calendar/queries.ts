@@ -46,7 +46,7 @@ const events: RecordKind<CalendarEvent, CalendarEventBody> = {
   create: createCalendarEvent,
   update: updateCalendarEvent,
   remove: deleteCalendarEvent,
-  fetchLike: () => fetchCalendarEvents(),
+  listOf: () => ({ queryKey: m11Keys.list(), queryFn: () => fetchCalendarEvents() }),
   sameBy: ['title', 'type', 'startDate', 'endDate'],
 };
 

@@ -30,7 +30,6 @@ export interface TeacherAdvance {
   /** How the teacher's salary stands beside what is typed. */
   renderSalary: (teacherId: string, amount: number | undefined, onFill: (amount: number) => void) => ReactNode;
   create: (teacherId: string, advance: AdvanceBody) => Promise<unknown>;
-  hasSame: (teacherId: string, advance: AdvanceBody) => Promise<boolean>;
 }
 
 /** The first thing that keeps the entry from being saved. */

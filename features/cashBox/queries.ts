@@ -1,7 +1,9 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { showChanged } from '../../core/cachedRecords';
-import type { DateRange } from '../../core/money';
+import type { YmdDate } from '../../core/dates';
+import { everyPage } from '../../core/http/calls';
+import { type DateRange, money } from '../../core/money';
 import { useWrite } from '../../core/useWrite';
 import {
   createCashEntry,
@@ -41,7 +43,27 @@ export const useMonthlyCollections = (year?: number) =>
     staleTime: 2 * REPORT_FRESH_MS,
   });
 
-export const useCreateCashEntry = () => useWrite(createCashEntry, { refreshes: cashBox });
+const entriesOf = (day: YmdDate) => ({
+  queryKey: [...cashKeys.allCashEntries, 'all of', day],
+  queryFn: () => everyPage((paging) => fetchCashEntries({ from: day, to: day, ...paging })),
+});
+
+/** `day` is the one that stands in the form: two equal fares on it are two entries. */
+export function useCreateCashEntry(day: YmdDate) {
+  useQuery({ ...entriesOf(day), enabled: !!day });
+  return useWrite(createCashEntry, {
+    refreshes: cashBox,
+    finds: {
+      kind: () => cashKeys.allCashEntries,
+      list: ({ occurredAt }) => entriesOf(occurredAt),
+      equal: (entries, { direction, amount, description }) =>
+        entries.filter(
+          (entry) =>
+            entry.direction === direction && money(entry.amount) === amount && entry.description === description,
+        ),
+    },
+  });
+}
 
 /** The opened entry is among what each movement of the box refreshes. */
 export const useReverseCashEntry = () =>

@@ -28,10 +28,14 @@ import {
   updateFeePlan,
 } from './api';
 import { m8Keys, studentFinance } from './keys';
-import type { AssignFeePlanBody, BalanceFilter, FeePlanBody, FeePlanChanges, Payment } from './records';
+import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, Payment } from './records';
 
-export const useFeePlans = (filter?: FeePlanFilter) =>
-  useQuery({ queryKey: m8Keys.feePlans(filter), queryFn: () => fetchFeePlans(filter) });
+const feePlansQuery = (filter?: FeePlanFilter) => ({
+  queryKey: m8Keys.feePlans(filter),
+  queryFn: () => fetchFeePlans(filter),
+});
+
+export const useFeePlans = (filter?: FeePlanFilter) => useQuery(feePlansQuery(filter));
 
 export const useFeePlan = (id?: string) =>
   useQuery({ queryKey: m8Keys.feePlan(id), queryFn: id ? () => fetchFeePlan(id) : skipToken });
@@ -54,8 +58,12 @@ export const useStudentFinanceSummary = (studentId?: string) =>
     queryFn: studentId ? () => fetchStudentFinanceSummary(studentId) : skipToken,
   });
 
-export const usePayments = (params: PaymentParams) =>
-  useQuery({ queryKey: m8Keys.payments(params), queryFn: () => fetchPayments(params) });
+export const paymentsQuery = (params: PaymentParams) => ({
+  queryKey: m8Keys.payments(params),
+  queryFn: () => fetchPayments(params),
+});
+
+export const usePayments = (params: PaymentParams) => useQuery(paymentsQuery(params));
 
 export const usePayment = (id?: string) =>
   useQuery({ queryKey: m8Keys.payment(id), queryFn: id ? () => fetchPayment(id) : skipToken });
@@ -77,15 +85,14 @@ export const useStudentBalances = (search: string, status: BalanceFilter) =>
   });
 
 export const useCreateFeePlan = () =>
-  useWrite<FeePlanBody, unknown>(createFeePlan, {
+  useWrite(createFeePlan, {
     refreshes: [m8Keys.allFeePlans],
-    findsMade: async ({ name, totalAmount, firstDueDate }) =>
-      (await fetchFeePlans()).find(
-        (plan) =>
-          plan.name === name &&
-          money(plan.totalAmount) === totalAmount &&
-          plan.firstDueDate.slice(0, 10) === firstDueDate,
-      ),
+    finds: {
+      kind: () => m8Keys.allFeePlans,
+      list: () => feePlansQuery(),
+      equal: (plans, { name, totalAmount }) =>
+        plans.filter((plan) => plan.name === name && money(plan.totalAmount) === totalAmount),
+    },
   });
 
 export const useUpdateFeePlan = (id: string) =>
@@ -96,12 +103,15 @@ export const useUpdateFeePlan = (id: string) =>
 export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Keys.allFeePlans] });
 
 export const useAssignFeePlan = (studentId: string) =>
-  useWrite<AssignFeePlanBody, unknown>((body) => assignFeePlan(studentId, body), {
+  useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), {
     refreshes: studentFinance(studentId),
-    findsMade: async ({ feePlanId, overrideTotalAmount }) =>
-      (await fetchStudentFeePlans(studentId)).find(
-        (plan) => plan.feePlanId === feePlanId && money(plan.overrideTotalAmount) === money(overrideTotalAmount),
-      ),
+    // It may take the place of another one, whose instalments can't be paid any more.
+    endsRefreshed: true,
+    finds: {
+      kind: () => m8Keys.studentPlans(studentId),
+      list: () => ({ queryKey: m8Keys.studentPlans(studentId), queryFn: () => fetchStudentFeePlans(studentId) }),
+      equal: (plans, { feePlanId }) => plans.filter((plan) => plan.feePlanId === feePlanId),
+    },
   });
 
 export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });

@@ -1,12 +1,11 @@
-import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
+import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { showRemoved, shownRecords } from '../../core/cachedRecords';
+import { showRemoved } from '../../core/cachedRecords';
 import type { PickedFile } from '../../core/files';
 import { unlessGone } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { deleteDocument, fetchDocuments, fetchStudentDocuments, uploadDocument } from './documentApi';
-import type { NewDocument, StudentDocument } from './records';
+import type { NewDocument } from './records';
 
 export const documentKeys = {
   lists: ['m12', 'documents'],
@@ -17,12 +16,13 @@ export const documentKeys = {
 
 const refreshes = [documentKeys.lists, documentKeys.ofStudents];
 
-export const useDocuments = (sectionId?: string) =>
-  useQuery({
-    queryKey: documentKeys.list(sectionId),
-    queryFn: () => fetchDocuments(sectionId),
-    staleTime: 30_000,
-  });
+const documentsQuery = (sectionId?: string) => ({
+  queryKey: documentKeys.list(sectionId),
+  queryFn: () => fetchDocuments(sectionId),
+  staleTime: 30_000,
+});
+
+export const useDocuments = (sectionId?: string) => useQuery(documentsQuery(sectionId));
 
 /** What one student may see. */
 export const useStudentDocuments = (studentId: string | undefined) =>
@@ -34,30 +34,16 @@ export const useStudentDocuments = (studentId: string | undefined) =>
 
 type Upload = { document: NewDocument; file: PickedFile };
 
-/** Uploads a document once, though the answer gets lost and the person presses again. */
-export function useUploadDocument() {
-  const cache = useQueryClient();
-  const former = useRef<{ upload: string; knownIds: Set<string> }>(undefined);
-  const keyOf = ({ document, file }: Upload) => JSON.stringify([document, file.name, file.size]);
-
-  const upload = (input: Upload) => {
-    const known = shownRecords<StudentDocument>(cache, documentKeys.lists);
-    // Where no list was ever read, an older document of that title would pass for this one.
-    former.current = known && { upload: keyOf(input), knownIds: new Set(known.map(({ id }) => id)) };
-    return uploadDocument(input.document, input.file);
-  };
-  return useWrite(upload, {
+export const useUploadDocument = () =>
+  useWrite(({ document, file }: Upload) => uploadDocument(document, file), {
     refreshes,
-    findsMade: async (input) => {
-      // Whatever was changed since, the audience above all, has to be sent.
-      if (former.current?.upload !== keyOf(input)) return undefined;
-      const { knownIds } = former.current;
-      const { title, scope } = input.document;
-      const documents = await fetchDocuments();
-      return documents.find((one) => !knownIds.has(one.id) && one.title === title && one.scope === scope);
+    finds: {
+      kind: () => documentKeys.lists,
+      list: () => documentsQuery(),
+      equal: (documents, { document: { title, scope } }) =>
+        documents.filter((one) => one.title === title && one.scope === scope),
     },
   });
-}
 
 export const useDeleteDocument = () =>
   useWrite(unlessGone(deleteDocument), {

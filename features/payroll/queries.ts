@@ -1,9 +1,9 @@
-import { type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, skipToken, useQuery } from '@tanstack/react-query';
 import { isCancel } from 'axios';
 
-import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
+import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { toCents, type YearMonth } from '../../core/money';
-import { useWrite } from '../../core/useWrite';
+import { type Finding, sendOnce, useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
 import {
@@ -25,6 +25,7 @@ import {
   setTeacherRate,
 } from './api';
 import { payrollKeys, staffPayrollKeys } from './keys';
+import { currentMonth } from './months';
 import type {
   ExtraSessionsBody,
   SessionDecision,
@@ -48,27 +49,22 @@ export const usePayrollOverview = (month: YearMonth) =>
   useQuery({ queryKey: payrollKeys.overview(month), queryFn: () => fetchPayrollOverview(month) });
 
 export const useTeacherPayroll = (teacherId: string | undefined, month: YearMonth) =>
-  useQuery({
-    queryKey: payrollKeys.teacher(teacherId, month),
-    queryFn: teacherId ? () => fetchTeacherPayroll(teacherId, month) : skipToken,
-  });
+  useQuery({ ...teacherQuery(teacherId ?? '', month), enabled: !!teacherId });
 
-/** Reads a teacher's pay anew, for what may only be done on the latest figures; the screen gets them too. */
-export function useFreshTeacherPayroll(teacherId: string) {
-  const cache = useQueryClient();
-  return (month: YearMonth) =>
-    cache.fetchQuery({
-      queryKey: payrollKeys.teacher(teacherId, month),
-      queryFn: () => fetchTeacherPayroll(teacherId, month),
-      staleTime: 0,
-    });
-}
+const teacherQuery = (teacherId: string, month = currentMonth()) => ({
+  queryKey: payrollKeys.teacher(teacherId, month),
+  queryFn: () => fetchTeacherPayroll(teacherId, month),
+});
 
 export const useMyPayroll = (month: YearMonth) =>
   useQuery({ queryKey: payrollKeys.mine(month), queryFn: () => fetchMyPayroll(month) });
 
-export const useStaffPayroll = (month: YearMonth) =>
-  useQuery({ queryKey: staffPayrollKeys.overview(month), queryFn: () => fetchStaffPayroll(month) });
+const staffQuery = (month: YearMonth) => ({
+  queryKey: staffPayrollKeys.overview(month),
+  queryFn: () => fetchStaffPayroll(month),
+});
+
+export const useStaffPayroll = (month: YearMonth) => useQuery(staffQuery(month));
 
 export const useMyStaffPayroll = () => useQuery({ queryKey: staffPayrollKeys.mine, queryFn: fetchMyStaffPayroll });
 
@@ -82,7 +78,17 @@ export const useSetTeacherRate = (teacherId: string) =>
   useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), payroll);
 
 export const useAddExtraSessions = (teacherId: string) =>
-  useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), payroll);
+  useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), {
+    ...payroll,
+    finds: {
+      kind: () => ['extra sessions', teacherId],
+      list: ({ date }) => teacherQuery(teacherId, date.slice(0, 7)),
+      equal: ({ sessions }, { date, reason }) =>
+        sessions.filter(
+          ({ origin, ...session }) => origin === 'EXTRA' && session.date === date && session.statusReason === reason,
+        ),
+    },
+  });
 
 export const useDecideTeacherSession = () =>
   useWrite(
@@ -102,11 +108,29 @@ export const useDecideTeacherSession = () =>
     },
   );
 
+/** Advances and payouts alike: after a lost one, neither goes out before it is known what became of it. */
+const payOf = (teacherId: string) => ['pay', teacherId];
+
+/** Pays all that is due; `amount` is how much that was when the person saw it. */
 export const useCreateTeacherPayout = (teacherId: string) =>
-  useWrite((body: TeacherPayoutBody) => createTeacherPayout(teacherId, body), {
-    ...payrollAndCash,
-    shows: (cache) => showPaid(cache, teacherId),
-  });
+  useWrite(
+    async ({ amount, ...body }: TeacherPayoutBody & { amount: number }) => {
+      const { due } = await fetchTeacherPayroll(teacherId, currentMonth());
+      if (netOf(due) !== amount) {
+        throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
+      }
+      return createTeacherPayout(teacherId, body);
+    },
+    {
+      ...payrollAndCash,
+      shows: (cache) => showPaid(cache, teacherId),
+      finds: {
+        kind: () => payOf(teacherId),
+        list: () => teacherQuery(teacherId),
+        equal: ({ payouts }) => payouts.filter(({ status }) => status === 'PAID'),
+      },
+    },
+  );
 
 export const useCreateTeacherAdvance = () =>
   useWrite(
@@ -114,6 +138,12 @@ export const useCreateTeacherAdvance = () =>
     {
       ...payrollAndCash,
       shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
+      finds: {
+        kind: ({ teacherId }) => payOf(teacherId),
+        list: ({ teacherId }) => teacherQuery(teacherId),
+        equal: ({ advances = [] }, { body }) =>
+          advances.filter(({ status, amount }) => status === 'PAID' && amount === body.amount),
+      },
     },
   );
 
@@ -154,8 +184,17 @@ export const useSetStaffSalary = (userId: string) =>
 export const useCreateStaffPayout = (userId: string) =>
   useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
     ...staffPayrollAndCash,
+    finds: salaryOf(userId),
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
+
+/** How a month's salary is found that has gone out to this person. */
+const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollMonth> => ({
+  kind: ({ month }) => ['salary', userId, month],
+  list: ({ month }) => staffQuery(month),
+  equal: ({ staff }) =>
+    staff.filter((row) => row.userId === userId && row.status === 'PAID').map(() => ({ id: userId })),
+});
 
 function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
   const payout = { amount, paidAt: new Date().toISOString() };
@@ -185,24 +224,26 @@ export type BulkPayoutRun = {
 };
 export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
 
-/**
- * Pays one after the other, and goes on after a failure: it is in the result. Where the answer got lost, the month's board
- * says whether the salary went out all the same.
- */
+/** Pays one after the other, and goes on after a failure: it is in the result. */
 export const useBulkStaffPayout = () =>
   useWrite(
     async ({ month, method, items, onProgress }: BulkPayoutRun) => {
       const result: BulkPayoutResult = { paid: [], failed: [] };
       for (const item of items) {
+        const { userId, amount } = item;
+        const body = { month, amount, method };
+        const pay = () => sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId));
         try {
-          await createStaffPayout(item.userId, { month, amount: item.amount, method });
+          // A lost answer is asked for at once: nobody presses again for one of many.
+          await pay().catch((failure: unknown) => {
+            if (!isInDoubt(failure) || isCancel(failure)) throw failure;
+            return pay();
+          });
           result.paid.push(item);
         } catch (failure) {
           // Another person has taken over the phone: the rest would go out in their name.
           if (isCancel(failure)) throw failure;
-          const isPaid = getErrorStatus(failure) === undefined && (await isPaidOnBoard(item.userId, month));
-          if (isPaid) result.paid.push(item);
-          else result.failed.push({ ...item, message: getErrorMessage(failure) });
+          result.failed.push({ ...item, message: getErrorMessage(failure) });
         }
         onProgress?.(result.paid.length + result.failed.length);
       }
@@ -213,13 +254,3 @@ export const useBulkStaffPayout = () =>
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
     },
   );
-
-async function isPaidOnBoard(userId: string, month: YearMonth) {
-  try {
-    const { staff } = await fetchStaffPayroll(month);
-    return staff.some((row) => row.userId === userId && row.status === 'PAID');
-  } catch (failure) {
-    if (isCancel(failure)) throw failure;
-    return false;
-  }
-}

@@ -3,7 +3,6 @@ import type { TeacherAdvance } from '../cashBox/entryForm';
 import { currentMonth } from './months';
 import { SalaryLine, TeacherPick } from './parts/TeacherPick';
 import { useCreateTeacherAdvance, usePayrollOverview } from './queries';
-import { hasSameAdvance } from './twins';
 
 /** Pays a teacher out of the cash box: what the form of an entry shows of the salary, and how the advance is written. */
 export function useTeacherAdvance(): TeacherAdvance {
@@ -21,6 +20,5 @@ export function useTeacherAdvance(): TeacherAdvance {
       return row && <SalaryLine row={row} amount={amount} onFill={onFill} />;
     },
     create: (teacherId, body) => create({ teacherId, body }),
-    hasSame: hasSameAdvance,
   };
 }

@@ -27,18 +27,20 @@ export type GuardianIds = { guardianId?: string; userId?: string };
 
 /** One page of the active year's students; the one before stays in sight while it loads. */
 export const useAdminStudents = (filter: AdminStudentFilter) =>
-  useQuery({
-    queryKey: m3Keys.adminStudents(filter),
-    queryFn: () => fetchAdminStudents(filter),
-    staleTime: 30_000,
-    placeholderData: keepPreviousData,
-  });
+  useQuery({ ...adminStudentsQuery(filter), staleTime: 30_000, placeholderData: keepPreviousData });
+
+export const adminStudentsQuery = (filter: AdminStudentFilter) => ({
+  queryKey: m3Keys.adminStudents(filter),
+  queryFn: () => fetchAdminStudents(filter),
+});
 
 export const useStudentProfile = (studentId: string | undefined) =>
-  useQuery({
-    queryKey: m3Keys.studentProfile(studentId),
-    queryFn: studentId ? () => fetchStudentProfile(studentId) : skipToken,
-  });
+  useQuery({ ...profileQuery(studentId ?? ''), enabled: !!studentId });
+
+export const profileQuery = (studentId: string) => ({
+  queryKey: m3Keys.studentProfile(studentId),
+  queryFn: () => fetchStudentProfile(studentId),
+});
 
 export const useGuardianDetail = ({ guardianId, userId }: GuardianIds) =>
   useQuery({

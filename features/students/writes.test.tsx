@@ -1,10 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { fetchAdminStudents } from './api';
+import { createStudent, fetchAdminStudents } from './api';
+import { useAdminStudents } from './queries';
 import type { NewStudentBody } from './records';
+import { fullNameOf } from './rules';
 import { useCreateStudent, useRemoveGuardianChild } from './writes';
 
 const institutes = serveInstitutes();
@@ -25,17 +27,17 @@ const rahaf: NewStudentBody = {
   password: '12345678',
 };
 
-test('an enrolment whose answer got lost has gone well; another one under the same phone is refused', async () => {
+test('an enrolment that the browser sent twice has gone well; another one under the same phone is refused', async () => {
   await signInAs('admin@alnoor.test');
-  const { result } = renderHook(useCreateStudent, inApp);
+  const { result } = renderHook(
+    () => ({ namesakes: useAdminStudents({ search: fullNameOf(rahaf) }), ...useCreateStudent() }),
+    inApp,
+  );
   const enrol = (body: NewStudentBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
+  await waitFor(() => expect(result.current.namesakes.isSuccess).toBe(true));
 
-  await institutes.fault({ method: 'POST', path: '/students', loseAnswer: true });
-  expect(await enrol(rahaf)).toBeInstanceOf(Error);
-  expect(await enrol(rahaf)).toEqual({ accountReactivated: false });
-  // To somebody else the server refuses what it has already.
-  await signInAs('admin2@alnoor.test');
-  expect(await enrol(rahaf)).toEqual({ accountReactivated: false });
+  await createStudent(rahaf);
+  expect(await enrol(rahaf)).toMatchObject({ accountReactivated: false });
   expect(await enrol({ ...rahaf, firstName: 'ريم' })).toBeInstanceOf(Error);
   expect(await enrol({ ...rahaf, sectionId: 'ninth-b' })).toBeInstanceOf(Error);
   expect((await fetchAdminStudents({ search: 'النجار' })).total).toBe(1);

@@ -2,9 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
-import { dayOf } from '../../core/dates';
 import { getErrorStatus } from '../../core/http/errors';
-import { madeOnce } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
@@ -18,14 +16,12 @@ import {
   createGuardian,
   createStudent,
   deactivateStudent,
-  fetchAdminStudents,
   fetchGuardianDetail,
-  fetchStudentProfile,
   removeGuardianChild,
   updateStudent,
 } from './api';
-import { m3Keys } from './queries';
-import type { Guardian, NewGuardianBody, NewStudentBody, Student, StudentChanges } from './records';
+import { adminStudentsQuery, m3Keys, profileQuery } from './queries';
+import type { Guardian, Student, StudentChanges } from './records';
 import { fullNameOf } from './rules';
 
 /** Where students are listed or counted. */
@@ -42,22 +38,30 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite((changes: StudentChanges) => updateStudent(studentId, changes), {
     refreshes: studentAndLists(studentId),
     shows: (cache, _, changes) => showStudent(cache, studentId, recordOf(cache, changes)),
-    findsMade: async (changes) => holds(await fetchStudentProfile(studentId), changes) || undefined,
   });
 
 export const useTransferStudent = (studentId: string) =>
-  useWrite<{ toSectionId: string }>(({ toSectionId }) => assignStudentToSection(studentId, toSectionId), {
-    refreshes: studentAndLists(studentId),
-    shows: (cache, _, { toSectionId }) => {
-      const section = cache.getQueryData<SectionOption[]>(m3Keys.sectionOptions)?.find(({ id }) => id === toSectionId);
-      if (!section) return;
-      const { id, name, gradeId, gradeName } = section;
-      const grade = gradeName === null ? null : { name: gradeName };
-      showStudent(cache, studentId, { sectionId: id, section: { id, name }, gradeId, grade });
+  useWrite(
+    ({ toSectionId }: { toSectionId: string }): Promise<unknown> => assignStudentToSection(studentId, toSectionId),
+    {
+      refreshes: studentAndLists(studentId),
+      shows: (cache, _, { toSectionId }) => {
+        const section = cache
+          .getQueryData<SectionOption[]>(m3Keys.sectionOptions)
+          ?.find(({ id }) => id === toSectionId);
+        if (!section) return;
+        const { id, name, gradeId, gradeName } = section;
+        const grade = gradeName === null ? null : { name: gradeName };
+        showStudent(cache, studentId, { sectionId: id, section: { id, name }, gradeId, grade });
+      },
+      // A second move to the same section would stand in the student's history as well.
+      finds: {
+        kind: () => ['transfer', studentId],
+        list: () => profileQuery(studentId),
+        equal: (student, { toSectionId }) => (student.sectionId === toSectionId ? [student] : []),
+      },
     },
-    // A second move to the same section would stand in the student's history as well.
-    findsMade: async ({ toSectionId }) => (await fetchStudentProfile(studentId)).sectionId === toSectionId || undefined,
-  });
+  );
 
 /** Changes the student's login account. */
 export const useUpdateStudentAccount = (studentId: string) =>
@@ -79,7 +83,17 @@ export const useReactivateStudent = (studentId: string) =>
   });
 
 export const useCreateStudent = () =>
-  useWrite(madeOnce(createStudent, findEnrolled), { refreshes: STUDENT_LISTS, findsMade: findEnrolled });
+  useWrite(createStudent, {
+    refreshes: STUDENT_LISTS,
+    finds: {
+      kind: () => m3Keys.allAdminStudents,
+      list: (sent) => adminStudentsQuery({ search: fullNameOf(sent) }),
+      equal: ({ data }, sent) =>
+        data
+          .filter(({ fullName }) => fullName === fullNameOf(sent))
+          .map(({ id }) => ({ id, accountReactivated: false })),
+    },
+  });
 
 export const useBulkHardDeleteStudents = () =>
   useWrite(bulkHardDeleteStudents, {
@@ -92,7 +106,15 @@ export const useBulkHardDeleteStudents = () =>
 const FAMILIES = [cacheRoots.students, cacheRoots.users];
 
 export const useCreateGuardian = () =>
-  useWrite(madeOnce(createGuardian, findGuardian), { refreshes: FAMILIES, findsMade: findGuardian });
+  useWrite(createGuardian, {
+    refreshes: FAMILIES,
+    finds: {
+      kind: () => m3Keys.allGuardians,
+      list: ({ studentIds }) => profileQuery(studentIds[0]!),
+      equal: ({ guardians }, { fullName, phone }) =>
+        guardians.filter(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone),
+    },
+  });
 
 export const useAddGuardianChildren = (guardianId: string) =>
   useWrite((studentIds: string[]) => addGuardianChildren(guardianId, studentIds), { refreshes: FAMILIES });
@@ -151,31 +173,4 @@ function recordOf(cache: QueryClient, { dateOfBirth, ...changes }: StudentChange
     ...(dateOfBirth && { birthDate: dateOfBirth }),
     ...(grade && { grade }),
   };
-}
-
-/** Whether the changes have been saved already. */
-function holds(student: Student, { dateOfBirth, ...changes }: StudentChanges): boolean {
-  const isSaved = ([field, value]: [string, unknown]) => student[field as keyof typeof changes] === value;
-  return (!dateOfBirth || dateOfBirth === dayOf(student.birthDate)) && Object.entries(changes).every(isSaved);
-}
-
-/** The enrolment that this would make, if it is there with all that was typed. */
-async function findEnrolled({ email, phone, password, reenrollUserId, sectionId, ...record }: NewStudentBody) {
-  const { data } = await fetchAdminStudents({ search: fullNameOf(record) });
-  const namesakes = await Promise.all(data.map(({ id }) => fetchStudentProfile(id)));
-  const isThere = namesakes.some(
-    (student) =>
-      holds(student, record) &&
-      (student.sectionId ?? undefined) === sectionId &&
-      student.user?.email === email.toLowerCase() &&
-      student.user.phone === phone,
-  );
-  return isThere ? { accountReactivated: false } : undefined;
-}
-
-async function findGuardian({ fullName, phone, studentIds }: NewGuardianBody) {
-  const { guardians } = await fetchStudentProfile(studentIds[0]!);
-  const found = guardians.find(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone);
-  const children = found && (await fetchGuardianDetail(found.guardian.id)).students.map(({ id }) => id);
-  return studentIds.every((id) => children?.includes(id)) ? found : undefined;
 }

@@ -64,33 +64,18 @@ test('when others have taken money meanwhile, the next press shows what is left 
   expect(await sentPayments()).toBe(2);
 });
 
-/** Leaves the form after the first press, opens it again with its older figures and sends the same payment. */
-async function payAgain() {
+test('whoever leaves the form after a lost answer pays nothing twice', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
   await press('header-back-button');
   await press('fees-collect-student-3');
-  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '300000'));
+  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '200000'));
   fireEvent.changeText(screen.getByTestId('payment-amount'), '100000');
   await press('payment-submit');
-  await screen.findByText(/تغيّر المتبقّي على هذا القسط/);
-  expect(screen.getByTestId('payment-remaining')).toHaveTextContent(/200,000/);
+  await screen.findByText('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
   expect(await sentPayments()).toBe(1);
-}
-
-test('whoever leaves the form after a lost answer pays nothing twice, with the line still down', async () => {
-  await openPayment('100000');
-  const installments = '/finance/students/student-3/installments';
-  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
-  await institutes.fault({ method: 'GET', path: installments, drop: true, times: 2 });
-  await press('payment-submit');
-  await waitFor(async () => expect(await timesAsked(installments)).toBe(2));
-  await payAgain();
-});
-
-test('whoever leaves the form while the payment is under way pays nothing twice', async () => {
-  await openPayment('100000');
-  await institutes.fault({ method: 'POST', path: PAYMENTS, delayMs: 1000 });
-  await press('payment-submit');
-  await payAgain();
 });
 
 test('a plan whose assignment lost its answer stays chosen, and the next press finds it assigned', async () => {

@@ -65,17 +65,20 @@ const cases: Case[] = [
   ],
 ];
 
-test.each(cases)('%s that was paid is owed no more, also before the figures are read again', async (...args) => {
+test.each(cases)('%s that was paid is owed no more, also where the figures can not be read again', async (...args) => {
   const [, amount, path, useDebt] = args;
   await signInAs('accountant@alnoor.test');
   const { result } = renderHook(useDebt, inApp);
   await waitFor(() => expect(result.current.owed).toBeGreaterThan(0));
   const left = result.current.owed! - amount;
-  await institutes.fault({ method: 'GET', path, delayMs: 500 });
+  const settled = () => waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await settled();
 
+  // Before money is taken for an instalment, it is read once more.
+  await institutes.fault({ method: 'GET', path, nth: path.endsWith('installments') ? 2 : 1, drop: true });
   await act(async () => void (await result.current.pay()));
-  await waitFor(() => expect(result.current.owed).toBe(left), { interval: 5 });
-  expect(queryClient.isFetching()).toBe(1);
-  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await settled();
+  expect(result.current.owed).toBe(left);
+  await act(() => queryClient.refetchQueries());
   expect(result.current.owed).toBe(left);
 });

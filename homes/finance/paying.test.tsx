@@ -1,7 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { formatFigure, formatMoney } from '../../core/money';
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { fetchCashSummary } from '../../features/cashBox/api';
@@ -40,45 +39,20 @@ async function fillInDonation() {
   await type('entry-description', 'تبرّع للملعب');
 }
 
-test.each([
-  ['هو نفسه', 1, 'the same form'],
-  ['هو نفسه', 1, 'a new form'],
-  ['سجّل آخر', 2, 'the same form'],
-])('an entry whose answer got lost is asked about: «%s» sends it %i times in all, from %s', async (...args) => {
-  const [answer, count, form] = args;
+test('an entry whose answer got lost is recorded, and a corrected one only after the person was told of it', async () => {
   await openFinance();
   await press('finance-cash');
   await fillInDonation();
   await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
   await press('entry-submit');
   await screen.findByText(/تعذّر الاتصال بالخادم/);
-  if (form === 'a new form') {
-    await press('header-back-button');
-    await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
-    await fillInDonation();
-  }
+  await press('entry-category-SALE');
   await press('entry-submit');
-  await screen.findByText('ربما سُجِّل من قبل');
-  fireEvent.press(screen.getByText(answer));
-  await screen.findByTestId('box-balance');
-  expect(await sent(ENTRIES)).toBe(count);
-});
-
-test('an entry that is still on its way is not sent a second time from a new form', async () => {
-  await openFinance();
-  await press('finance-cash');
-  await fillInDonation();
-  await institutes.fault({ method: 'POST', path: ENTRIES, delayMs: 1500 });
-  await press('entry-submit');
-  await press('header-back-button');
-  await waitFor(() => expect(screen.queryByTestId('entry-submit')).toBeNull());
-  await fillInDonation();
-  await press('entry-submit');
-  await screen.findByText(/قيد الإرسال من محاولة سابقة/);
-  await waitFor(() => expect(queryClient.isMutating()).toBe(0), { timeout: 5000 });
-  await press('entry-submit');
-  await screen.findByText('ربما سُجِّل من قبل');
+  await screen.findByText('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
   expect(await sent(ENTRIES)).toBe(1);
+  await press('entry-submit');
+  await screen.findByTestId('box-balance');
+  expect(await sent(ENTRIES)).toBe(2);
 });
 
 const TEACHER = '/finance/teacher-payroll/teachers/alnoor-teacher';
@@ -134,7 +108,6 @@ test('half of what is due, paid while the line was cut, is not paid again as the
   await screen.findByText(/تعذّر الاتصال بالخادم/);
   await screen.findByText(/صرف كامل المستحق/);
   await press('payout-confirm');
-  fireEvent.press(await screen.findByText('هو نفسه'));
   await screen.findByText('تمت الدفعة');
   expect(await balance()).toBe(before - half);
 });

@@ -7,7 +7,7 @@ import { formatMoney, isAmount, parseAmount } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
 import { useToday } from '../../../core/useToday';
 import { Notice, Screen, Text, typography } from '../../../ui';
-import { DateField, FormPage, FormSection, TextField } from '../../../ui/formkit';
+import { DateField, FormPage, FormSection, TextField, useSaveAndLeave } from '../../../ui/formkit';
 import { Amount, AmountInput } from '../../../ui/money';
 import { CashMethodChips } from '../CashMethodChips';
 import {
@@ -25,8 +25,6 @@ import { CategoryChips, DirectionSwitch } from '../parts/DirectionSwitch';
 import { useCreateCashEntry } from '../queries';
 import type { CashCategory, CashDirection, CashEntryBody, CashMethod } from '../records';
 import type { CashRoutes } from '../routes';
-import { hasSameEntry } from '../twins';
-import { useCarefulWrite } from '../useCarefulWrite';
 import { CASH_CATEGORIES, DIRECTION_META } from '../words';
 
 type Props = NativeStackScreenProps<CashRoutes, 'CashEntryForm'> & { teacherAdvance: TeacherAdvance };
@@ -34,7 +32,7 @@ type Props = NativeStackScreenProps<CashRoutes, 'CashEntryForm'> & { teacherAdva
 type Sent = { entry: CashEntryBody } | { teacherId: string; advance: AdvanceBody };
 
 /** Records by hand what came into the box or left it. A teacher's pay is recorded as a part of the salary. */
-export function CashEntryFormScreen({ navigation, route, teacherAdvance }: Props) {
+export function CashEntryFormScreen({ route, teacherAdvance }: Props) {
   const [draft, setDraft] = useState<EntryDraft>(() => ({
     direction: route.params?.direction ?? 'OUT',
     amount: '',
@@ -54,14 +52,10 @@ export function CashEntryFormScreen({ navigation, route, teacherAdvance }: Props
   const ofTeacher = isAdvance(draft);
   const hint = entryHint(draft, today);
 
-  const { mutateAsync: createEntry } = useCreateCashEntry();
-  const { save, sending, failure } = useCarefulWrite<Sent>({
-    write: (sent) => ('entry' in sent ? createEntry(sent.entry) : teacherAdvance.create(sent.teacherId, sent.advance)),
-    hasTwin: (sent) =>
-      'entry' in sent ? hasSameEntry(sent.entry) : teacherAdvance.hasSame(sent.teacherId, sent.advance),
-    // The person may have gone back already.
-    onDone: () => navigation.isFocused() && navigation.goBack(),
-  });
+  const { mutateAsync: createEntry } = useCreateCashEntry(occurredAt);
+  const { save, isSubmitting, error } = useSaveAndLeave((sent: Sent) =>
+    'entry' in sent ? createEntry(sent.entry) : teacherAdvance.create(sent.teacherId, sent.advance),
+  );
   const submit = () => {
     if (hint || amount === undefined || !category) return;
     const description = draft.description.trim();
@@ -91,11 +85,11 @@ export function CashEntryFormScreen({ navigation, route, teacherAdvance }: Props
     <Screen padded={false} edges={['left', 'right']}>
       <FormPage
         hint={hint}
-        failure={failure}
+        failure={error}
         submitLabel={`حفظ القيد — ${label}`}
         onSubmit={submit}
         disabled={!!hint}
-        sending={sending}
+        sending={isSubmitting}
         submitTestID="entry-submit"
       >
         <DirectionSwitch

@@ -1,7 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { getErrorStatus } from '../../../core/http/errors';
 import { formatMoney, money } from '../../../core/money';
 import { Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage, FormSection, useSaveAndLeave } from '../../../ui/formkit';
@@ -17,11 +16,11 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes,
   const { studentId, studentName } = route.params;
   const plans = useFeePlans({ isActive: true });
   const held = useStudentFeePlans(studentId).data ?? [];
-  const { mutateAsync: assign, error: failure, variables: sent } = useAssignFeePlan(studentId);
+  const { mutateAsync: assign, unanswered } = useAssignFeePlan(studentId);
   // It may have arrived: taken off the list, it would look as if another one had to be chosen.
-  const unansweredId = failure && getErrorStatus(failure) === undefined ? sent?.feePlanId : undefined;
   const offered =
-    plans.data?.filter(({ id }) => id === unansweredId || !held.some(({ feePlanId }) => feePlanId === id)) ?? [];
+    plans.data?.filter(({ id }) => id === unanswered?.feePlanId || !held.some(({ feePlanId }) => feePlanId === id)) ??
+    [];
 
   const [chosenId, setChosenId] = useState<string>();
   const plan = offered.find(({ id }) => id === chosenId);

@@ -16,13 +16,13 @@ import { PaymentDone } from '../parts/payment/PaymentDone';
 import { readPayment } from '../paymentAmount';
 import { useStudentInstallments } from '../queries';
 import type { FeeRoutes } from '../routes';
-import { RemainingChanged, useRecordPayment } from '../useRecordPayment';
+import { leftAfter, useRecordPayment } from '../useRecordPayment';
 
 /** Takes money for one instalment, all of it or a part. */
 export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
   const { installmentId, studentId, studentName } = route.params;
   const installments = useStudentInstallments(studentId);
-  const { mutateAsync: record, unanswered, error, data: done } = useRecordPayment(studentId);
+  const { mutateAsync: record, unanswered, error, data: recorded, variables: sent } = useRecordPayment(studentId);
   // As long as nobody knows whether a payment arrived, the form stays as it was sent.
   const installment = unanswered?.installment ?? installments.data?.find(({ id }) => id === installmentId);
   const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;
@@ -37,20 +37,18 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
     await record({ installment, amount: payment.amount, method }).catch(() => undefined);
   });
 
-  if (done) {
-    const { payment: recorded, amount, left } = done;
+  if (recorded && sent) {
     return (
       <PaymentDone
         payment={recorded}
-        amount={amount}
+        amount={sent.amount}
         studentName={studentName}
-        leftOnInstallment={left}
+        leftOnInstallment={leftAfter(sent)}
         onClose={() => navigation.goBack()}
       />
     );
   }
 
-  const failure = error instanceof RemainingChanged ? error.message : error && getErrorMessage(error);
   const { data, error: readFailure, isFetching, refetch } = installments;
   // An older list doesn't have the instalments of a plan that was assigned since.
   const isMissing = !installment && !!data && !isFetching && !readFailure;
@@ -64,7 +62,7 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
     <Screen padded={false} edges={['left', 'right']}>
       <FormPage
         hint={hint}
-        failure={failure ?? undefined}
+        failure={error ? getErrorMessage(error) : undefined}
         submitLabel={
           sending ? '...جارٍ التسجيل' : payment.isValid ? `تسجيل دفعة ${formatMoney(payment.amount)}` : 'تسجيل الدفعة'
         }

@@ -1,70 +1,56 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
-import { getErrorStatus } from '../../../core/http/errors';
-import { formatMoney, isAmount, parseAmount, toCents, type YearMonth } from '../../../core/money';
+import { getErrorMessage } from '../../../core/http/errors';
+import { formatMoney, isAmount, parseAmount, toCents } from '../../../core/money';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
 import type { CashMethod } from '../../cashBox/records';
-import { NotSent, useCarefulWrite } from '../../cashBox/useCarefulWrite';
-import { useCreateTeacherAdvance, useCreateTeacherPayout, useFreshTeacherPayroll } from '../queries';
+import { useCreateTeacherAdvance, useCreateTeacherPayout } from '../queries';
 import type { TeacherPayrollMonth } from '../records';
 import { netOf } from '../sessions';
-import { hasSameAdvance } from '../twins';
 
 interface Props {
   visible: boolean;
   data: TeacherPayrollMonth;
-  /** Of the data. */
-  month: YearMonth;
   onClose: () => void;
   onEditRate: () => void;
 }
 
-type Payment = { amount: number; left: number; isPart: boolean; method: CashMethod; note?: string };
-
 /** Pays all that is due, which locks its sessions, or a part of it in advance. */
-export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props) {
+export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
   const { teacher, currentRate, due } = data;
   const net = netOf(due);
-  const [text, setText] = useState(() => String(net));
+  // Until something else is typed, it is all that is due.
+  const [typed, setText] = useState<string>();
+  const text = typed ?? String(net);
   const [method, setMethod] = useState<CashMethod>('CASH');
   const [note, setNote] = useState('');
   const amount = parseAmount(text);
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toCents(net - amount) : 0;
-  // When its answer got lost, a part may be all that is left by now. As the whole it would be paid once more.
-  const lostPart = useRef<number>(undefined);
 
-  const readAnew = useFreshTeacherPayroll(teacher.id);
-  const { mutateAsync: payAdvance } = useCreateTeacherAdvance();
+  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
-  const { save, sending, failure } = useCarefulWrite<Payment>({
-    teacherId: teacher.id,
-    write: async (payment) => {
-      const body = { method: payment.method, note: payment.note };
-      if (payment.isPart) {
-        return payAdvance({ teacherId: teacher.id, body: { ...body, amount: payment.amount } }).catch((failure) => {
-          if (getErrorStatus(failure) === undefined) lostPart.current = payment.amount;
-          throw failure;
-        });
-      }
-      // The server pays whatever is due, which may be more by now than what was confirmed.
-      const latest = netOf((await readAnew(month)).due);
-      if (latest !== payment.amount) {
-        setText(String(latest));
-        throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
-      }
-      return payOut(body);
-    },
-    hasTwin: async ({ isPart, ...advance }) => isPart && hasSameAdvance(teacher.id, advance),
-    onDone: ({ isPart, ...payment }, wasThere) => {
-      onClose();
-      showAppAlert(
-        isPart ? 'تمت الدفعة' : 'تم الصرف',
-        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(payment.amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${isPart && !wasThere ? ` المتبقّي ${formatMoney(payment.left)}.` : ''}`,
-      );
-    },
+  // When its answer got lost, a part may be all that is left by now. It is no payout for that.
+  const isPart = left > 0 || amount === unanswered?.body.amount;
+  const [failure, setFailure] = useState<string>();
+  const [pay, paying] = useOneAtATime(async () => {
+    setFailure(undefined);
+    const body = { amount, method, note: note.trim() || undefined };
+    try {
+      await (isPart ? payAdvance({ teacherId: teacher.id, body }) : payOut(body));
+    } catch (error) {
+      setFailure(getErrorMessage(error));
+      if (!isPart) setText(undefined);
+      return;
+    }
+    onClose();
+    showAppAlert(
+      isPart ? 'تمت الدفعة' : 'تم الصرف',
+      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${left > 0 ? ` المتبقّي ${formatMoney(left)}.` : ''}`,
+    );
   });
 
   const hint = () => {
@@ -109,11 +95,8 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
       <Button
         label={left > 0 ? 'تأكيد الدفعة' : 'تأكيد الصرف'}
         disabled={!isValid}
-        loading={sending}
-        onPress={() => {
-          const isPart = left > 0 || amount === lostPart.current;
-          void save({ amount, left, isPart, method, note: note.trim() || undefined });
-        }}
+        loading={paying}
+        onPress={() => void pay()}
         testID="payout-confirm"
       />
     </Sheet>

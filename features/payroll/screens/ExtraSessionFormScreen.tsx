@@ -6,45 +6,34 @@ import { todayYMD } from '../../../core/dates';
 import { useToday } from '../../../core/useToday';
 import { Card, font, Screen, Text, theme, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
-import { DateField, FormPage, TextField } from '../../../ui/formkit';
+import { DateField, FormPage, TextField, useSaveAndLeave } from '../../../ui/formkit';
 import { Ionicon, type IoniconName } from '../../../ui/icons';
 import { DetailRow } from '../../../ui/money';
-import { useCarefulWrite } from '../../cashBox/useCarefulWrite';
 import { useAddExtraSessions } from '../queries';
 import type { PayrollRoutes } from '../routes';
-import { hasSameSessions } from '../twins';
 
 const MOST_SESSIONS = 10;
 const REASON_MAX_LENGTH = 300;
 
 /** Adds lessons that stand in no timetable, such as one made up for. */
-export function ExtraSessionFormScreen({
-  navigation,
-  route,
-}: NativeStackScreenProps<PayrollRoutes, 'ExtraSessionForm'>) {
+export function ExtraSessionFormScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'ExtraSessionForm'>) {
   const { teacherId, fullName } = route.params;
   const [date, setDate] = useState(todayYMD);
   const [count, setCount] = useState(1);
   const [reason, setReason] = useState('');
   const today = useToday();
   const { mutateAsync } = useAddExtraSessions(teacherId);
-  const { save, sending, failure } = useCarefulWrite({
-    teacherId,
-    write: mutateAsync,
-    hasTwin: (sessions) => hasSameSessions(teacherId, sessions),
-    // The person may have gone back already.
-    onDone: () => navigation.isFocused() && navigation.goBack(),
-  });
+  const { save, isSubmitting, error } = useSaveAndLeave(mutateAsync);
   const hint = !date ? 'اختر تاريخ الجلسة.' : !reason.trim() ? 'اكتب سبب الجلسة — يظهر للأستاذ بجانبها.' : undefined;
   return (
     <Screen padded={false} edges={['left', 'right']}>
       <FormPage
         hint={hint}
-        failure={failure}
+        failure={error}
         submitLabel={count === 1 ? 'إضافة الجلسة' : `إضافة ${count} جلسات`}
         onSubmit={() => void save({ date, count, reason: reason.trim() })}
         disabled={!!hint}
-        sending={sending}
+        sending={isSubmitting}
         submitTestID="extra-submit"
       >
         {fullName && (

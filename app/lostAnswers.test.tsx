@@ -1,0 +1,171 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { todayYMD } from '../core/dates';
+import { NotSent } from '../core/http/errors';
+import { signInAs, startWithNewPhone } from '../core/session/testing';
+import { inApp } from '../core/testing';
+import { fetchActiveAcademicYear } from '../features/academic/api';
+import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
+import { useCreateBehavioralNote } from '../features/behavioralNotes/queries';
+import { fetchCashEntries } from '../features/cashBox/api';
+import { useCreateCashEntry } from '../features/cashBox/queries';
+import { fetchFeePlans, fetchPayments, fetchStudentInstallments } from '../features/fees/api';
+import { useCreateFeePlan } from '../features/fees/queries';
+import { useRecordPayment } from '../features/fees/useRecordPayment';
+import { fetchDocuments } from '../features/papers/documentApi';
+import { useUploadDocument } from '../features/papers/documentQueries';
+import { fetchTeacherPayroll } from '../features/payroll/api';
+import { currentMonth } from '../features/payroll/months';
+import { useCreateTeacherAdvance } from '../features/payroll/queries';
+import { fetchAdminStudents } from '../features/students/api';
+import { useCreateStudent } from '../features/students/writes';
+import { serveInstitutes } from '../server/testing/institute';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+interface Kind {
+  /** Who writes it, when not the administrator. */
+  by?: string;
+  path: string;
+  useForm: () => { mutateAsync: (input: never) => Promise<unknown> };
+  /** What the person types, and what they correct in it. */
+  fillIn: () => Promise<object>;
+  correction: object;
+  /** Where it would be there twice. */
+  read: () => Promise<unknown[]>;
+}
+
+const today = todayYMD();
+const teacherId = 'alnoor-teacher';
+const rahaf = { firstName: 'رهف', phone: '+963991112223', email: 'rahaf@alnoor.test' };
+
+const kinds: Record<string, Kind> = {
+  'a cash entry': {
+    path: '/finance/cash-entries',
+    useForm: () => useCreateCashEntry(today),
+    fillIn: async () => ({
+      direction: 'IN',
+      amount: 7000,
+      category: 'DONATION',
+      description: 'للملعب',
+      occurredAt: today,
+      method: 'CASH',
+    }),
+    correction: { category: 'SALE' },
+    read: async () => (await fetchCashEntries({ direction: 'IN', from: today, limit: 100 })).data,
+  },
+  'an advance': {
+    path: `/finance/teacher-payroll/teachers/${teacherId}/advances`,
+    useForm: useCreateTeacherAdvance,
+    fillIn: async () => ({ teacherId, body: { amount: 1000, method: 'CASH' } }),
+    correction: { body: { amount: 2000, method: 'CASH' } },
+    read: async () => (await fetchTeacherPayroll(teacherId, currentMonth())).advances!,
+  },
+  'a payment': {
+    path: '/finance/installments/plan-of-student-3-1/payments',
+    useForm: () => useRecordPayment('student-3'),
+    fillIn: async () => {
+      const installments = await fetchStudentInstallments('student-3');
+      return { installment: installments.find(({ id }) => id === 'plan-of-student-3-1'), amount: 1000, method: 'CASH' };
+    },
+    correction: { amount: 2000 },
+    read: async () => (await fetchPayments({ studentId: 'student-3' })).data,
+  },
+  'a note': {
+    path: '/behavioral-notes',
+    useForm: useCreateBehavioralNote,
+    fillIn: async () => ({
+      studentId: 'student-1',
+      sectionId: 'ninth-a',
+      category: 'أخرى',
+      note: 'نسي كتابه',
+      visibleToGuardian: false,
+    }),
+    correction: { note: 'نسي كتابه ودفتره' },
+    read: async () => (await fetchBehavioralNotes({ studentId: 'student-1' })).data,
+  },
+  'a fee plan': {
+    path: '/finance/fee-plans',
+    useForm: useCreateFeePlan,
+    fillIn: async () => ({
+      name: 'رسوم النقل',
+      totalAmount: 120_000,
+      installmentsCount: 3,
+      firstDueDate: today,
+      intervalMonths: 1,
+      academicYearId: (await fetchActiveAcademicYear())!.id,
+    }),
+    correction: { installmentsCount: 12 },
+    read: fetchFeePlans,
+  },
+  'a student': {
+    path: '/students',
+    useForm: useCreateStudent,
+    fillIn: async () => ({
+      ...rahaf,
+      lastName: 'النجار',
+      fatherName: 'كمال',
+      motherName: 'هدى',
+      dateOfBirth: '2011-05-04',
+      gender: 'FEMALE',
+      gradeId: 'grade-ninth',
+      status: 'ACTIVE',
+      password: '12345678',
+    }),
+    correction: { firstName: 'ريم', phone: '+963991112224', email: 'reem@alnoor.test' },
+    read: async () => (await fetchAdminStudents({ search: 'كمال' })).data,
+  },
+  'a document': {
+    by: 'archivist@alnoor.test',
+    path: '/student-documents',
+    useForm: useUploadDocument,
+    fillIn: async () => ({
+      document: { title: 'استمارة', scope: 'ALL_STUDENTS' },
+      file: { name: 'form.pdf', size: 9, part: new File(['%PDF-1.4\n'], 'form.pdf', { type: 'application/pdf' }) },
+    }),
+    correction: { document: { title: 'استمارة المسابقة', scope: 'ALL_STUDENTS' } },
+    read: () => fetchDocuments(),
+  },
+};
+
+const cases = Object.keys(kinds).flatMap((kind) =>
+  ['pressed again', 'never arrived', 'corrected', 'in a new form', 'after somebody else'].map(
+    (situation) => [kind, situation] as const,
+  ),
+);
+
+test.each(cases)('%s whose answer got lost is there once: %s', async (name, situation) => {
+  const { by = 'admin@alnoor.test', path, useForm, fillIn, correction, read } = kinds[name]!;
+  await signInAs(by);
+  const before = (await read()).length;
+  const added = async () => (await read()).length - before;
+  const open = () => renderHook(useForm, inApp).result;
+  const press = (form: ReturnType<typeof open>, input: object) =>
+    act(() => form.current.mutateAsync(input as never).catch((failure: unknown) => failure));
+
+  let form = open();
+  const typed = await fillIn();
+  await institutes.fault({
+    method: 'POST',
+    path,
+    ...(situation === 'never arrived' ? { drop: true } : { loseAnswer: true }),
+  });
+  expect(await press(form, typed)).toBeInstanceOf(Error);
+  expect(await added()).toBe(situation === 'never arrived' ? 0 : 1);
+
+  if (situation === 'after somebody else') {
+    await signInAs('secretary@alnoor.test');
+    await signInAs(by);
+  }
+  if (situation === 'in a new form' || situation === 'after somebody else') form = open();
+  if (situation !== 'corrected') {
+    expect(await press(form, typed)).not.toBeInstanceOf(Error);
+    expect(await added()).toBe(1);
+    return;
+  }
+  expect(await press(form, { ...typed, ...correction })).toBeInstanceOf(NotSent);
+  expect(await added()).toBe(1);
+  expect(await press(form, { ...(await fillIn()), ...correction })).not.toBeInstanceOf(Error);
+  expect(await added()).toBe(2);
+});
