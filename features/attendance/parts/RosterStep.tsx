@@ -2,36 +2,19 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { dateOf, formatTimeRange, type YmdDate } from '../../../core/dates';
-import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { dayName } from '../../../core/weekdays';
-import {
-  Button,
-  EmptyNote,
-  FailureLine,
-  font,
-  Icon,
-  KitBadge,
-  ltr,
-  Notice,
-  Screen,
-  SectionCard,
-  Text,
-  theme,
-  Well,
-} from '../../../ui';
+import { Button, font, Icon, KitBadge, ltr, Notice, Screen, SectionCard, Text, theme, Well } from '../../../ui';
 import { AttendanceLegend } from '../../../ui/charts/Legends';
-import { Loaded, LongList } from '../../../ui/lists';
+import { Loaded } from '../../../ui/lists';
 import { useSectionAttendanceTrend } from '../../reports/queries';
 import { useMarkAttendanceBulk, useSessionAttendance } from '../queries';
-import type { AttendanceStatus, SessionAttendance, SessionAttendanceRecord } from '../records';
+import type { SessionAttendance } from '../records';
 import { countStatuses } from '../rules';
-import { type RosterEdits, useRosterEdits } from '../useRosterEdits';
+import type { RosterEdits } from '../useRosterEdits';
 import { AttendanceColumns } from './AttendanceColumns';
-import { ExcuseReasonModal } from './ExcuseReasonModal';
+import { Roster, SaveRoster, useRoster } from './Roster';
 import { SessionRow } from './SessionRow';
 import { StatusRing } from './StatusRing';
-import { useExcuseDialog } from './useExcuseDialog';
 
 export interface ChosenLesson {
   sectionName: string;
@@ -53,7 +36,7 @@ export function RosterStep(chosen: ChosenLesson) {
   const query = useSessionAttendance(chosen);
   const { data } = query;
   if (data && data.state !== 'NOT_STARTED' && data.state !== 'NOT_SCHEDULED') {
-    return <Roster chosen={chosen} lesson={data} query={query} />;
+    return <LessonRoster chosen={chosen} lesson={data} query={query} />;
   }
   return (
     <Loaded query={query}>
@@ -101,85 +84,56 @@ function NothingToMark({ title, body, chosen, lesson, query }: OfLesson & { titl
   );
 }
 
-function Roster({ chosen, lesson, query }: OfLesson) {
+function LessonRoster({ chosen, lesson, query }: OfLesson) {
   const { classScheduleId, date } = chosen;
   const { sectionId, records: rows = [] } = lesson;
   const mark = useMarkAttendanceBulk();
-  const owner = `${classScheduleId} ${date}`;
-  const roster = useRosterEdits(owner, rows, (edits) =>
-    mark.mutateAsync({ sectionId, classScheduleId, date, records: recordsOf(edits) }),
+  const roster = useRoster(`${classScheduleId} ${date}`, rows, (records) =>
+    mark.mutateAsync({ sectionId, classScheduleId, date, records }),
   );
   const { edits } = roster;
-  const excuse = useExcuseDialog<SessionAttendanceRecord>(owner);
-
-  const changeStatus = useSteadyCallback((row: SessionAttendanceRecord, status: AttendanceStatus) => {
-    if (status === 'EXCUSED') excuse.open(row);
-    else roster.set(row.studentId, { status });
-  });
 
   return (
-    <>
-      <LongList
-        data={rows}
-        keyOf={({ studentId }) => studentId}
-        query={query}
-        gap={12}
-        pageful={4}
-        renderItem={(row) => (
-          <SessionRow
-            row={row}
-            edited={edits.get(row.studentId)}
-            onChangeStatus={changeStatus}
-            onEditExcuse={excuse.open}
+    <Roster
+      roster={roster}
+      nameOf={({ student }) => student.fullName}
+      data={rows}
+      query={query}
+      renderItem={(row) => (
+        <SessionRow
+          row={row}
+          edited={edits.get(row.studentId)}
+          onChangeStatus={roster.changeStatus}
+          onEditExcuse={roster.editExcuse}
+        />
+      )}
+      header={<RosterHeader chosen={chosen} lesson={lesson} edits={edits} />}
+      footer={
+        <View style={styles.footer}>
+          {roster.isSaved && (
+            <Notice tone="success" title="حُفظ التعديل">
+              بقية الصفوف تبقى كما يقرأها الجهاز، وتُحدَّث مع كل بصمة جديدة.
+            </Notice>
+          )}
+          <SaveRoster
+            roster={roster}
+            label="حفظ التعديلات"
+            hint="يُرسَل فقط ما عدّلته — والصفّ المعدَّل يتجمّد أمام البصمة حتى تُغيّره أنت."
+            refusals={REFUSALS}
+            testID="save-lesson"
           />
-        )}
-        header={<RosterHeader chosen={chosen} lesson={lesson} edits={edits} />}
-        empty={<EmptyNote text="لا يوجد طلاب نشطون بهذه الشعبة." />}
-        footer={
-          <View style={styles.footer}>
-            {roster.isSaved && (
-              <Notice tone="success" title="حُفظ التعديل">
-                بقية الصفوف تبقى كما يقرأها الجهاز، وتُحدَّث مع كل بصمة جديدة.
-              </Notice>
-            )}
-            <FailureLine text={roster.failure ? submitErrorMessage(roster.failure) : null} />
-            <Button
-              label={roster.isSaving ? '...جارٍ الحفظ' : `حفظ التعديلات (${edits.size})`}
-              disabled={edits.size === 0 || roster.isSaving}
-              onPress={() => void roster.save()}
-              testID="save-lesson"
-            />
-            <Text style={[styles.hint, { color: theme().ink2 }]}>
-              يُرسَل فقط ما عدّلته — والصفّ المعدَّل يتجمّد أمام البصمة حتى تُغيّره أنت.
-            </Text>
-            <SectionTrend sectionId={sectionId} />
-          </View>
-        }
-      />
-      <ExcuseReasonModal
-        visible={excuse.visible}
-        studentName={excuse.row?.student.fullName}
-        initialReason={excuse.row && (edits.get(excuse.row.studentId)?.excuseReason ?? excuse.row.excuseReason)}
-        onCancel={excuse.onClose}
-        onSave={(excuseReason) => {
-          if (excuse.row) roster.set(excuse.row.studentId, { status: 'EXCUSED', excuseReason });
-          excuse.onClose();
-        }}
-      />
-    </>
+          <SectionTrend sectionId={sectionId} />
+        </View>
+      }
+    />
   );
 }
-
-const recordsOf = (edits: RosterEdits) =>
-  [...edits].map(([studentId, { status, excuseReason }]) => ({ studentId, status, excuseReason }));
 
 const REFUSALS: Record<number, string> = {
   400: 'لا يمكن تسجيل حضور هذه الحصة الآن — تأكد أنها بدأت فعلاً بهذا التاريخ.',
   403: 'لم تعد تملك صلاحية على هذه الشعبة/الحصة — قد يكون تكليفك أُلغي. راجع الإدارة.',
   404: 'الحصة المحددة لم تعد موجودة — ارجع واختر من جديد.',
 };
-
-const submitErrorMessage = (failure: unknown) => REFUSALS[getErrorStatus(failure) ?? 0] ?? getErrorMessage(failure);
 
 function RosterHeader({ chosen, lesson, edits }: Omit<OfLesson, 'query'> & { edits: RosterEdits }) {
   const { ink, ink2 } = theme();
@@ -233,5 +187,4 @@ const styles = StyleSheet.create({
   trendTitle: { fontSize: 14.5 },
   date: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   footer: { gap: 12 },
-  hint: { fontSize: 12.5, textAlign: 'center' },
 });

@@ -1,0 +1,109 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
+import { useStateWithin } from '../../../core/useStateWithin';
+import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { Button, EmptyNote, FailureLine, Text, theme } from '../../../ui';
+import { LongList } from '../../../ui/lists';
+import type { AttendanceStatus } from '../records';
+import { type RosterEdit, useRosterEdits } from '../useRosterEdits';
+import { ExcuseReasonModal } from './ExcuseReasonModal';
+
+interface RowOfStudent {
+  studentId: string;
+  excuseReason?: string | null;
+}
+
+type SentRecord = RosterEdit & { studentId: string };
+
+/** The statuses that a person gives a section, in a lesson or for a day: `owner` is the lesson or section with its date. */
+export function useRoster<Row extends RowOfStudent>(
+  owner: string,
+  rows: readonly Row[],
+  write: (records: SentRecord[]) => Promise<unknown>,
+) {
+  const held = useRosterEdits(owner, rows, (edits) =>
+    write([...edits].map(([studentId, edit]) => ({ studentId, ...edit, note: edit.note?.trim() || undefined }))),
+  );
+  // The row stays while the dialog fades.
+  const [excuse, setExcuse] = useStateWithin<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
+  const editExcuse = useSteadyCallback((row: Row) => setExcuse({ row, isOpen: true }));
+
+  const give = ({ studentId }: Row, status: AttendanceStatus, excuseReason?: string) => {
+    const note = (held.edits.get(studentId) ?? held.sent.get(studentId))?.note;
+    held.set(studentId, { status, excuseReason, note });
+  };
+  return {
+    ...held,
+    excuse,
+    editExcuse,
+    closeExcuse: () => setExcuse({ ...excuse, isOpen: false }),
+    giveExcuse: (row: Row, reason: string) => give(row, 'EXCUSED', reason),
+    /** Asks for the reason of an excuse first. */
+    changeStatus: useSteadyCallback((row: Row, status: AttendanceStatus) =>
+      status === 'EXCUSED' ? editExcuse(row) : give(row, status),
+    ),
+  };
+}
+
+type RosterState<Row extends RowOfStudent> = ReturnType<typeof useRoster<Row>>;
+
+type Props<Row extends RowOfStudent> = Omit<ComponentProps<typeof LongList<Row>>, 'keyOf'> & {
+  roster: RosterState<Row>;
+  nameOf: (row: Row) => string;
+};
+
+export function Roster<Row extends RowOfStudent>({ roster, nameOf, ...list }: Props<Row>) {
+  const { edits, excuse, closeExcuse, giveExcuse } = roster;
+  const { row, isOpen } = excuse;
+  return (
+    <>
+      <LongList
+        keyOf={({ studentId }) => studentId}
+        gap={12}
+        pageful={4}
+        empty={<EmptyNote text="لا يوجد طلاب نشطون بهذه الشعبة." />}
+        {...list}
+      />
+      <ExcuseReasonModal
+        visible={isOpen}
+        studentName={row && nameOf(row)}
+        initialReason={row && (edits.get(row.studentId)?.excuseReason ?? row.excuseReason)}
+        onCancel={closeExcuse}
+        onSave={(reason) => {
+          if (row) giveExcuse(row, reason);
+          closeExcuse();
+        }}
+      />
+    </>
+  );
+}
+
+interface SaveProps {
+  roster: Pick<RosterState<RowOfStudent>, 'edits' | 'failure' | 'isSaving' | 'save'>;
+  label: string;
+  hint: string;
+  /** What a refusal means here, by its status. */
+  refusals: Record<number, string>;
+  testID: string;
+}
+
+export function SaveRoster({ roster: { edits, failure, isSaving, save }, label, hint, refusals, testID }: SaveProps) {
+  return (
+    <>
+      <FailureLine text={failure ? (refusals[getErrorStatus(failure) ?? 0] ?? getErrorMessage(failure)) : null} />
+      <Button
+        label={isSaving ? '...جارٍ الحفظ' : `${label} (${edits.size})`}
+        disabled={edits.size === 0 || isSaving}
+        onPress={() => void save()}
+        testID={testID}
+      />
+      <Text style={[styles.hint, { color: theme().ink2 }]}>{hint}</Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { fontSize: 12.5, textAlign: 'center' },
+});
