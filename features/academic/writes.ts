@@ -51,7 +51,7 @@ import { activeYearOf } from './rules';
 import { sectionOptionKeys } from './sectionOptions';
 
 /** Whether a list is of this year, by the part of its key that names the year. */
-export const isOfYear = (cache: QueryClient, listYear: unknown, academicYearId: string | undefined) =>
+const isOfYear = (cache: QueryClient, listYear: unknown, academicYearId: string | undefined) =>
   listYear === academicYearId ||
   (listYear === 'active' &&
     activeYearOf(cache.getQueryData<AcademicYear[]>(m2Keys.academicYears))?.id === academicYearId);
