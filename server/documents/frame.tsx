@@ -14,6 +14,8 @@ for (const [family, folder] of Object.entries(FACES)) {
 // Arabic words aren't divided at the end of a line.
 Font.registerHyphenationCallback((word) => [word]);
 
+const TEXT_FONT = { fontFamily: 'IBMPlexSansArabic' };
+
 const INK = '#1d2226';
 const FAINT = '#666d74';
 
@@ -23,8 +25,7 @@ const LINE_HEIGHT = 15;
 const ROW_PADDING = 6.5;
 const HEADING_MARGIN = 17;
 const CELL_PADDING = 5;
-const ARABIC_WIDTH = 4.4;
-const LATIN_WIDTH = 6;
+const TEXT_SIZE = 10;
 const PAGE_WIDTH = 523;
 
 /** What a document is called, and what it covers. */
@@ -39,6 +40,7 @@ export async function pdfOf(
   { title, about }: Heading,
   pages: ReactElement[],
 ): Promise<Buffer> {
+  await Font.load(TEXT_FONT);
   const { primary } = paletteFromBrand(profile.brandColor);
   const logo = profile.logoPath && path.join(__dirname, '../logos', path.basename(profile.logoPath));
   return renderToBuffer(
@@ -164,7 +166,7 @@ function heightOfLine(block: ReactNode): number {
   return heightOf([{}], [text]) - ROW_PADDING + (kind === 'heading' ? HEADING_MARGIN : 0);
 }
 
-/** Near enough, and rather too much: a long text takes several lines. */
+/** A long text takes several lines. */
 function heightOf(columns: TableProps['columns'], cells: (string | number)[]): number {
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
@@ -175,16 +177,18 @@ function heightOf(columns: TableProps['columns'], cells: (string | number)[]): n
 }
 
 function linesOf(text: string, width: number): number {
+  const { data: font } = Font.getFont(TEXT_FONT);
+  const widthOf = (part: string) => (font!.layout(part).advanceWidth / font!.unitsPerEm) * TEXT_SIZE;
+  const space = widthOf(' ');
   let lines = 1;
   let used = 0;
   for (const word of text.split(' ')) {
-    const latin = word.match(/[\u0020-\u024f]/g)?.length ?? 0;
-    const wordWidth = latin * LATIN_WIDTH + (word.length - latin) * ARABIC_WIDTH;
+    const wordWidth = widthOf(word);
     if (used > 0 && used + wordWidth > width) {
       lines += 1;
       used = 0;
     }
-    used += wordWidth + ARABIC_WIDTH;
+    used += wordWidth + space;
   }
   return lines;
 }
@@ -229,7 +233,7 @@ const styles = StyleSheet.create({
     color: FAINT,
   },
   // A text doesn't take its direction from what it stands in.
-  line: { direction: 'rtl', fontSize: 10, lineHeight: 1.5 },
+  line: { direction: 'rtl', fontSize: TEXT_SIZE, lineHeight: 1.5 },
   title: { fontSize: 16, fontWeight: 700 },
   heading: { fontSize: 12, fontWeight: 700, marginTop: 10, marginBottom: 4 },
   strong: { fontWeight: 700 },
