@@ -19,10 +19,15 @@ const KEPT_BUILDS = 4;
 
 const exportFor = (platform) => (folder) => `expo export --max-workers 4 --platform ${platform} --output-dir ${folder}`;
 
+/** What a phone's bundle is compiled from, which Node can run. */
+const scriptFor = (platform) => (folder) => `${exportFor(platform)(folder)} --no-bytecode --no-minify`;
+
 const commands = {
   web: exportFor('web'),
   android: exportFor('android'),
   ios: exportFor('ios'),
+  androidScript: scriptFor('android'),
+  iosScript: scriptFor('ios'),
   empty: (folder) => `cd bench/emptyApp && ${exportFor('web')(folder)}`,
   gallery: (folder) =>
     `expo export:embed --max-workers 4 --platform web --dev false --entry-file gallery/entry.tsx ` +

@@ -12,7 +12,7 @@ const quick = [
 ];
 // The bundles are built one after the other, which leaves the other half of a machine's cores to the steps above.
 const thorough = [
-  { name: 'bundles', command: 'node scripts/build.mjs web gallery android ios' },
+  { name: 'bundles', command: 'node scripts/build.mjs web gallery android ios androidScript iosScript' },
   { name: 'browser journeys', command: 'playwright test', after: ['bundles'] },
 ];
 

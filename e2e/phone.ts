@@ -1,0 +1,378 @@
+import { randomUUID } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { createContext, runInContext } from 'node:vm';
+
+import { root } from '../scripts/packages.mjs';
+
+/**
+ * The native side of a phone, played in Node for the app's real bundle: modules, network, views and touches. It finds
+ * exceptions, and calls of functions that the phone's native modules don't have.
+ *
+ * It can't show layout (every view has the same size), how texts look in their real fonts, or what the phone's own
+ * JavaScript engine makes of the code.
+ */
+
+export type Platform = 'android' | 'ios';
+
+/** React clones a view for every change; its handle stays. */
+export type View = { name: string; props: Record<string, any>; children: View[]; handle: object };
+
+type Members = Record<string, unknown>;
+
+const SCREEN = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const FRAME = { x: 0, y: 0, width: SCREEN.width, height: SCREEN.height };
+const INSETS = { top: 47, right: 0, bottom: 34, left: 0 };
+const TOUCH = { identifier: 0, target: 1, pageX: 5, pageY: 5, locationX: 5, locationY: 5 };
+
+const nothing = () => undefined;
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+type Start = {
+  bundle: string;
+  apiUrl: string;
+  /** What the app takes for the present. */
+  now: string;
+};
+
+export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
+  const faults: string[] = [];
+  const callable: Record<string, () => any> = {};
+  /** Tells the app what happened outside of its screens. */
+  const tell = (event: string, data?: unknown) => callable.RCTDeviceEventEmitter!().emit(event, data);
+
+  const network = connect(platform, tell);
+  const screen = showViews();
+  const answers: Record<string, Members> = { ...usualAnswers(), Networking: network.module };
+
+  const reactModule = (name: string) => {
+    if (/Dev(Launcher|Menu|Settings)|ExpoGo/.test(name)) return null;
+    return new Proxy({ getConstants: () => ({}), ...answers[name] } as Members, {
+      get: (module, key) => module[key as string] ?? nothing,
+    });
+  };
+
+  const expo: Record<string, any> = { getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }) };
+  const expoModule = (name: string) => {
+    const members = nativeModules[platform].get(name);
+    if (!members) return undefined;
+    const module = Object.assign(new expo.NativeModule(), { __expo_module_name__: name });
+    for (const [member, kind] of members) module[member] = standIns[kind];
+    Object.assign(module, answers[name]);
+    return new Proxy(module, {
+      get(_, key) {
+        if (typeof key === 'string' && !(key in module) && isFunction(name, key))
+          faults.push(`${name} has no ${key} on ${platform}`);
+        return module[key];
+      },
+    });
+  };
+
+  const context = createContext({
+    console,
+    setTimeout,
+    clearTimeout,
+    setInterval,
+    clearInterval,
+    setImmediate,
+    clearImmediate,
+    queueMicrotask,
+    requestAnimationFrame: (draw: () => void) => setTimeout(draw, 16),
+    cancelAnimationFrame: clearTimeout,
+    TextEncoder,
+    atob,
+    btoa,
+    expo,
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook: (text: string, level: number) => level > 1 && faults.push(text),
+    nativeModuleProxy: new Proxy({}, { get: (_, name) => reactModule(String(name)) }),
+    nativeFabricUIManager: screen.manager,
+    nativeRuntimeScheduler: scheduler,
+    __turboModuleProxy: reactModule,
+    RN$Bridgeless: true,
+    RN$handleException: (failure: Error) => faults.push(failure.stack ?? String(failure)),
+    RN$registerCallableModule: (name: string, read: () => any) => (callable[name] = read),
+    __DORVANTA_API_URL__: apiUrl,
+  });
+  const run = (code: string, filename?: string) => runInContext(code, context, { filename });
+  Object.assign(expo, run(EXPO_CLASSES));
+  const loaded: Members = {};
+  expo.modules = new Proxy(loaded, { get: (_, name) => (loaded[name as string] ??= expoModule(String(name))) });
+  run(clockAhead(Date.parse(now) - Date.now()));
+
+  const folder = `${bundle}/_expo/static/js/${platform}/`;
+  const file = folder + readdirSync(folder)[0];
+  run(readFileSync(file, 'utf8'), file);
+  callable.AppRegistry!().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+
+  /** Ends when all answers have come and the screen stands still. */
+  async function settle() {
+    const end = Date.now() + 3000;
+    do await wait(25);
+    while (Date.now() < end && (network.isBusy() || screen.isChanging()));
+  }
+
+  async function see(name: string): Promise<View> {
+    for (const end = Date.now() + 15_000; Date.now() < end; await wait(25)) {
+      const view = screen.find(name);
+      if (view) return view;
+    }
+    throw new Error([`"${name}" isn't among`, ...screen.buttons().map(nameOf), ...faults].join('\n'));
+  }
+
+  async function press(target: View | string) {
+    const view = typeof target === 'string' ? await see(target) : target;
+    await wait(screen.findingTime(view));
+    const touch = (type: string, touches: object[]) =>
+      screen.tell(view.handle, type, { ...TOUCH, touches, targetTouches: touches, changedTouches: [TOUCH] });
+    touch('topTouchStart', [TOUCH]);
+    touch('topTouchEnd', []);
+    await settle();
+  }
+
+  async function type(name: string, text: string) {
+    const { handle } = await see(name);
+    screen.tell(handle, 'topFocus');
+    screen.tell(handle, 'topChange', { text, eventCount: 1 });
+    await settle();
+  }
+
+  /** From here on, this native module answers otherwise. */
+  const change = (module: string, members: Members) => Object.assign(expo.modules[module], members);
+
+  return { faults, tell, change, see, press, type, buttons: screen.buttons, switchOff: screen.switchOff };
+}
+
+export const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('');
+export const nameOf = (view: View): string => view.props.accessibilityLabel ?? textOf(view);
+
+function showViews() {
+  /** All that are on the screen, outer ones first. */
+  let views: View[] = [];
+  let lastChange = 0;
+  let handleEvent = (_handle: object, _type: string, _event: object): void => undefined;
+  const inside = (some: View[]): View[] => some.flatMap((view) => [view, ...inside(view.children)]);
+  /** What happens to a view that has gone reaches nobody. */
+  const tell = (handle: object, type: string, event = {}) => {
+    if (views.some((view) => view.handle === handle)) handleEvent(handle, type, { target: 1, ...event });
+  };
+  const copy = (view: View, props = {}, children = view.children): View => ({
+    ...view,
+    props: { ...view.props, ...props },
+    children: [...children],
+  });
+  const frame = [FRAME.x, FRAME.y, FRAME.width, FRAME.height];
+  const measure = (_view: View, answer: (...frame: number[]) => void) => answer(...frame, 0, 0);
+
+  const manager: Members = {
+    registerEventHandler: (handler: typeof handleEvent) => (handleEvent = handler),
+    createNode: (_tag: number, name: string, _root: number, props: object, handle: object) =>
+      ({ name, props: props ?? {}, children: [], handle }) satisfies View,
+    cloneNode: (view: View) => copy(view),
+    cloneNodeWithNewProps: (view: View, props: object) => copy(view, props),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),
+    cloneNodeWithNewChildrenAndProps: (view: View, ...change: [View[], object] | [object]) =>
+      change.length === 2 ? copy(view, change[1], change[0]) : copy(view, change[0], []),
+    createChildSet: () => [],
+    appendChild(parent: View, child: View) {
+      parent.children.push(child);
+      return parent;
+    },
+    appendChildToSet: (set: View[], child: View) => void set.push(child),
+    completeRoot(_root: number, outermost: View[]) {
+      views = inside(outermost);
+      lastChange = Date.now();
+    },
+    measure,
+    measureInWindow: measure,
+    measureLayout: (_view: View, _from: View, _fail: () => void, answer: (...frame: number[]) => void) =>
+      answer(...frame),
+  };
+
+  /** A phone tells each new view of its place, and a screen that it is on show. */
+  const met = new WeakMap<object, number>();
+  const meeting = setInterval(() => {
+    for (const { name, props, handle } of views) {
+      if (met.has(handle)) continue;
+      met.set(handle, Date.now());
+      if (name === 'RNCSafeAreaProvider') tell(handle, 'topInsetsChange', { insets: INSETS, frame: FRAME });
+      if (name === 'RNSScreen') for (const event of ['topWillAppear', 'topAppear']) tell(handle, event);
+      if (props.onLayout) tell(handle, 'topLayout', { layout: { ...FRAME, height: 100 } });
+    }
+  }, 15);
+
+  return {
+    manager: new Proxy(manager, { get: (_, key) => manager[key as string] ?? nothing }),
+    tell,
+    /** Nobody finds a button within this time, and the app takes what comes sooner for a second tap on something else. */
+    findingTime: ({ handle }: View) => Math.max(0, (met.get(handle) ?? Date.now()) + 320 - Date.now()),
+    isChanging: () => Date.now() - lastChange < 60,
+    switchOff: () => clearInterval(meeting),
+    buttons: () =>
+      views.filter(({ props }) => ['button', 'link', 'tab'].includes(props.accessibilityRole ?? props.role)),
+    /** The newest view with this test identifier, label or text. */
+    find: (name: string) =>
+      views.findLast(({ props }) => props.testID === name) ??
+      views.findLast((view) => view.name !== 'RCTRawText' && nameOf(view) === name),
+  };
+}
+
+type Query = { method: string; url: string; headers: Record<string, string>; data: { string?: string } };
+
+function connect(platform: Platform, tell: (event: string, data: unknown) => void) {
+  let lastId = 0;
+  const open = new Map<number, AbortController>();
+
+  async function send(id: number, { method, url, headers, data }: Query) {
+    const aborter = new AbortController();
+    open.set(id, aborter);
+    try {
+      const response = await fetch(url, { method, headers, body: data.string, signal: aborter.signal });
+      const text = await response.text();
+      tell('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
+      if (text) tell('didReceiveNetworkData', [id, text]);
+      tell('didCompleteNetworkResponse', [id, null, false]);
+    } catch (failure) {
+      if (!aborter.signal.aborted) tell('didCompleteNetworkResponse', [id, String(failure), false]);
+    }
+    open.delete(id);
+  }
+
+  const sendRequest = {
+    android: (method: string, url: string, id: number, headers: [string, string][], data: Query['data']) =>
+      void send(id, { method, url, headers: Object.fromEntries(headers), data }),
+    ios(query: Query, take: (id: number) => void) {
+      take(++lastId);
+      void send(lastId, query);
+    },
+  };
+  return {
+    isBusy: () => open.size > 0,
+    module: { sendRequest: sendRequest[platform], abortRequest: (id: number) => open.get(id)?.abort() },
+  };
+}
+
+/** What a phone answers where the app needs an answer; everything else answers nothing. */
+function usualAnswers(): Record<string, Members> {
+  const store = new Map<string, string>();
+  const window = { window: SCREEN, screen: SCREEN, windowPhysicalPixels: SCREEN, screenPhysicalPixels: SCREEN };
+  const granted = async () => ({ status: 'granted' });
+  const isOff = (answer: (isOn: boolean) => void) => answer(false);
+  const animated = {
+    startAnimatingNode: (
+      _id: number,
+      _node: number,
+      { frames = [] }: { frames?: number[] },
+      end: (how: object) => void,
+    ) => void setTimeout(end, frames.length * 16, { finished: true }),
+  };
+  return {
+    NativeAnimatedModule: animated,
+    NativeAnimatedTurboModule: animated,
+    AccessibilityInfo: { isReduceMotionEnabled: isOff },
+    AccessibilityManager: { getCurrentReduceMotionState: isOff },
+    AppState: { getConstants: () => ({ initialAppState: 'active' }) },
+    Appearance: { getColorScheme: () => 'dark' },
+    DeviceInfo: { getConstants: () => ({ Dimensions: window }) },
+    I18nManager: { getConstants: () => ({ isRTL: true, doLeftAndRightSwapInRTL: true }) },
+    IntentAndroid: { getInitialURL: async () => null },
+    LinkingManager: { getInitialURL: async () => null },
+    NativeMicrotasksCxx: { queueMicrotask },
+    PlatformConstants: { getConstants: () => ({ osVersion: '18.0', Version: 35, interfaceIdiom: 'phone' }) },
+    SourceCode: { getConstants: () => ({ scriptURL: 'file:///bundle' }) },
+    StatusBarManager: { getConstants: () => ({ HEIGHT: INSETS.top }) },
+
+    ExpoAsset: { downloadAsync: async (address: string) => address },
+    ExpoCrypto: { randomUUID },
+    ExpoDevice: { isDevice: true },
+    ExpoFontLoader: { getLoadedFonts: () => [] },
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push-token' },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => store.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void store.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void store.delete(key),
+    },
+    ExponentConstants: {
+      executionEnvironment: 'bare',
+      manifest: JSON.parse(readFileSync(`${root}app.json`, 'utf8')).expo,
+    },
+  };
+}
+
+const standIns: Members = {
+  Function: nothing,
+  AsyncFunction: async () => null,
+  Class: class {},
+};
+
+/** The members that the installed packages' native code gives to each of its modules, with their kinds. */
+function readNativeModules(platform: Platform) {
+  const modules = new Map<string, Map<string, string>>();
+  const packages = readdirSync(`${root}node_modules`).filter((name) => /^expo(-|$)/.test(name));
+  for (const folder of packages.map((name) => `${root}node_modules/${name}/${platform}`).filter(existsSync)) {
+    for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
+      if (!/\.(kt|swift)$/.test(file)) continue;
+      const code = readFileSync(`${folder}/${file}`, 'utf8');
+      const name = /\b(?:Name\(|moduleName = )"(\w+)"/.exec(code)?.[1];
+      const members = code.matchAll(/\b((?:Async)?Function|Class)(?:<[^(]*>)?\(\s*"?(\w+)/g);
+      if (name) modules.set(name, new Map([...members].map(([, kind, member]) => [member!, kind!])));
+    }
+  }
+  return modules;
+}
+
+const nativeModules = { android: readNativeModules('android'), ios: readNativeModules('ios') };
+
+/** Whether the app would call this, on the one platform or the other. */
+const isFunction = (name: string, member: string) =>
+  member.endsWith('Async') ||
+  Object.values(nativeModules).some((modules) => modules.get(name)?.get(member)?.endsWith('Function'));
+
+type Task = { run?: (isLate: boolean) => unknown };
+
+/** Does what React has to do in the order in which it comes. */
+const scheduler = {
+  unstable_ImmediatePriority: 1,
+  unstable_UserBlockingPriority: 2,
+  unstable_NormalPriority: 3,
+  unstable_LowPriority: 4,
+  unstable_IdlePriority: 5,
+  unstable_getCurrentPriorityLevel: () => 3,
+  unstable_now: () => performance.now(),
+  unstable_shouldYield: () => false,
+  unstable_requestPaint: nothing,
+  unstable_cancelCallback: (task: Task) => delete task.run,
+  unstable_scheduleCallback(_priority: number, run: Task['run']) {
+    const task: Task = { run };
+    const work = () => {
+      const rest = task.run?.(false);
+      if (typeof rest !== 'function') return;
+      task.run = rest as Task['run'];
+      setImmediate(work);
+    };
+    setImmediate(work);
+    return task;
+  },
+};
+
+const EXPO_CLASSES = `
+  globalThis.global = globalThis;
+  class EventEmitter {
+    addListener() { return { remove() {} }; }
+    removeListener() {}
+    removeAllListeners() {}
+    emit() {}
+    listenerCount() { return 0; }
+  }
+  class NativeModule extends EventEmitter {}
+  class SharedObject extends EventEmitter { release() {} }
+  class SharedRef extends SharedObject {}
+  ({ EventEmitter, NativeModule, SharedObject, SharedRef });
+`;
+
+const clockAhead = (ms: number) => `
+  globalThis.Date = class extends Date {
+    static now() { return super.now() + ${ms}; }
+    constructor(...parts) { super(...(parts.length ? parts : [Date.now()])); }
+  };
+`;
