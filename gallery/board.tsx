@@ -80,7 +80,6 @@ export default function BoardPage() {
             leading={<Icon name="wallet" />}
             title="اسم طويل جداً لا يتّسع له السطر الواحد في هاتف صغير"
             subtitle="وصف طويل يأخذ سطرين حين يُسمح له بذلك، وإلا فإنه يُقصّ عند نهاية السطر الأول كما يجب"
-            subtitleLines={2}
             trailing={<Money amount={1500} sign="out" />}
             extra={<Tag label="متأخّر" tone="bad" />}
             onPress={press}

@@ -19,7 +19,6 @@ export function RouteRows({ rows, discSize }: { rows: RouteRow[]; discSize: numb
     <ListRow
       key={opens}
       {...row}
-      subtitleLines={2}
       leading={
         <ChalkDisc size={discSize} color={primaryText}>
           <Ionicon name={icon} size={discSize / 2} color={primaryText} />

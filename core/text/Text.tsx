@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, Text as PlatformText, type TextStyle } from
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
-import { isArabic } from './arabic';
 import { MAX_FONT_SCALE, typeset } from './fonts';
+import { isArabic, readChildren, withNamesApart } from './sentence';
 import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
@@ -33,8 +33,10 @@ export function Text({ style, role, onPress, 'aria-live': live, children, ...res
 
 /** A phone takes a text's direction from its first letter, also where an Arabic sentence begins with a Latin name. */
 function asSentence(children: ReactNode) {
-  const words = [children].flat().filter((part) => typeof part === 'string');
-  return words[0] && /^[^ء-ي]*[A-Za-z]/.test(words[0]) && isArabic(words.join('')) ? ['\u200f', children] : children;
+  const { words, holdsElements } = readChildren(children);
+  const beginning = isArabic(words) && /^[^ء-ي]*[A-Za-z\u200e]/.test(words) ? '\u200f' : '';
+  if (holdsElements) return beginning ? [beginning, children] : children;
+  return beginning + withNamesApart(words);
 }
 
 /** The dots of a final "ي" reach further down than the typeface says, and a phone cuts a text at its own edge. */

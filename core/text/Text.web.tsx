@@ -5,8 +5,8 @@ import { clickByKey } from '../platform/clickByKey';
 import { alignStart } from '../platform/direction';
 import { useLook } from '../platform/useLook';
 import { assertBrandStyleSheet } from '../theme/legacy';
-import { isArabic } from './arabic';
 import { typeset } from './fonts';
+import { isArabic, readChildren, withNamesApart } from './sentence';
 import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
@@ -29,9 +29,7 @@ export function Text(props: TextProps) {
   ]);
   const Heading = props['aria-level'] === 1 ? 'h1' : 'h2';
   const Element = nested ? 'span' : role === 'heading' ? Heading : 'div';
-  const parts = [children].flat();
-  const words = parts.filter((part) => typeof part === 'string' || typeof part === 'number').join('');
-  const holdsElements = parts.some((part) => typeof part === 'object' && part !== null);
+  const { words, holdsElements } = readChildren(children);
   const text = (
     <Element
       {...look}
@@ -45,7 +43,7 @@ export function Text(props: TextProps) {
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >
-      {holdsElements ? children : keepWhole(words, numberOfLines === 1)}
+      {holdsElements ? children : keepWhole(withNamesApart(words), numberOfLines === 1)}
     </Element>
   );
   return holdsElements ? <InsideText value>{text}</InsideText> : text;

@@ -21,12 +21,3 @@ export const latinDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digi
 
 /** Keeps figures, addresses and Latin words in their own order inside an Arabic line. */
 export const ltr = (text: string) => `\u2066${text}\u2069`;
-
-export const isArabic = (text: string) => /[\u0621-\u064a]/.test(text);
-
-/** "الرياضيات · Quiz 2 · 14 طالباً": what is known of a thing, each part in its own order whatever stands beside it. */
-export const joinDetails = (parts: readonly (string | null | undefined | false)[]) =>
-  parts
-    .filter((part): part is string => !!part)
-    .map((part) => (/[A-Za-z]/.test(part) ? `\u2068${part}\u2069` : part))
-    .join(' · ');

@@ -1,3 +1,4 @@
+import { hexToHsl } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
 import { brandable } from '../../core/theme/legacy';
 import type { KitTone } from '../../ui';
@@ -6,9 +7,17 @@ import type { CalendarEventType } from './records';
 /** In lists, grid and legend. A type that this version of the app doesn't know looks academic. */
 export function eventTypeColor(type: string): { solid: string; soft: string; fg: string; tag: KitTone } {
   const { danger, dangerSoft, secondary, secondarySoft, secondaryText, accent, accentSoft } = theme();
+  const { primary, primarySoft, primaryText } = theme();
   if (type === 'EXAM') return { solid: danger, soft: dangerSoft, fg: danger, tag: 'bad' };
   if (type === 'EVENT') return { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' };
+  if (areAlike(accent, danger)) return { solid: primary, soft: primarySoft, fg: primaryText, tag: 'pri' };
   return { solid: accent, soft: accentSoft, fg: accent, tag: 'pri' };
+}
+
+/** An institute's accent may fall beside the red of exams. */
+function areAlike(a: string, b: string) {
+  const turn = Math.abs(hexToHsl(a)[0] - hexToHsl(b)[0]);
+  return Math.min(turn, 1 - turn) < 1 / 12;
 }
 
 /** In the head of an event's own page. */

@@ -20,7 +20,6 @@ export function StudentFeesLink({ student }: Props) {
           leading={<Well icon="wallet" />}
           title="الرسوم والأقساط"
           subtitle="خطط الرسوم المُسنَدة، حالة الأقساط، وتسجيل الدفعات"
-          subtitleLines={2}
           onPress={() => openNested(navigation, way, { studentId: student.id, studentName: student.fullName })}
           testID="student-fees-link"
         />

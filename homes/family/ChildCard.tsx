@@ -21,7 +21,6 @@ export function ChildCard({ student, tone, onPress }: Props) {
           leading={<InitialsAvatar name={fullName} tone={tone} />}
           title={fullName}
           subtitle={scope.filter(Boolean).join(' · ')}
-          subtitleLines={2}
           chevron
         />
       </View>

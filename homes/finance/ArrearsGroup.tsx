@@ -21,7 +21,6 @@ export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
         leading={<Well icon="alert" tone="bad" />}
         title="الذمم المتأخّرة"
         subtitle={error ? getErrorMessage(error) : rows ? summaryOf(rows) : '...جارٍ التحميل'}
-        subtitleLines={2}
         onPress={onOpen}
         testID="home-arrears"
       />

@@ -6,6 +6,7 @@ import type { CashSummary } from '../../features/cashBox/records';
 import { Glass, Money, Text, theme } from '../../ui';
 import { Icon } from '../../ui/icons';
 import type { Reading } from '../../ui/lists';
+import { Amount, useColumnWidth } from '../../ui/money';
 
 interface Props {
   query: Reading<CashSummary>;
@@ -53,7 +54,12 @@ function BoxStat({ label, amount, isIn }: { label: string; amount: number | unde
   return (
     <View style={styles.stat}>
       <Text style={[styles.caption, { color: ink2 }]}>{label}</Text>
-      <Text style={[styles.figure, { color: amount === undefined ? ink2 : isIn ? success : danger }]}>{figure}</Text>
+      <Amount
+        text={figure}
+        size={14}
+        room={useColumnWidth() / 3 - 16}
+        color={amount === undefined ? ink2 : isIn ? success : danger}
+      />
     </View>
   );
 }
@@ -65,5 +71,4 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 15.5, fontWeight: '700' },
   stat: { flex: 1, minWidth: 0 },
   caption: { fontSize: 12 },
-  figure: { fontSize: 14, fontWeight: '700' },
 });

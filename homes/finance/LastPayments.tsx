@@ -35,7 +35,6 @@ function PaymentRow({ payment, onPress }: { payment: Payment; onPress: () => voi
       leading={<Well icon="receipt" tone="ok" />}
       title={`قسط — ${payment.installment.studentFeePlan.student.fullName}`}
       subtitle={`${formatDate(payment.paidAt)} · ${ltr(payment.receiptNumber)}`}
-      subtitleLines={2}
       chevron={false}
       trailing={
         <View style={styles.end}>

@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 
 import { SIGNS } from '../../core/money';
 import { fmtNum, Money } from './Money';
@@ -9,8 +9,8 @@ test.each([
   [{ amount: 'غير معروف' }, '0'],
   [{}, '0'],
 ] as const)('%j is written %s', (props, text) => {
-  const { getByText } = render(<Money {...props} />);
-  expect(getByText(text)).toBeTruthy();
+  render(<Money {...props} />);
+  expect(screen.getByText(/\d/)).toHaveTextContent(text, { exact: false });
 });
 
 test.each([

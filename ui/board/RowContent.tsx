@@ -7,7 +7,6 @@ import { Icon } from '../icons';
 
 export interface RowContentProps {
   title?: string;
-  titleLines?: number;
   /** Drawn in the title's place. */
   titleNode?: ReactNode;
   subtitle?: ReactNode;
@@ -21,14 +20,14 @@ export interface RowContentProps {
 
 /** What stands in a row, for a host that lays its children out in one. */
 export function RowContent(props: RowContentProps) {
-  const { title, titleLines = 1, titleNode, subtitle, subtitleLines = 1, extra, leading, trailing, chevron } = props;
+  const { title, titleNode, subtitle, subtitleLines = 2, extra, leading, trailing, chevron } = props;
   const { ink, ink2 } = theme();
   return (
     <>
       {leading}
       <View style={styles.main}>
         {titleNode ?? (
-          <Text style={[styles.title, { color: ink }]} numberOfLines={titleLines}>
+          <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
             {title}
           </Text>
         )}

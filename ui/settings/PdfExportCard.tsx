@@ -36,7 +36,7 @@ export function PdfExportCard({ exports, note = 'تقارير بشعار الم�
 
   return (
     <GroupCard>
-      <Row leading={<Well icon="printer" />} title="تصدير وطباعة PDF" subtitle={note} subtitleLines={2} />
+      <Row leading={<Well icon="printer" />} title="تصدير وطباعة PDF" subtitle={note} />
       {exports.map((item) => (
         <ExportRow
           key={item.key}

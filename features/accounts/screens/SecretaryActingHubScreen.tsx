@@ -69,7 +69,6 @@ export function SecretaryActingHubScreen() {
             leading={<Well icon={icon} tone={tone} />}
             title={title}
             subtitle={hint}
-            subtitleLines={2}
             onPress={() => openRoute(navigation, opens)}
             testID={testID}
           />

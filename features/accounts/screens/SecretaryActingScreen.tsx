@@ -22,9 +22,7 @@ export function SecretaryActingScreen() {
           <RowContent
             leading={<Well icon="swap" tone="sec" />}
             title={secretaryActing.subtitle}
-            titleLines={2}
             subtitle="النيابة تغيّر ما تصل إليه من شاشات فقط"
-            subtitleLines={2}
           />
         </Glass>
         <Option
@@ -67,13 +65,7 @@ function Option({ icon, title, hint, opens, testID }: OptionProps) {
   if (!canOpen(navigation, opens)) return null;
   return (
     <Glass style={styles.card} accessibilityLabel={title} testID={testID} onPress={() => openRoute(navigation, opens)}>
-      <RowContent
-        leading={<Well icon={icon} size={46} iconSize={22} />}
-        title={title}
-        subtitle={hint}
-        subtitleLines={2}
-        chevron
-      />
+      <RowContent leading={<Well icon={icon} size={46} iconSize={22} />} title={title} subtitle={hint} chevron />
     </Glass>
   );
 }

@@ -28,7 +28,6 @@ export function PickKindStep({ sectionName, kinds, onPick }: Props) {
             leading={<KindBadge kind={kind} />}
             title={kind.name}
             subtitle={kind.hint}
-            subtitleLines={2}
             trailing={<Tag numeric label={kind.rating ? 'تقدير' : `من ${kind.defaultMaxScore}`} />}
             chevron
           />

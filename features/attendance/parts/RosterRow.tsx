@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatTime12 } from '../../../core/dates';
 import { FailureLine, KitBadge, SectionCard, Text, theme } from '../../../ui';
-import { FormInput } from '../../../ui/formkit';
+import { TextField } from '../../../ui/formkit';
 import type { AttendanceStatus, DailyRosterRow, DayState } from '../records';
 import { deviceBadge } from '../statuses';
 import type { RosterEdit } from '../useRosterEdits';
@@ -70,10 +70,10 @@ export const RosterRow = memo(function RosterRow({ row, edited, saved, refusal, 
         />
       )}
       {noted && status !== deviceStatus && (
-        <FormInput
+        <TextField
+          label="ملاحظة — لماذا يختلف عن دليل الجهاز؟ (اختياري)"
           value={noted.note ?? ''}
           onChangeText={(note) => actions.onChangeNote(row, note)}
-          placeholder="ملاحظة — لماذا يختلف عن دليل الجهاز؟ (اختياري)"
           testID={`note-${studentId}`}
         />
       )}

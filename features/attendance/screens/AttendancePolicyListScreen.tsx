@@ -127,7 +127,6 @@ function PolicyRow({ policy, onPress }: { policy: AttendancePolicy; onPress: () 
     <ListRow
       title={dayOfWeek == null ? 'كل الأيام' : dayName(dayOfWeek)}
       subtitle={`${hours} · تسامح ${lateToleranceMinutes} د · البصمة قبل ${earlyCheckInMinutes} د`}
-      subtitleLines={2}
       trailing={isSchoolDay === false ? <KitBadge tone="warning" label="ليس يوم دوام" /> : undefined}
       onPress={onPress}
       testID={`policy-${id}`}

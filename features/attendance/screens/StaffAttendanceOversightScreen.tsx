@@ -106,7 +106,6 @@ const TeacherRow = memo(function TeacherRow({ rollup, editedOnly, onPress }: Tea
     <ListRow
       title={rollup.fullName}
       subtitle={daysText(rollup, editedOnly)}
-      subtitleLines={2}
       trailing={
         <View style={styles.end}>
           <KitBadge label={rateText(rate)} tone={rate === null ? 'neutral' : toneForScore(rate)} />

@@ -27,7 +27,7 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
           </Text>
         </View>
         {!!entry.description && (
-          <Text numberOfLines={1} style={[styles.description, { color: ink2 }]}>
+          <Text numberOfLines={2} style={[styles.description, { color: ink2 }]}>
             {entry.description}
           </Text>
         )}

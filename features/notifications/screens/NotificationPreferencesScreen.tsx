@@ -64,7 +64,6 @@ function CategoryRow({ category, isOn, onChange }: CategoryRowProps) {
       leading={<CategoryWell category={category} look={isOn ? 'strong' : 'faint'} />}
       titleNode={<Text style={[styles.label, { color: isOn ? colors.text : colors.textMuted }]}>{label}</Text>}
       subtitle={hint}
-      subtitleLines={2}
       trailing={<PlatformSwitch label={label} value={isOn} onChange={onChange} color={fg} />}
     />
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
 import { Glass, Row, Text, theme, Well } from '../../../ui';
@@ -27,22 +27,18 @@ export function DocumentCard({ document, busy, about, detail, onOpen, action }: 
         testID={`document-${document.id}`}
         leading={<Well icon={busy ? 'hourglass' : 'file'} />}
         title={document.title}
-        titleLines={2}
         subtitle={about}
         subtitleLines={3}
         extra={<Text style={[styles.day, { color: theme().ink2 }]}>{`${day} · ${detail}`}</Text>}
         chevron={!action}
         onPress={() => busy || onOpen()}
-        style={styles.row}
+        controls={action}
       />
-      {action && <View style={styles.action}>{action}</View>}
     </Glass>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
-  row: { flex: 1, minWidth: 0 },
+  card: { overflow: 'hidden' },
   day: { fontSize: 12 },
-  action: { paddingEnd: 14 },
 });

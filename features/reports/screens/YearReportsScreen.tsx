@@ -78,7 +78,6 @@ function YearRow({ year, savedOn, generating, onPress }: RowProps) {
     <ListRow
       title={year.name}
       subtitle={generating ? 'جارٍ التوليد…' : stateOf(year, savedOn)}
-      subtitleLines={2}
       leading={
         <View style={[styles.badge, { backgroundColor: savedOn ? primarySoft : line }]}>
           <Ionicon

@@ -50,7 +50,6 @@ export function StudentPicker(props: Props) {
               key={student.id}
               title={student.fullName}
               subtitle={placeOf(student)}
-              subtitleLines={2}
               trailing={<SelectionCheckbox checked={isPicked} />}
               checked={isPicked}
               onPress={() => onToggle(student.id, studentPickerLabel(student))}

@@ -23,7 +23,6 @@ export const WeekSlotRow = ({ subjectId, name, detail, status }: SlotProps) => (
     leading={<View style={[styles.accent, { backgroundColor: subjectColor(subjectId) }]} />}
     title={name}
     subtitle={detail}
-    subtitleLines={2}
     trailing={<StatusPill status={status} />}
   />
 );
@@ -62,7 +61,6 @@ export function AbsenceRow({ event }: { event: AttendanceEntry }) {
     <Row
       title={subject?.name ?? 'الحضور اليومي'}
       subtitle={`${dateText(event)} · ${reason}`}
-      subtitleLines={2}
       trailing={<StatusPill status={status} />}
     />
   );

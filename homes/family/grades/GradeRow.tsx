@@ -19,7 +19,6 @@ export function GradeRow({ grade, titleWithSubject }: Props) {
       leading={<Well icon="file" tone={titleWithSubject ? tone : 'acc'} />}
       title={titleWithSubject ? `${title} · ${subject.name}` : title}
       subtitle={titleWithSubject ? day : `${subject.name} · ${day}`}
-      subtitleLines={2}
       trailing={<MarkValue grade={grade} />}
     />
   );

@@ -15,7 +15,6 @@ export const EventRow = ({ event, onRemove, removing }: Props) => (
     title={personOf(event)}
     // A device is often called by its model, in Latin letters, which would turn the date around.
     subtitle={`\u200f\u2068${event.gateDevice.name}\u2069 · ${formatDateTime(event.timestamp)}`}
-    subtitleLines={2}
     trailing={<EventEnd event={event} onRemove={onRemove} removing={removing} />}
   />
 );

@@ -1,5 +1,5 @@
 import { PhoneField, Text, theme } from '../../../../ui';
-import { emailInput, FormInput, FormSection, SwitchField } from '../../../../ui/formkit';
+import { emailInput, FormInput, FormSection, SwitchField, TextField } from '../../../../ui/formkit';
 import { FieldFrame } from '../../../../ui/inputs';
 import { isEmailFit, isNewPasswordFit, isPhoneFit, type StudentForm } from '../../editing';
 import type { Student } from '../../records';
@@ -43,8 +43,8 @@ const AccountFields = ({ student, form: { email, phone, password, isActive }, on
       error={isPhoneFit(phone, student) ? undefined : 'أدخل رقم هاتف صحيح.'}
       testID="student-phone"
     />
-    <FormInput
-      placeholder="كلمة مرور جديدة (اتركها فارغة للإبقاء على الحالية)"
+    <TextField
+      label="كلمة مرور جديدة (اتركها فارغة للإبقاء على الحالية)"
       secureTextEntry
       value={password}
       onChangeText={(text) => onChange({ password: text })}

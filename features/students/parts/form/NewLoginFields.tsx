@@ -32,7 +32,7 @@ export function NewLoginFields({ form: { phone, email, password }, onChange, isA
       />
       <TextField
         label="كلمة المرور"
-        placeholder={isAgain ? 'اتركها فارغة للإبقاء على كلمة المرور الحالية' : '8 أحرف على الأقل'}
+        hint={isAgain ? 'اتركها فارغة للإبقاء على كلمة المرور الحالية' : '8 أحرف على الأقل'}
         secureTextEntry
         value={password}
         onChangeText={(text) => onChange({ password: text })}

@@ -33,7 +33,6 @@ export function Children({ guardian, failure, onFailure }: Props) {
               key={child.id}
               title={child.fullName}
               subtitle={`${ltr(child.academicNumber)} · ${child.section?.name ?? child.grade?.name ?? 'بلا شعبة'}`}
-              subtitleLines={2}
               trailing={
                 <>
                   {child.isPrimary && <Tag label="أساسي" tone="pri" />}

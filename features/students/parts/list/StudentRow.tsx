@@ -43,7 +43,6 @@ export const StudentRow = memo(function StudentRow({ item, selected, onPress, on
         title={fullName}
         subtitle={details.filter(Boolean).join(' · ')}
         subtitleLines={3}
-        titleLines={2}
         trailing={<StatusTag {...item} />}
         checked={selected}
         onPress={() => onPress(item)}
