@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
 
 declare const axe: { run: (part: string, options: RunOptions) => Promise<AxeResults> };
@@ -22,4 +22,33 @@ export async function faultsOf(page: Page, part = 'html') {
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html} ${node.failureSummary}`));
+}
+
+/** The screens that this worker has looked at; a failure starts a new worker, which looks again. */
+const seen = new Set<string>();
+
+/**
+ * Looks for faults on every screen and in every window that a journey opens, once it acts or looks for something there.
+ * A fault doesn't end the journey.
+ */
+export async function watchAccessibility(page: Page) {
+  const unseen = page.locator(':is(h1, [role=dialog]):not([data-seen])').filter({ visible: true });
+  await page.addLocatorHandler(
+    unseen.first(),
+    async () => {
+      const names = await unseen.evaluateAll((places) =>
+        places.map((place) => {
+          place.setAttribute('data-seen', '');
+          return place.getAttribute('aria-label') ?? place.textContent ?? '';
+        }),
+      );
+      const name = names.join(', ');
+      if (seen.has(name)) return;
+      seen.add(name);
+      // What is still fading in has fainter colours.
+      await new Promise((resolve) => setTimeout(resolve, 400));
+      expect.soft(await faultsOf(page), name).toEqual([]);
+    },
+    { noWaitAfter: true },
+  );
 }

@@ -3,6 +3,7 @@ import { delimiter } from 'node:path';
 import { type APIRequestContext, type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 
 import { startInstitute } from '../scripts/institute.mjs';
+import { watchAccessibility } from './accessibility';
 
 export { expect };
 
@@ -42,6 +43,11 @@ type PerTest = {
 };
 type PerWorker = { address: string };
 
+async function prepare(page: Page) {
+  await page.clock.install({ time: SCHOOL_DAY });
+  await watchAccessibility(page);
+}
+
 /** Every worker has a server of its own, so that no journey meets the data of another. */
 export const test = base.extend<PerTest, PerWorker>({
   address: [
@@ -63,7 +69,7 @@ export const test = base.extend<PerTest, PerWorker>({
     { auto: true },
   ],
   page: async ({ page }, provide) => {
-    await page.clock.install({ time: SCHOOL_DAY });
+    await prepare(page);
     await provide(page);
   },
   openPhone: async ({ browser, contextOptions }, provide) => {
@@ -72,7 +78,7 @@ export const test = base.extend<PerTest, PerWorker>({
       const phone = await browser.newContext(contextOptions);
       phones.push(phone);
       const page = await phone.newPage();
-      await page.clock.install({ time: SCHOOL_DAY });
+      await prepare(page);
       return page;
     });
     await Promise.all(phones.map((phone) => phone.close()));
