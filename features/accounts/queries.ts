@@ -1,7 +1,7 @@
 import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
-import { showChanged, showRemoved } from '../../core/cachedRecords';
+import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { showOwnChange } from '../../core/session/operations';
 import { useWrite } from '../../core/useWrite';
@@ -84,9 +84,7 @@ export const useSetUserActive = () =>
 export const useHardDeleteUsers = () =>
   useWrite(bulkHardDeleteUsers, {
     refreshes: [usersKeys.all, cacheRoots.students, cacheRoots.adminFigures],
-    shows: (cache, { failedCount }, ids) => {
-      if (failedCount === 0) ids.forEach((id) => showRemoved(cache, usersKeys.all, id));
-    },
+    endsRefreshed: true,
   });
 
 /** Of each page of a list that brings more as it is scrolled. */

@@ -43,7 +43,7 @@ export const useDeleteAssessmentType = () =>
 export const useUpdateAssessmentSettings = () =>
   useWrite(updateAssessmentSettings, {
     refreshes: [m6Keys.settings],
-    shows: (cache, _, sent) => cache.setQueryData(m6Keys.settings, (shown?: object) => shown && { ...shown, ...sent }),
+    shows: (cache, settings) => void cache.setQueryData(m6Keys.settings, settings),
   });
 
 const assessments: RecordKind<Assessment, NewAssessment> = {

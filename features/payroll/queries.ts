@@ -93,19 +93,8 @@ export const useAddExtraSessions = (teacherId: string) =>
 export const useDecideTeacherSession = () =>
   useWrite(
     ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
-    {
-      ...payroll,
-      shows: (cache, _, { sessionId, status, reason: statusReason }) => {
-        // What the server makes of it by itself, it alone knows.
-        if (status === 'AUTO') return;
-        showInMonths(cache, (month) => ({
-          ...month,
-          sessions: month.sessions.map((session) =>
-            session.id === sessionId ? { ...session, status, statusReason, basis: 'MANUAL' } : session,
-          ),
-        }));
-      },
-    },
+    // What the lesson and the month come to then, the server alone knows.
+    { ...payroll, endsRefreshed: true },
   );
 
 /** Advances and payouts alike: after a lost one, neither goes out before it is known what became of it. */

@@ -1,14 +1,8 @@
-import type { QueryClient } from '@tanstack/react-query';
-
 import { cacheRoots } from '../../core/cacheRoots';
-import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { getErrorStatus } from '../../core/http/errors';
 import { useWrite } from '../../core/useWrite';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
-import { m2Keys } from '../academic/queries';
-import type { Grade } from '../academic/records';
-import type { SectionOption } from '../academic/sectionOptions';
 import {
   addGuardianChildren,
   assignStudentToSection,
@@ -21,7 +15,7 @@ import {
   updateStudent,
 } from './api';
 import { adminStudentsQuery, m3Keys, profileQuery } from './queries';
-import type { Guardian, Student, StudentChanges } from './records';
+import type { StudentChanges } from './records';
 import { fullNameOf } from './rules';
 
 /** Where students are listed or counted. */
@@ -32,28 +26,21 @@ const STUDENT_LISTS = [
   cacheRoots.academicStudents,
   cacheRoots.sections,
 ];
-const studentAndLists = (studentId: string) => [m3Keys.studentProfile(studentId), ...STUDENT_LISTS];
+
+/** The server alone knows what a student's record has become: it answers without it. */
+const changesStudent = (studentId: string) => ({
+  refreshes: [m3Keys.studentProfile(studentId), ...STUDENT_LISTS],
+  endsRefreshed: true,
+});
 
 export const useUpdateStudent = (studentId: string) =>
-  useWrite((changes: StudentChanges) => updateStudent(studentId, changes), {
-    refreshes: studentAndLists(studentId),
-    shows: (cache, _, changes) => showStudent(cache, studentId, recordOf(cache, changes)),
-  });
+  useWrite((changes: StudentChanges) => updateStudent(studentId, changes), changesStudent(studentId));
 
 export const useTransferStudent = (studentId: string) =>
   useWrite(
     ({ toSectionId }: { toSectionId: string }): Promise<unknown> => assignStudentToSection(studentId, toSectionId),
     {
-      refreshes: studentAndLists(studentId),
-      shows: (cache, _, { toSectionId }) => {
-        const section = cache
-          .getQueryData<SectionOption[]>(m3Keys.sectionOptions)
-          ?.find(({ id }) => id === toSectionId);
-        if (!section) return;
-        const { id, name, gradeId, gradeName } = section;
-        const grade = gradeName === null ? null : { name: gradeName };
-        showStudent(cache, studentId, { sectionId: id, section: { id, name }, gradeId, grade });
-      },
+      ...changesStudent(studentId),
       // A second move to the same section would stand in the student's history as well.
       finds: {
         kind: () => ['transfer', studentId],
@@ -67,20 +54,14 @@ export const useTransferStudent = (studentId: string) =>
 export const useUpdateStudentAccount = (studentId: string) =>
   useWrite(({ userId, changes }: { userId: string; changes: UserChanges }) => updateUser(userId, changes), {
     refreshes: [cacheRoots.users, m3Keys.studentProfile(studentId), m3Keys.allAdminStudents],
-    shows: (cache, { email, phone, isActive }) => showStudent(cache, studentId, { user: { email, phone, isActive } }),
+    endsRefreshed: true,
   });
 
 export const useDeactivateStudent = (studentId: string) =>
-  useWrite(() => deactivateStudent(studentId), {
-    refreshes: studentAndLists(studentId),
-    shows: (cache) => showStudent(cache, studentId, { status: 'INACTIVE' }),
-  });
+  useWrite(() => deactivateStudent(studentId), changesStudent(studentId));
 
 export const useReactivateStudent = (studentId: string) =>
-  useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), {
-    refreshes: studentAndLists(studentId),
-    shows: (cache) => showStudent(cache, studentId, { status: 'ACTIVE' }),
-  });
+  useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), changesStudent(studentId));
 
 export const useCreateStudent = () =>
   useWrite(createStudent, {
@@ -98,9 +79,7 @@ export const useCreateStudent = () =>
 export const useBulkHardDeleteStudents = () =>
   useWrite(bulkHardDeleteStudents, {
     refreshes: [cacheRoots.students, cacheRoots.users, cacheRoots.reports, cacheRoots.academic],
-    shows: (cache, { failedCount }, ids) => {
-      if (failedCount === 0) ids.forEach((id) => showRemoved(cache, m3Keys.allAdminStudents, id));
-    },
+    endsRefreshed: true,
   });
 
 const FAMILIES = [cacheRoots.students, cacheRoots.users];
@@ -123,14 +102,7 @@ export const useRemoveGuardianChild = (guardianId: string) =>
   useWrite((studentId: string) => removeChild(guardianId, studentId), {
     // A guardian who went with the last child can't be read again.
     refreshes: (_, result) => (result?.guardianDeleted ? [...m3Keys.allButGuardians, cacheRoots.users] : FAMILIES),
-    shows: (cache, { guardianDeleted }, studentId) => {
-      if (guardianDeleted) return;
-      cache.setQueriesData<Guardian>({ queryKey: m3Keys.allGuardians }, (guardian) =>
-        guardian?.id === guardianId
-          ? { ...guardian, students: guardian.students.filter(({ id }) => id !== studentId) }
-          : guardian,
-      );
-    },
+    endsRefreshed: true,
   });
 
 /** A child whom a lost request or somebody else has taken away is away, and the guardian may have gone as well. */
@@ -151,26 +123,3 @@ const isGone = (guardianId: string) =>
       return true;
     },
   );
-
-/** Puts what was saved into the student's record and the rows of the lists. */
-function showStudent(cache: QueryClient, studentId: string, changes: Partial<Student>): void {
-  const { fullName, status } = changes;
-  cache.setQueryData<Student>(m3Keys.studentProfile(studentId), (student) => {
-    if (!student) return student;
-    // The login goes off and on with the status.
-    const user = student.user && status ? { ...student.user, isActive: status === 'ACTIVE' } : student.user;
-    return { ...student, user, ...changes };
-  });
-  const row = { id: studentId, ...(fullName && { fullName }), ...(status && { status }) };
-  showChanged(cache, m3Keys.allAdminStudents, row);
-}
-
-function recordOf(cache: QueryClient, { dateOfBirth, ...changes }: StudentChanges): Partial<Student> {
-  const grade = cache.getQueryData<Grade[]>(m2Keys.grades)?.find(({ id }) => id === changes.gradeId);
-  return {
-    ...changes,
-    ...(changes.firstName && { fullName: fullNameOf(changes) }),
-    ...(dateOfBirth && { birthDate: dateOfBirth }),
-    ...(grade && { grade }),
-  };
-}
