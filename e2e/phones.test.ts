@@ -35,7 +35,7 @@ async function signIn(phone: Phone, email: string) {
 /** Presses one of each kind of button, on the newest screen first, and goes back where nothing is left to press. */
 async function pressEverything(phone: Phone) {
   const pressed = new Set<string>();
-  while (pressed.size < 100) {
+  for (let presses = 0; presses < 100; presses++) {
     const buttons = phone.buttons().map((view) => ({ view, kind: kindOf(view) }));
     const next =
       buttons.findLast(({ kind }) => !pressed.has(kind) && !/خروج|حذف/.test(kind)) ??

@@ -108,23 +108,22 @@ interface Props {
   canManage?: boolean;
   /** Shows this section's events and those of the whole institute; null the latter alone. */
   sectionScopeId?: string | null;
-  inTabs?: boolean;
   nested?: boolean;
   /** Whose calendar it is, where that may change. */
   studentId?: string;
 }
 
-export function CalendarNavigator({ canManage = false, nested = false, inTabs = false, ...props }: Props) {
+export function CalendarNavigator({ canManage = false, nested = false, ...props }: Props) {
   const { sectionScopeId, studentId } = props;
   const Stack = stacks[canManage ? 'managing' : 'reading'][nested ? 'nested' : 'first'];
   return (
-    <CalendarScopeProvider sectionScopeId={sectionScopeId} inTabs={inTabs}>
+    <CalendarScopeProvider sectionScopeId={sectionScopeId}>
       <Stack about={studentId} />
     </CalendarScopeProvider>
   );
 }
 
-/** For the administration. It stands in a tab, whose frames leave room for the bar already. */
+/** For the administration. */
 export const CalendarAdminNavigator = ({ nested = false }: Pick<Props, 'nested'>) => (
-  <CalendarNavigator canManage inTabs nested={nested} />
+  <CalendarNavigator canManage nested={nested} />
 );

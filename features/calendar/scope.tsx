@@ -5,8 +5,6 @@ import type { CalendarEvent } from './records';
 type CalendarScope = {
   /** Narrows the calendar to this section and the whole institute; null to the latter alone. Absent, all is shown. */
   sectionScopeId?: string | null;
-  /** The calendar is a tab, whose bar keeps the device's lower edge clear. */
-  inTabs?: boolean;
 };
 
 const Scope = createContext<CalendarScope>({});

@@ -25,7 +25,7 @@ export function StudentCalendar() {
       </View>
     );
   }
-  return <CalendarNavigator inTabs studentId={studentId} sectionScopeId={student?.sectionId ?? null} />;
+  return <CalendarNavigator studentId={studentId} sectionScopeId={student?.sectionId ?? null} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

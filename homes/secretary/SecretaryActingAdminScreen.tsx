@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useAppNavigation } from '../../core/navigation';
 import { strings } from '../../core/text/strings';
 import { ActingBanner } from '../../ui';
 import { whenNeeded } from '../../ui/navigators';
+import { RemainingInsets } from '../../ui/overlays';
 
 const AdminTabs = whenNeeded(async () => (await import('../admin/AdminTabs')).AdminTabs);
 
@@ -23,11 +24,11 @@ export function SecretaryActingAdminScreen() {
         />
       </View>
       {/* The strip has left room for the status bar already. */}
-      <SafeAreaInsetsContext value={{ ...insets, top: 0 }}>
+      <RemainingInsets top={0}>
         <View style={styles.page}>
           <AdminTabs />
         </View>
-      </SafeAreaInsetsContext>
+      </RemainingInsets>
     </View>
   );
 }

@@ -6,6 +6,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { Screen } from '../kit';
 import { ConsumeTabSpace, stackScreenLayout, tabScreenLayout } from './screenFrames';
 
 const Tabs = createBottomTabNavigator();
@@ -17,7 +18,7 @@ const metrics = {
 };
 
 /** How much room all the frames around the content leave together. */
-function roomAround(Screen: ComponentType) {
+function roomAround(Page: ComponentType) {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <NavigationContainer>
@@ -26,7 +27,7 @@ function roomAround(Screen: ComponentType) {
           screenOptions={{ headerShown: false }}
           tabBar={() => null}
         >
-          <Tabs.Screen name={Screen === Content ? 'Plain' : 'Stack'} component={Screen} />
+          <Tabs.Screen name={Page === Content ? 'Plain' : 'Stack'} component={Page} />
         </Tabs.Navigator>
       </NavigationContainer>
     </SafeAreaProvider>,
@@ -41,7 +42,11 @@ function roomAround(Screen: ComponentType) {
   return room;
 }
 
-const Content = () => <View testID="content" />;
+const Content = () => (
+  <Screen padded={false}>
+    <View testID="content" />
+  </Screen>
+);
 const Clear = () => (
   <ConsumeTabSpace>
     <Content />
@@ -58,11 +63,14 @@ const stackOf = (component: ComponentType, headerShown: boolean) =>
   };
 
 it.each([
-  ['a tab without a stack', Content, { top: 0, bottom: 114 }],
+  ['a tab without a stack', Content, { top: 20, bottom: 114 }],
   ['a stacked screen under a header', stackOf(Content, true), { top: 98, bottom: 114 }],
   ['a stacked screen that takes the space again', stackOf(Clear, true), { top: 98, bottom: 114 }],
-  ['a screen without a header that takes the space itself', stackOf(Clear, false), { top: 0, bottom: 114 }],
+  ['a screen without a header that takes the space itself', stackOf(Clear, false), { top: 20, bottom: 114 }],
   ['a stack in a stack without a header', stackOf(stackOf(Content, true), false), { top: 98, bottom: 114 }],
-] as [string, ComponentType, object][])('leaves room for the bars exactly once around %s', (_name, Screen, room) => {
-  expect(roomAround(Screen)).toEqual(room);
-});
+] as [string, ComponentType, object][])(
+  'leaves room for the bars and edges exactly once around %s',
+  (_name, Page, room) => {
+    expect(roomAround(Page)).toEqual(room);
+  },
+);

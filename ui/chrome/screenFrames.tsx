@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createContext, useContext, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Aurora } from '../frames';
-import { useStrayTapGuard } from '../overlays';
+import { useIsKeyboardOpen } from '../inputs';
+import { RemainingInsets, useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
 import { useHeaderSpace, useTabBarSpace } from './space';
 
@@ -18,12 +20,18 @@ interface RoomProps {
   children: ReactNode;
 }
 
-/** Leaves room for the floating header and tab bar. */
-const Room = ({ top = 0, bottom, children }: RoomProps) => (
-  <View style={[styles.room, { paddingTop: top, paddingBottom: bottom }]}>
-    <FloatingTabSpace value={0}>{children}</FloatingTabSpace>
-  </View>
-);
+/** Leaves room for the floating header and tab bar, which reach beyond the phone's edges. */
+function Room({ top = 0, bottom, children }: RoomProps) {
+  const insets = useSafeAreaInsets();
+  const isKeyboardOpen = useIsKeyboardOpen();
+  return (
+    <View style={[styles.room, { paddingTop: top, paddingBottom: bottom }]}>
+      <RemainingInsets top={top ? 0 : insets.top} bottom={bottom || isKeyboardOpen ? 0 : insets.bottom}>
+        <FloatingTabSpace value={0}>{children}</FloatingTabSpace>
+      </RemainingInsets>
+    </View>
+  );
+}
 
 /**
  * For a screen that no frame keeps clear of the tab bar. It stays around its children where there is nothing to leave

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
-import { SafeAreaView, type Edge } from 'react-native-safe-area-context';
+import { type Edge, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { PullRefresh } from '../board';
@@ -31,8 +31,20 @@ const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 /** The frame of a page. It has no ground of its own, so that the board behind it shows through. */
 export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest }: Props) {
   const content = [padded && styles.padded, style, styles.clear];
+  const insets = useSafeAreaInsets();
+  const free = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
   return (
-    <SafeAreaView edges={edges} style={styles.fill}>
+    <View
+      style={[
+        styles.fill,
+        {
+          paddingTop: free('top'),
+          paddingRight: free('right'),
+          paddingBottom: free('bottom'),
+          paddingLeft: free('left'),
+        },
+      ]}
+    >
       {scroll ? (
         <ScrollingPage
           {...rest}
@@ -43,7 +55,7 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
       ) : (
         <View {...rest} style={[styles.fill, content]} />
       )}
-    </SafeAreaView>
+    </View>
   );
 }
 

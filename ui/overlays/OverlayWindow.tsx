@@ -5,6 +5,7 @@ import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
 import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
+import { WholeWindow } from './insets';
 import { useOpenings } from './useOpenings';
 import { useStrayTapGuard } from './useStrayTapGuard';
 import { Window } from './Window';
@@ -41,9 +42,11 @@ export function OverlayWindow({ visible, placement, label, onClose, aboveAll, te
       aboveAll={aboveAll}
     >
       <KeyboardInsetRoot>
-        <Stage placement={placement} onClose={onClose} testID={testID}>
-          {children}
-        </Stage>
+        <WholeWindow>
+          <Stage placement={placement} onClose={onClose} testID={testID}>
+            {children}
+          </Stage>
+        </WholeWindow>
       </KeyboardInsetRoot>
       <EraserHost />
     </Window>

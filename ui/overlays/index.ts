@@ -3,6 +3,7 @@ export { AppAlertHost } from './AppAlertHost';
 export { BottomSheet } from './BottomSheet';
 export { confirmDeletion, confirmFinal, deleteOrSayWhyNot } from './confirmDeletion';
 export { EraserHost } from './EraserHost';
+export { RemainingInsets, useWindowInsets } from './insets';
 export { OverlayWindow } from './OverlayWindow';
 export { useFocusHeir } from './useFocusHeir';
 export { useOpenings } from './useOpenings';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { COUNTRIES, type Country } from '../../core/phone';
 import { holdsWords } from '../../core/text/search';
@@ -10,7 +9,7 @@ import { ltr, Press } from '../board';
 import { Aurora } from '../frames';
 import { TextInput } from '../inputs';
 import { LongList } from '../lists';
-import { OverlayWindow } from '../overlays';
+import { OverlayWindow, useWindowInsets } from '../overlays';
 import { CountryFlag } from './CountryFlag';
 
 type Props = {
@@ -23,7 +22,7 @@ type Props = {
 
 export function CountryList({ visible, onPick, onClose, testID }: Props) {
   const [search, setSearch] = useState('');
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
 
   const pick = (country: Country) => {
     setSearch('');

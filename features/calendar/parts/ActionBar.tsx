@@ -3,20 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { spacing, theme } from '../../../ui';
-import { useCalendarScope } from '../scope';
 
 /** Buttons that stay in place under what scrolls, clear of the device's edge. */
 export function ActionBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
-  const { inTabs } = useCalendarScope();
   const { surface, line } = theme();
   return (
-    <View
-      style={[
-        styles.bar,
-        { backgroundColor: surface, borderTopColor: line, paddingBottom: spacing.sm + (inTabs ? 0 : bottom) },
-      ]}
-    >
+    <View style={[styles.bar, { backgroundColor: surface, borderTopColor: line, paddingBottom: spacing.sm + bottom }]}>
       {children}
     </View>
   );

@@ -13,7 +13,6 @@ import { useCalendarView } from '../parts/useCalendarView';
 import { useCalendarEvents, useEventsOnReturn } from '../queries';
 import { type CalendarEvent, canManageCalendar } from '../records';
 import type { CalendarRoutes } from '../routes';
-import { useCalendarScope } from '../scope';
 import { m11Strings } from '../texts';
 
 type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarHome'>;
@@ -25,7 +24,6 @@ export function CalendarScreen({ navigation }: Props) {
   const events = useCalendarEvents();
   useEventsOnReturn();
   const view = useCalendarView(events.data);
-  const { inTabs } = useCalendarScope();
   const manages = canManageCalendar(useAuth().user?.role);
   const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
 
@@ -39,7 +37,7 @@ export function CalendarScreen({ navigation }: Props) {
     return <StateView title={texts.noEventsAll} action={manages ? manage : undefined} />;
   }
   return (
-    <Screen padded={false} edges={inTabs ? ['left', 'right'] : ['left', 'right', 'bottom']}>
+    <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <CalendarList
         query={events}
         view={view}

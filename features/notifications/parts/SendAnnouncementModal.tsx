@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import type { Role } from '../../../core/session/records';
@@ -18,7 +17,7 @@ import {
   theme,
 } from '../../../ui';
 import { Icon } from '../../../ui/icons';
-import { OverlayWindow } from '../../../ui/overlays';
+import { OverlayWindow, useWindowInsets } from '../../../ui/overlays';
 import { useRecipientChoices, useSendNotification } from '../queries';
 import type { Recipients } from '../recipients';
 import { NOTIFICATION_CATEGORIES, type NotificationCategory } from '../records';
@@ -43,7 +42,7 @@ const NEW_DRAFT = {
 
 /** Where the office writes to people whom it picks one by one. */
 export function SendAnnouncementModal({ visible, onClose }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
   const [draft, setDraft] = useState(NEW_DRAFT);
   const change = (changes: Partial<typeof NEW_DRAFT>) => setDraft((last) => ({ ...last, ...changes }));
   const { category, search, recipients, urgent } = draft;
