@@ -58,7 +58,7 @@ test('once the year on view is deleted, the lists are of the active one again', 
   await press('حذف');
   await screen.findByText('تأكيد الحذف');
   await press('حذف');
-  await waitFor(() => expect(screen.queryByText('2031-2032')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('2031-2032')).not.toBeOnTheScreen());
   goBack();
   fireEvent.press(await screen.findByTestId('academic-schedule'));
   await screen.findByTestId('schedule-section-ninth-a');
@@ -125,7 +125,7 @@ test('a year that somebody else activates meanwhile mixes its sections into none
   expect(screen.queryByRole('radio', { name: 'أ' })).toBeNull();
 
   goBack();
-  await waitFor(() => expect(screen.queryByRole('radio', { name: 'ب' })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'ب' })).not.toBeOnTheScreen());
   goBack();
   await screen.findByTestId('structure-section-last-ninth-a');
   await screen.findByRole('heading', { name: '2025-2026' });

@@ -74,7 +74,7 @@ test.each([
   await openFromMenu(route);
   await screen.findByText('تعطّل الخادم');
   fireEvent.press(screen.getByText('إعادة المحاولة'));
-  await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).not.toBeOnTheScreen());
 });
 
 test("a teacher's old figures go when they can't be read again", async () => {

@@ -50,5 +50,5 @@ test('whoever comes back from an event finds the calendar as it is by now, and a
 
   await apiClient.delete('/calendar-events/alnoor-event-meeting');
   await lookAtOneAndGoBack();
-  await waitFor(() => expect(meeting()).toBeNull());
+  await waitFor(() => expect(meeting()).not.toBeOnTheScreen());
 });

@@ -27,7 +27,7 @@ test.each(['health', 'user-map', 'reconciliation', 'unmapped-pins'])(
     if (part === 'user-map') expect(screen.queryByText('لا يوجد ربط بعد')).toBeNull();
     if (part === 'reconciliation') expect(screen.queryByText('لا توجد نتيجة مطابقة')).toBeNull();
     fireEvent.press(screen.getByText('إعادة المحاولة'));
-    await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('تعطّل الخادم')).not.toBeOnTheScreen());
   },
 );
 

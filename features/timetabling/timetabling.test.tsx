@@ -62,7 +62,7 @@ test('who wants to leave while the plan is made also gets out when it is finishe
   fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
   await screen.findByText('جودة الجدول');
   await press('إلغاء والخروج');
-  await waitFor(() => expect(screen.queryByText('جودة الجدول')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('جودة الجدول')).not.toBeOnTheScreen());
   expect(await screen.findByText('توليد جدول جديد')).toBeVisible();
 });
 
@@ -86,5 +86,5 @@ test('a teacher has too much only until their lessons are given to somebody else
   for (const { id } of await fetchTeachingAssignments({ teacherId: 'alnoor-teacher' }))
     await deleteTeachingAssignment(id);
   fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
-  await waitFor(() => expect(screen.queryByText('عبؤه يتجاوز توفّره')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('عبؤه يتجاوز توفّره')).not.toBeOnTheScreen());
 });

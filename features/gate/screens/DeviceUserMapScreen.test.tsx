@@ -51,7 +51,7 @@ test('whoever leaves while all links are being read is asked nothing on another 
   fireEvent.press(screen.getByText('غادر'));
   const reading = () => screen.queryByText(/^جارٍ تحميل كل السجلات/, { includeHiddenElements: true });
   expect(reading()).not.toBeNull();
-  await waitFor(() => expect(reading()).toBeNull());
+  await waitFor(() => expect(reading()).not.toBeOnTheScreen());
   expect(screen.queryByText(/^تعطيل \d+ رابطاً$/)).toBeNull();
   expect(await pagesAsked()).toBe(3);
 });
@@ -74,6 +74,6 @@ test('a link that is gone already, by somebody else or a lost request, counts as
   fireEvent.press(screen.getByText('كريم وليد الحموي'));
   fireEvent.press(await screen.findByText('حذف نهائي (خطأ/تكرار فقط)'));
   fireEvent.press(await screen.findByText('حذف نهائي'));
-  await waitFor(() => expect(screen.queryByText('كريم وليد الحموي')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('كريم وليد الحموي')).not.toBeOnTheScreen());
   expect(screen.queryByText('تعذّر حذف الربط')).toBeNull();
 });
