@@ -1,4 +1,4 @@
-import { missingNameField, namePartsFromStudent } from './rules';
+import { distinctNames, missingNameField, namePartsFromStudent } from './rules';
 
 const names = (
   firstName?: string | null,
@@ -27,4 +27,12 @@ test('of several blank parts the first one of the form is named', () => {
   const parts = { firstName: 'سلمى', lastName: ' ', fatherName: 'عمر', motherName: '' };
   expect(missingNameField(parts)?.label).toBe('الكنية');
   expect(missingNameField({ ...parts, lastName: 'الحسن', motherName: 'هند' })).toBeUndefined();
+});
+
+test('only names that two students share come with the academic number', () => {
+  const students = ['لينا حداد', 'آدم الزعبي', 'لينا حداد'].map((fullName, index) => ({
+    fullName,
+    academicNumber: `2026000${index}`,
+  }));
+  expect(students.map(distinctNames(students))).toEqual(['لينا حداد (20260000)', 'آدم الزعبي', 'لينا حداد (20260002)']);
 });

@@ -38,6 +38,13 @@ export function namePartsFromStudent(student: Pick<Student, keyof StudentNamePar
   };
 }
 
+/** Gives the names as rows show them: with the academic number where two of these students share one. */
+export function distinctNames<Row extends { fullName: string; academicNumber: string }>(students: readonly Row[]) {
+  const seen = new Set<string>();
+  const shared = new Set(students.map(({ fullName }) => fullName).filter((name) => seen.size === seen.add(name).size));
+  return ({ fullName, academicNumber }: Row) => (shared.has(fullName) ? `${fullName} (${academicNumber})` : fullName);
+}
+
 type Placed = { academicNumber: string; grade?: { name: string } | null; section?: { name: string } | null };
 
 /** "الصف التاسع · أ · 20260001", by which students of the same name are told apart. */

@@ -2,6 +2,7 @@ import { type PaymentMethod, remainingOf, toCents } from '../../core/money';
 import { reverseCashOf, writeCash } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
+import { distinctNameOf } from '../students/families';
 import type { InstallmentRecord, PaymentRecord } from './records';
 
 type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };
@@ -26,7 +27,7 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
     receiptNumber,
   });
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
-  const name = institute.students.get(installment.studentId).fullName;
+  const name = distinctNameOf(institute, institute.students.get(installment.studentId));
   writeCash(institute, {
     at: paidAt,
     direction: 'IN',

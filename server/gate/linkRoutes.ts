@@ -11,6 +11,7 @@ import { office } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { notFound } from '../refusal';
+import { distinctNameOf } from '../students/families';
 import { GATE_MODULE, requireReader } from './deviceRoutes';
 import { givePin, subjectOf } from './people';
 import type { GateLinkRecord } from './records';
@@ -138,8 +139,11 @@ function switchLink(institute: Institute, link: GateLinkRecord, isActive: boolea
   return true;
 }
 
-const nameOf = ({ accounts, students }: Institute, { subjectId, subjectType }: GateLinkRecord) =>
-  (subjectType === 'STAFF' ? accounts : students).find(subjectId)?.fullName;
+function nameOf(institute: Institute, { subjectId, subjectType }: GateLinkRecord): string | undefined {
+  if (subjectType === 'STAFF') return institute.accounts.find(subjectId)?.fullName;
+  const student = institute.students.find(subjectId);
+  return student && distinctNameOf(institute, student);
+}
 
 function shownLink(institute: Institute, link: GateLinkRecord): DeviceUserMapping {
   const { id, deviceId, isActive, pin, subjectId, subjectType } = link;

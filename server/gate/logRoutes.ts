@@ -10,6 +10,7 @@ import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { dateText } from '../parse';
 import { forbidden } from '../refusal';
+import { distinctNameOf } from '../students/families';
 import { GATE_MODULE } from './deviceRoutes';
 import { identityId, queueCommand } from './simulation';
 
@@ -32,7 +33,7 @@ export function gateLogRoutes(api: Api): void {
       return !!student && (!sectionId || student.sectionId === sectionId);
     };
     return pageOf(logOf(caller, query, isAsked), query, (reading): GateEvent => {
-      const { fullName } = students.get(reading.personId!);
+      const fullName = distinctNameOf(caller.institute, students.get(reading.personId!));
       return { ...shownEvent(caller.institute, reading), student: { fullName } };
     });
   });

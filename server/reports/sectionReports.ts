@@ -9,6 +9,7 @@ import type { GateReadings } from '../documents/attendanceReport';
 import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { forbidden } from '../refusal';
+import { distinctNameOf } from '../students/families';
 import { labelOf, pupilsOf } from './classes';
 import { attendanceOfStudent, countsOf, isWithin, marksOfStudent, type Period, rateOf } from './figures';
 import { currentSections, reportedSection } from './sections';
@@ -85,7 +86,7 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
     }),
     studentSummary: pupils.map(({ student, sectionLabel, marks }) => ({
       studentId: student.id,
-      studentName: student.fullName,
+      studentName: distinctNameOf(institute, student),
       weightedAveragePercent: weightedAverage(marks),
       gradesCount: marks.length,
       sectionLabel,
@@ -98,7 +99,7 @@ const gateReadings = (institute: Institute, { id }: SectionRecord, period: Perio
   pupilsOf(institute, id).map((student) => {
     const punches = punchesOf(institute, student.id).filter(({ date }) => isWithin(date, period));
     return {
-      studentName: student.fullName,
+      studentName: distinctNameOf(institute, student),
       days: new Set(punches.map(({ date }) => date)).size,
       last: punches[0]?.at ?? null,
     };
@@ -114,7 +115,7 @@ function attendanceReport(institute: Institute, { id }: SectionRecord, period: P
   return {
     studentSummary: pupils.map(({ student, records }) => ({
       studentId: student.id,
-      studentName: student.fullName,
+      studentName: distinctNameOf(institute, student),
       ratePercent: rateOf(records),
       ...countsOf(records),
     })),

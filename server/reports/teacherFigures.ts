@@ -15,6 +15,7 @@ import type { Api } from '../api';
 import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
 import { dateText } from '../parse';
+import { distinctNameOf } from '../students/families';
 import { namesOf, pupilsOf } from './classes';
 import {
   attendanceDay,
@@ -102,7 +103,7 @@ function atRiskStudents(caller: Caller, { avgBelow, attendanceBelow }: z.output<
   const { institute } = caller;
   return ownSections(caller).flatMap((section) =>
     pupilsOf(institute, section.id).flatMap((student) => {
-      const { id, fullName } = student;
+      const { id } = student;
       const average = weightedAverage(marksOfStudent(institute, id));
       const rate = rateOf(attendanceOfStudent(institute, student));
       const flags: AtRiskStudent['flags'] = [];
@@ -112,7 +113,7 @@ function atRiskStudents(caller: Caller, { avgBelow, attendanceBelow }: z.output<
       const { gradeName, sectionName } = namesOf(institute, section);
       return {
         studentId: id,
-        fullName,
+        fullName: distinctNameOf(institute, student),
         gradeName,
         sectionName,
         flags,

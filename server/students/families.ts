@@ -7,6 +7,15 @@ export function studentOf({ students }: Institute, accountId: string): StudentRe
   return students.where('userId', accountId).at(-1);
 }
 
+/** The name to show: with the academic number where another child of that year has the same one. */
+export function distinctNameOf({ students }: Institute, student: StudentRecord): string {
+  const { id, userId, fullName, academicNumber, academicYearId } = student;
+  const isShared = students
+    .where('fullName', fullName)
+    .some((one) => one.academicYearId === academicYearId && one.id !== id && (!userId || one.userId !== userId));
+  return isShared ? `${fullName} (${academicNumber})` : fullName;
+}
+
 /** The guardian who signs in with this account. */
 export function guardianOf({ guardians }: Institute, accountId: string): GuardianRecord | undefined {
   return guardians.where('userId', accountId)[0];

@@ -164,6 +164,18 @@ test('the list finds people by first and family name or by number; a renamed stu
   expect(await parts()).toEqual({ ...person, firstName: 'سلمى', lastName: 'آل حموي' });
 });
 
+test('two children of one name are told apart in reports, two enrolments of one child are not', async () => {
+  const { call } = await school();
+  const names = async () => {
+    const { studentSummary } = (await call('GET', '/reports/academic?sectionId=ninth-a')).body;
+    return studentSummary.map(({ studentName }: { studentName: string }) => studentName);
+  };
+  await call('PATCH', '/students/student-1', person);
+  expect(await names()).toContain('سلام وليد الحموي');
+  await call('PATCH', '/students/student-2', person);
+  expect(await names()).toContain('سلام وليد الحموي (20260001)');
+});
+
 test('a family reads the attendance of its child, excused days apart', async () => {
   const { signIn } = await testServer({ now: new Date('2026-03-04T09:00') });
   const { body } = await (await signIn('guardian2@alnoor.test')).call('GET', '/students/student-3/attendance-rate');

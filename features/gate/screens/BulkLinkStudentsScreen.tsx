@@ -5,6 +5,7 @@ import { useGrades, useSections, useStudents } from '../../academic/queries';
 import { sectionOptions } from '../../academic/sectionOptions';
 import { EmptyState, ListRow, Screen, SectionLabel } from '../../../ui';
 import { LongList } from '../../../ui/lists';
+import { distinctNames } from '../../students/rules';
 import { LinkResult } from '../parts/linking/LinkResult';
 import { PeopleToLink } from '../parts/linking/PeopleToLink';
 import { useLinking } from '../parts/linking/useLinking';
@@ -56,6 +57,7 @@ function ChooseSection({ deviceName, onChoose }: { deviceName: string; onChoose:
 
 function SectionStudents({ deviceId, section }: { deviceId: string; section: ChosenSection }) {
   const students = useStudents({ sectionId: section.id });
+  const nameOf = distinctNames(students.data ?? []);
   const linking = useLinking(deviceId, 'STUDENT');
   const { result } = linking;
   if (result) {
@@ -76,7 +78,7 @@ function SectionStudents({ deviceId, section }: { deviceId: string; section: Cho
     <PeopleToLink
       heading={`${section.label} — حدّد الطلاب`}
       query={students}
-      people={(students.data ?? []).map(({ id, fullName }) => ({ id, name: fullName }))}
+      people={(students.data ?? []).map((student) => ({ id: student.id, name: nameOf(student) }))}
       noun="طالب"
       empty={<EmptyState title="لا يوجد طلاب" description="هذه الشعبة بلا طلاب حالياً." />}
       linking={linking}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Text, theme, typography } from '../../../../ui';
 import { useStudentsOfYear } from '../../../academic/queries';
+import { distinctNames } from '../../../students/rules';
 import { MOST_PICKED, type Picks } from '../../bulkAssign';
 import { PickControl, PickSheet, SheetNote } from './PickSheet';
 
@@ -18,6 +19,8 @@ interface Props {
 export function StudentPicker({ gradeId, picked, onToggle, search, onSearch }: Props) {
   const [isOpen, setOpen] = useState(false);
   const students = useStudentsOfYear({ gradeId, search: search.trim() }, { enabled: isOpen });
+  const nameOf = distinctNames(students.data ?? []);
+  const choices = (students.data ?? []).map((student) => ({ id: student.id, name: nameOf(student) }));
   const empty = () => {
     if (students.error) return <SheetNote isFailure text="تعذّر تحميل الطلاب." />;
     return <SheetNote text={students.data ? 'لا طلاب مطابقون' : '...جارٍ التحميل'} />;
@@ -46,7 +49,7 @@ export function StudentPicker({ gradeId, picked, onToggle, search, onSearch }: P
         search={search}
         onSearch={onSearch}
         searchPlaceholder="ابحث عن طالب بالاسم…"
-        choices={students.data?.map(({ id, fullName }) => ({ id, name: fullName })) ?? []}
+        choices={choices}
         empty={empty()}
         picked={picked}
         onToggle={onToggle}
