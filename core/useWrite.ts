@@ -57,17 +57,15 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     ...options,
     mutationFn: async (input: Input) => {
       const writerId = shownUserId();
-      let isShown = false;
       const send = async () => {
         const result = await write(input);
         shows?.(queryClient, result, input);
-        isShown = true;
         return result;
       };
       try {
         const result = await (finds ? sendOnce(input, send, finds) : send());
         const refreshed = refresh(input, result);
-        if (endsRefreshed || !isShown) await refreshed;
+        if (endsRefreshed) await refreshed;
         return result;
       } catch (failure) {
         const nextId = shownUserId();

@@ -1,6 +1,6 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { cutAnswer, expect, signIn, test } from './journey';
 
 async function openTimetable(page: Page, email: string) {
   await signIn(page, email);
@@ -75,11 +75,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await lesson.click();
   await day('الاثنين').click();
   // The server moves it, but nobody hears of it.
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/entries/*', loseAnswer, { times: 1 });
+  await cutAnswer(page, '**/entries/*');
   await period(6).click();
   await expect(page.getByText('تعذّر نقل الحصة')).toBeVisible();
   await press('حسناً');
