@@ -10,8 +10,8 @@ import { getErrorStatus, isInDoubt, NotSent } from './http/errors';
 import { queryClient } from './queryClient';
 import { shownUserId } from './session/store';
 
-interface Effects<Input, Result, List, Ahead> extends Pick<
-  UseMutationOptions<Result, Error, Input, Ahead>,
+interface Effects<Input, Result, List, Context> extends Pick<
+  UseMutationOptions<Result, Error, Input, Context>,
   'gcTime' | 'mutationKey' | 'scope' | 'onMutate' | 'onError' | 'onSettled'
 > {
   /** The cached records that the write changes, by the beginnings of their keys. */
@@ -41,9 +41,9 @@ export interface Finding<Input, Result, List> {
  * A write that refreshes what it changed. It is done as soon as the server has answered; the records are read again behind
  * it, and the person goes on.
  */
-export function useWrite<Input = void, Result = unknown, List = unknown, Ahead = unknown>(
+export function useWrite<Input = void, Result = unknown, List = unknown, Context = unknown>(
   write: (input: Input) => Promise<Result>,
-  { refreshes, shows, finds, endsRefreshed, ...options }: Effects<Input, Result, List, Ahead>,
+  { refreshes, shows, finds, endsRefreshed, ...options }: Effects<Input, Result, List, Context>,
 ) {
   const refresh = async (input: Input, result?: Result) => {
     const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
