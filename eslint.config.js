@@ -14,7 +14,7 @@ const apart = [
   { target: './features/cashBox', from: ['./features/fees', './features/payroll'] },
   { target: './features/fees', from: './features/payroll' },
   { target: './features/payroll', from: './features/fees' },
-];
+].map((zone) => ({ ...zone, message: 'Fees and payroll may know the cash box, and nothing else of each other.' }));
 
 const oneWay = (...closed) => ({
   'import/no-restricted-paths': [

@@ -3,6 +3,7 @@
  * kits that keep their own:
  *
  * - `ui/formkit` for forms that check what is typed: `TextField`, `DateField`;
+ * - `ui/pickers/DateRangeField` for periods: its `DateField` may stay empty;
  * - `ui/student` for pages about one student or guardian: `Screen`, `Badge`, `InfoRow`, `MeterBar`, `StatTile` and others;
  * - `features/reports/kit` for reports: in its `Screen`, charts grow when they are scrolled into sight.
  */
