@@ -3,6 +3,7 @@ import { MIME_TYPES } from '../../core/files/records';
 import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
+import { enrolmentsOf } from '../students/families';
 import { decimal, sumOf, treasurers, treasurersAndFamily } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
@@ -21,8 +22,8 @@ export function balanceRoutes(api: Api): void {
 
   api.get('/finance/students/:id/fee-plans', family, (caller, { id }) => {
     requireStudent(caller, id);
-    return caller.institute.studentFeePlans
-      .where('studentId', id)
+    return enrolmentsOf(caller.institute, id)
+      .flatMap((enrolment) => caller.institute.studentFeePlans.where('studentId', enrolment.id))
       .filter(({ isCurrent }) => isCurrent)
       .map((assignment) => studentFeePlan(caller.institute, assignment));
   });

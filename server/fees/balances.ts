@@ -6,15 +6,16 @@ import type { ArrearsRow, BalanceStatus, StudentBalance, StudentFinanceSummary }
 import { activeYearOf } from '../academic/years';
 import { decimal, sumOf } from '../cashBox/amounts';
 import type { Institute } from '../institute';
+import { enrolmentsOf, latestOf } from '../students/families';
 import type { StudentRecord } from '../students/records';
 import { presentPlan } from './assigning';
 import type { InstallmentRecord } from './records';
 
 /** As the app lists and collects them. */
-export const installmentsOf = ({ installments }: Institute, studentId: string) =>
-  installments
-    .where('studentId', studentId)
-    .toSorted((a, b) => a.dueDate.localeCompare(b.dueDate) || a.sequence - b.sequence);
+export const installmentsOf = (institute: Institute, studentId: string) =>
+  enrolmentsOf(institute, studentId)
+    .flatMap(({ id }) => institute.installments.where('studentId', id))
+    .sort((a, b) => a.dueDate.localeCompare(b.dueDate) || a.sequence - b.sequence);
 
 export const remaining = ({ amount, paidAmount, status }: InstallmentRecord) =>
   status === 'CANCELLED' ? 0 : remainingOf(amount, paidAmount);
@@ -27,7 +28,7 @@ const totalOf = (installments: InstallmentRecord[]) => sumOf(installments.map(re
 
 export function summaryOf(institute: Institute, studentId: string): StudentFinanceSummary {
   const today = institute.clock.today();
-  const due = institute.installments.where('studentId', studentId).filter(({ status }) => status !== 'CANCELLED');
+  const due = installmentsOf(institute, studentId).filter(({ status }) => status !== 'CANCELLED');
   return {
     totalDue: decimal(sumOf(due.map(({ amount }) => amount))),
     totalPaid: decimal(sumOf(due.map(({ paidAmount }) => paidAmount))),
@@ -81,6 +82,7 @@ export function balancesOf(institute: Institute): Balance[] {
   const isLate = ({ shown }: Balance) => Number(shown.status === 'OVERDUE');
   return institute.students
     .all()
+    .filter((student) => latestOf(institute, student.id) === student)
     .map((student) => ({ student, balance: balanceOf(institute, student, today, yearId) }))
     .filter(
       ({ student, balance }) =>
@@ -98,7 +100,7 @@ export function arrearsOf(institute: Institute): ArrearsRow[] {
     .filter((installment) => isOverdue(installment, today))
     .sort((a, b) => a.dueDate.localeCompare(b.dueDate))
     .map((installment) => {
-      const student = institute.students.get(installment.studentId);
+      const student = latestOf(institute, installment.studentId);
       const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
       return {
         studentId: student.id,

@@ -7,6 +7,7 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Caller } from '../caller';
+import { enrolmentsOf, guardianLinksOf, latestOf } from '../students/families';
 import { amount, decimal, reasonBody, treasurers, treasurersAndFamily } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { notify } from '../notifications/notify';
@@ -46,7 +47,9 @@ export function paymentRoutes(api: Api): void {
     if (query.studentId) requireStudent(caller, query.studentId);
     else if (!treasurers.includes(account.role)) throw forbidden();
     const { payments } = institute;
-    const wanted = (query.studentId ? payments.where('studentId', query.studentId) : payments.all())
+    const ofChild = (id: string) =>
+      enrolmentsOf(institute, id).flatMap((enrolment) => payments.where('studentId', enrolment.id));
+    const wanted = (query.studentId ? ofChild(query.studentId) : payments.all())
       .filter(({ status }) => !query.status || status === query.status)
       .filter(({ paidAt }) => isWithin(paidAt, query))
       // Of two made at the same moment, the one added later comes first.
@@ -90,7 +93,7 @@ function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
   const installment = institute.installments.get(payment.installmentId);
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const { name, installmentsCount } = institute.feePlans.get(feePlanId);
-  const student = institute.students.get(payment.studentId);
+  const student = latestOf(institute, payment.studentId);
   const { id, status, receiptNumber, paidAt, method, reversedAt, reversalReason } = payment;
   return {
     id,
@@ -120,9 +123,9 @@ const isWithin = (paidAt: string, { dateFrom, dateTo }: z.output<typeof listQuer
 
 function tellFamily(institute: Institute, { amount: paid, receiptNumber, installment }: Payment): void {
   const { studentId, student } = installment.studentFeePlan;
-  const guardians = institute.guardianLinks
-    .where('studentId', studentId)
-    .flatMap(({ guardianId }) => institute.guardians.get(guardianId).userId ?? []);
+  const guardians = guardianLinksOf(institute, studentId).flatMap(
+    ({ guardianId }) => institute.guardians.get(guardianId).userId ?? [],
+  );
   notify(institute, {
     userIds: guardians,
     studentId,

@@ -13,7 +13,7 @@ import { pageOf, pageQuery } from '../paging';
 import { notFound } from '../refusal';
 import { distinctNameOf } from '../students/families';
 import { GATE_MODULE, requireReader } from './deviceRoutes';
-import { givePin, subjectOf } from './people';
+import { givePin, holderOf, subjectOf } from './people';
 import type { GateLinkRecord } from './records';
 import { fingersOf, forget, identityId, POLL_SECONDS, secondsFor, secondsToFetch, teach } from './simulation';
 
@@ -41,7 +41,7 @@ export function gateLinkRoutes(api: Api): void {
     const missing: string[] = [];
     const provisionedDetails: ProvisionResult['provisionedDetails'] = [];
     let skippedAlreadyMapped = 0;
-    for (const subjectId of subjectIds) {
+    for (const subjectId of subjectIds.map((asked) => holderOf(institute, asked))) {
       const subject = subjectOf(institute, subjectType, subjectId);
       if (!subject) missing.push(subjectId);
       else if (linked.has(subjectId)) skippedAlreadyMapped += 1;

@@ -12,6 +12,7 @@ import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { distinctNameOf } from '../students/families';
 import { GATE_MODULE } from './deviceRoutes';
+import { holderOf } from './people';
 import { identityId, queueCommand } from './simulation';
 
 const logQuery = pageQuery.extend({
@@ -75,7 +76,7 @@ export function gateLogRoutes(api: Api): void {
     const { fullName } = students.get(id);
     const active = gateDevices.where('status', 'ACTIVE');
     const activeIds = new Set(active.map((device) => device.id));
-    for (const { deviceId, pin } of gateLinks.where('subjectId', id)) {
+    for (const { deviceId, pin } of gateLinks.where('subjectId', holderOf(caller.institute, id))) {
       if (!activeIds.has(deviceId)) continue;
       queueCommand(caller.institute, deviceId);
       gateIdentities.change(identityId(deviceId, pin), { fingerFrom: null });

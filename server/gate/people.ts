@@ -2,15 +2,23 @@ import { dateOf, type YmdDate } from '../../core/dates';
 import type { GateSubject } from '../../features/gate/records';
 import { staff } from '../caller';
 import type { Institute } from '../institute';
+import { latestOf } from '../students/families';
 import { fingersOf, identityId } from './simulation';
 
+/** Links, numbers and readings stand under a child's latest enrolment. */
+export const holderOf = (institute: Institute, personId: string) =>
+  institute.students.find(personId) ? latestOf(institute, personId).id : personId;
+
+export function passOnFingers({ gateLinks, gatePins, punches }: Institute, from: string, to: string): void {
+  gateLinks.where('subjectId', from).forEach(({ id }) => gateLinks.change(id, { subjectId: to }));
+  gatePins.where('personId', from).forEach(({ id }) => gatePins.change(id, { personId: to }));
+  punches.where('personId', from).forEach(({ id }) => punches.change(id, { personId: to }));
+}
+
 /** Whether a gate device would know this person's finger, now or at that moment. */
-export function isEnrolled(
-  { clock, gateIdentities, gateLinks }: Institute,
-  personId: string,
-  at = clock.now().toISOString(),
-): boolean {
-  return gateLinks.where('subjectId', personId).some(({ deviceId, isActive, pin }) => {
+export function isEnrolled(institute: Institute, personId: string, at = institute.clock.now().toISOString()): boolean {
+  const { gateIdentities, gateLinks } = institute;
+  return gateLinks.where('subjectId', holderOf(institute, personId)).some(({ deviceId, isActive, pin }) => {
     const identity = gateIdentities.find(identityId(deviceId, pin));
     return isActive && !!identity && fingersOf(identity, at) > 0;
   });
@@ -27,8 +35,8 @@ export function subjectOf({ accounts, students }: Institute, type: GateSubject, 
   return account?.isActive && staff.includes(account.role) ? account : undefined;
 }
 
-export const pinOf = ({ gatePins }: Institute, personId: string): string | undefined =>
-  gatePins.where('personId', personId)[0]?.id;
+export const pinOf = (institute: Institute, personId: string): string | undefined =>
+  institute.gatePins.where('personId', holderOf(institute, personId))[0]?.id;
 
 /** The person's number, the same on every device; a new one comes from the range of students or of staff. */
 export function givePin(institute: Institute, type: GateSubject, personId: string): string {

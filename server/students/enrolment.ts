@@ -12,6 +12,7 @@ import {
   newSignIn,
 } from '../accounts/accounts';
 import type { AccountRecord } from '../accounts/records';
+import { passOnFingers } from '../gate/people';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import { familyOf, studentOf } from './families';
@@ -66,6 +67,7 @@ export function enrol(institute: Institute, body: NewStudentBody): { student: St
     gradeId,
     sectionId,
   });
+  if (before) passOnFingers(institute, before.id, student.id);
   for (const { id, ...link } of before ? institute.guardianLinks.where('studentId', before.id) : []) {
     institute.guardianLinks.add({ ...link, studentId: student.id });
   }

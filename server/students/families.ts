@@ -16,6 +16,19 @@ export function distinctNameOf({ students }: Institute, student: StudentRecord):
   return isShared ? `${fullName} (${academicNumber})` : fullName;
 }
 
+/** All enrolments of the same child, known by the shared login; the latest comes last. */
+export function enrolmentsOf({ students }: Institute, studentId: string): readonly StudentRecord[] {
+  const student = students.get(studentId);
+  return student.userId ? students.where('userId', student.userId) : [student];
+}
+
+/**
+ * The child's latest enrolment. What belongs to the child and to no year, such as guardians and fingerprints, is kept
+ * there and found from every other one.
+ */
+export const latestOf = (institute: Institute, studentId: string): StudentRecord =>
+  enrolmentsOf(institute, studentId).at(-1)!;
+
 /** The guardian who signs in with this account. */
 export function guardianOf({ guardians }: Institute, accountId: string): GuardianRecord | undefined {
   return guardians.where('userId', accountId)[0];
@@ -39,16 +52,20 @@ export function contactOf({ accounts }: Institute, guardian: GuardianRecord): { 
   return { fullName: account?.fullName ?? guardian.fullName, phone: account?.phone ?? guardian.phone };
 }
 
+export const guardianLinksOf = (institute: Institute, studentId: string): readonly GuardianLinkRecord[] =>
+  institute.guardianLinks.where('studentId', latestOf(institute, studentId).id);
+
 /** The one of a child's guardians whom the school turns to: the latest made for this child, else the first linked. */
-export function primaryGuardianOf({ guardians, guardianLinks }: Institute, studentId: string) {
-  const links = guardianLinks.where('studentId', studentId);
+export function primaryGuardianOf(institute: Institute, studentId: string) {
+  const links = guardianLinksOf(institute, studentId);
   const link = links.findLast(({ isFirstChoice }) => isFirstChoice) ?? links[0];
-  return link && guardians.get(link.guardianId);
+  return link && institute.guardians.get(link.guardianId);
 }
 
 /** The accounts of the student and of their guardians. */
-export function familyOf({ accounts, guardians, guardianLinks }: Institute, student: StudentRecord): AccountRecord[] {
-  const theirGuardians = guardianLinks.where('studentId', student.id).map((link) => guardians.get(link.guardianId));
+export function familyOf(institute: Institute, student: StudentRecord): AccountRecord[] {
+  const { accounts, guardians } = institute;
+  const theirGuardians = guardianLinksOf(institute, student.id).map((link) => guardians.get(link.guardianId));
   return [student, ...theirGuardians].flatMap(({ userId }) => accounts.find(userId) ?? []);
 }
 

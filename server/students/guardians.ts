@@ -9,7 +9,15 @@ import { nameText } from '../parse';
 import { notFound } from '../refusal';
 import { removeWith } from '../removal';
 import { answerOnce } from '../withoutRepeats';
-import { childrenOf, contactOf, guardianOf, personOfGuardian, personOfStudent, primaryGuardianOf } from './families';
+import {
+  childrenOf,
+  contactOf,
+  guardianOf,
+  latestOf,
+  personOfGuardian,
+  personOfStudent,
+  primaryGuardianOf,
+} from './families';
 import type { GuardianRecord, StudentRecord } from './records';
 
 const studentIds = z.array(z.string()).min(1, 'اختر ابناً واحداً على الأقل');
@@ -88,10 +96,12 @@ function addGuardian(caller: Caller, body: z.output<typeof newBody>): GuardianRe
 /** Links the children that aren't linked yet; for the first one of a new guardian, this guardian is the primary one. */
 function link(institute: Institute, guardian: GuardianRecord, studentIds: string[], isNew = false): void {
   const { accounts, guardianLinks } = institute;
+  const children = new Set(studentIds.map((id) => latestOf(institute, id).id));
+  const [first] = children;
   const known = new Set(guardianLinks.where('guardianId', guardian.id).map(({ studentId }) => studentId));
-  new Set(studentIds).forEach((studentId) => {
+  children.forEach((studentId) => {
     if (known.has(studentId)) return;
-    const isFirstChoice = isNew && studentId === studentIds[0];
+    const isFirstChoice = isNew && studentId === first;
     guardianLinks.add({ guardianId: guardian.id, studentId, isFirstChoice, notifyPreferences: {} });
   });
   bringBack(institute, accounts.where('id', guardian.userId ?? ''));
