@@ -5,8 +5,6 @@ import { NotSent } from '../core/http/errors';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
 import { fetchActiveAcademicYear } from '../features/academic/api';
-import { listUsers } from '../features/accounts/api';
-import { useCreateUser } from '../features/accounts/queries';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { useCreateBehavioralNote } from '../features/behavioralNotes/queries';
 import { fetchCashEntries } from '../features/cashBox/api';
@@ -117,19 +115,6 @@ const kinds: Record<string, Kind> = {
     }),
     correction: { firstName: 'ريم', phone: '+963991112224', email: 'reem@alnoor.test' },
     read: async () => (await fetchAdminStudents({ search: 'كمال' })).data,
-  },
-  'an account': {
-    path: '/users',
-    useForm: useCreateUser,
-    fillIn: async () => ({
-      fullName: 'نور الصبّاغ',
-      role: 'TEACHER',
-      email: 'Nour@alnoor.test',
-      password: '12345678',
-      isActive: true,
-    }),
-    correction: { fullName: 'نورا الصبّاغ', email: 'Noura@alnoor.test' },
-    read: async () => (await listUsers({ search: 'الصبّاغ' })).data,
   },
   'a document': {
     by: 'archivist@alnoor.test',

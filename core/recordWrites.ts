@@ -19,7 +19,7 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
   /** A new one that agrees in these with what was sent is the one that this has made. */
   sameBy: readonly (keyof Row & keyof Body)[];
-  /** Whom it is about, where a lost one about somebody else doesn't matter. */
+  /** Whom it is about, where records about others are none of its business. */
   about?: (body: Body) => string;
 }
 

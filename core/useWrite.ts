@@ -10,8 +10,8 @@ import { getErrorStatus, isInDoubt, NotSent } from './http/errors';
 import { queryClient } from './queryClient';
 import { shownUserId } from './session/store';
 
-interface Effects<Input, Result, List, Context> extends Pick<
-  UseMutationOptions<Result, Error, Input, Context>,
+interface Effects<Input, Result, List, Ahead> extends Pick<
+  UseMutationOptions<Result, Error, Input, Ahead>,
   'gcTime' | 'mutationKey' | 'scope' | 'onMutate' | 'onError' | 'onSettled'
 > {
   /** The cached records that the write changes, by the beginnings of their keys. */
@@ -41,9 +41,9 @@ export interface Finding<Input, Result, List> {
  * A write that refreshes what it changed. It is done as soon as the server has answered; the records are read again behind
  * it, and the person goes on.
  */
-export function useWrite<Input = void, Result = unknown, List = unknown, Context = unknown>(
+export function useWrite<Input = void, Result = unknown, List = unknown, Ahead = unknown>(
   write: (input: Input) => Promise<Result>,
-  { refreshes, shows, finds, endsRefreshed, ...options }: Effects<Input, Result, List, Context>,
+  { refreshes, shows, finds, endsRefreshed, ...options }: Effects<Input, Result, List, Ahead>,
 ) {
   const refresh = async (input: Input, result?: Result) => {
     const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
@@ -57,15 +57,17 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Context
     ...options,
     mutationFn: async (input: Input) => {
       const writerId = shownUserId();
+      let isShown = false;
       const send = async () => {
         const result = await write(input);
         shows?.(queryClient, result, input);
+        isShown = true;
         return result;
       };
       try {
         const result = await (finds ? sendOnce(input, send, finds) : send());
         const refreshed = refresh(input, result);
-        if (endsRefreshed) await refreshed;
+        if (endsRefreshed || !isShown) await refreshed;
         return result;
       } catch (failure) {
         const nextId = shownUserId();

@@ -1,6 +1,8 @@
 import { readFile } from 'node:fs/promises';
 
-import { cutAnswer, expect, signIn, test } from './journey';
+import type { Route } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
 
 const TITLE = 'استمارة المسابقة';
 const form = Buffer.from('%PDF-1.4\nThe form of the competition\n%%EOF\n');
@@ -29,7 +31,11 @@ test('a document for chosen students opens for them and their guardians, for nob
   await expect(page.getByText('سيراها 2 طالباً مختاراً.')).toBeVisible();
 
   // It arrives, but the line is cut before the answer.
-  await cutAnswer(page, '**/student-documents');
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/student-documents', loseAnswer, { times: 1 });
   await page.getByTestId('upload-document-send').click();
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeVisible();
   await institute.setClock('2026-10-12T08:32:00+03:00');

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import { type Page } from '@playwright/test';
 
-import { cutAnswer, expect, signIn, test } from './journey';
+import { expect, signIn, test } from './journey';
 
 const openFinance = async (page: Page) => {
   await signIn(page, 'accountant@alnoor.test');
@@ -69,7 +69,10 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await page.getByTestId('home-collect').click();
   await page.getByTestId('fees-collect-student-3').click();
   await page.getByTestId('payment-amount').fill('100000.50');
-  await cutAnswer(page, '**/installments/*/payments');
+  await page.route('**/installments/*/payments', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await page.getByTestId('payment-submit').click();
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('payment-submit').click();

@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
-import { cutAnswer, expect, signIn, test } from './journey';
+import { expect, signIn, test } from './journey';
 
 async function openTimetable(page: Page, email: string) {
   await signIn(page, email);
@@ -75,7 +75,11 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await lesson.click();
   await day('الاثنين').click();
   // The server moves it, but nobody hears of it.
-  await cutAnswer(page, '**/entries/*');
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/entries/*', loseAnswer, { times: 1 });
   await period(6).click();
   await expect(page.getByText('تعذّر نقل الحصة')).toBeVisible();
   await press('حسناً');

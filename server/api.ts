@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import type { z } from 'zod';
 import type { Role } from '../core/session/records';
 import { type Caller, type PermissionName, requirePermission, requireRole } from './caller';
+import { passTime } from './institute';
 import { parse } from './parse';
 import { forbidden } from './refusal';
 import type { ServerState } from './state';
@@ -54,9 +55,7 @@ export function apiOf(app: FastifyInstance): Api {
             throw forbidden('اختر كلمة مرور جديدة أولاً');
           }
           if (caller && rules.permission) requirePermission(caller, rules.permission);
-          if (caller && method !== 'GET') {
-            for (const { beforeWrites } of caller.institute.features) beforeWrites?.(caller.institute);
-          }
+          if (caller) passTime(caller.institute);
           const asked = {
             ...(request.params as object),
             body: rules.body && parse(rules.body, request.body),

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { z } from 'zod';
 import { readFinger } from './gate/reading';
+import { passTime } from './institute';
 import { parse } from './parse';
 import { notFound } from './refusal';
 import type { ServerState } from './state';
@@ -87,6 +88,7 @@ export function addControls(
         const { institute: code, at = app.state.clock.now(), ...reading } = parse(readingBody, request.body);
         const institute = app.state.institutes.byCode(code);
         if (!institute) throw notFound('المعهد غير موجود');
+        passTime(institute);
         readFinger(institute, { ...reading, at: at.toISOString() });
         return reply.code(204).send();
       });

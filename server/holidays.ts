@@ -4,8 +4,12 @@ import { eventCoversYMD } from '../features/calendar/rules';
 import type { Institute } from './institute';
 
 /** A holiday is an event whose title begins with the word for it. */
-export const holidaysOn = ({ calendarEvents }: Institute, date: YmdDate): CalendarEvent[] =>
+export const holidaysInCalendar = ({ calendarEvents }: Institute, date: YmdDate): CalendarEvent[] =>
   calendarEvents.all().filter((event) => event.title.startsWith('عطلة') && eventCoversYMD(event, date));
+
+/** A day that is over keeps those that it had. */
+export const holidaysOn = (institute: Institute, date: YmdDate): readonly CalendarEvent[] =>
+  institute.closedDays.find(date)?.holidays ?? holidaysInCalendar(institute, date);
 
 /** The title of the first that is for the whole school or for the section. */
 export const titleFor = (holidays: readonly CalendarEvent[], ownSectionId?: string | null): string | undefined =>

@@ -43,8 +43,8 @@ export type Feature = {
   /** Its collections, empty. */
   records?: () => Partial<Institute>;
   routes?: ((api: Api) => void)[];
-  /** Keeps what the next write may change: runs before each one that somebody signed in asks for. */
-  beforeWrites?: (institute: Institute) => void;
+  /** Writes down what has ended since, before it can change: runs before each request of somebody signed in. */
+  asTimePasses?: (institute: Institute) => void;
   /** What it adds to the made-up schools, by their codes. */
   samples?: Record<string, (institute: Institute, passwordHash: string) => void>;
   /** Why a record must stay, as told to who wanted to delete it; nothing when it may go. */
@@ -52,6 +52,9 @@ export type Feature = {
   /** Deletes what goes with a record. */
   removes?: ForEach<Removed | void>;
 };
+
+export const passTime = (institute: Institute) =>
+  institute.features.forEach(({ asTimePasses }) => asTimePasses?.(institute));
 
 export function emptyInstitute(profile: TenantProfile, services: Services, features: Feature[]): Institute {
   const collections = features.map(({ records }) => records?.());

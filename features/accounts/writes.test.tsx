@@ -1,15 +1,52 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { getErrorStatus } from '../../core/http/errors';
 import { queryClient } from '../../core/queryClient';
 import { useAuth } from '../../core/session/operations';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { usePermissions, useSetUserActive, useUpdateUser, useUsers } from './queries';
+import { createUser, listUsers } from './api';
+import { useCreateUser, usePermissions, useSetUserActive, useUpdateUser, useUsers } from './queries';
+import type { NewUserBody } from './records';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
+
+const nour: NewUserBody = {
+  fullName: 'نور الصبّاغ',
+  role: 'TEACHER',
+  email: 'Nour@alnoor.test',
+  password: '12345678',
+  isActive: true,
+};
+
+describe('a new account', () => {
+  const startCreating = async () => {
+    const { result } = renderHook(() => ({ namesakes: useUsers({ search: nour.email }), ...useCreateUser() }), inApp);
+    await waitFor(() => expect(result.current.namesakes.isSuccess).toBe(true));
+    return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
+  };
+
+  test('whose answer got lost is found by the next press', async () => {
+    const create = await startCreating();
+    await institutes.fault({ method: 'POST', path: '/users', loseAnswer: true });
+    expect(getErrorStatus(await create(nour))).toBeUndefined();
+    expect(await create(nour)).toMatchObject({ fullName: nour.fullName });
+    expect((await listUsers({ search: nour.fullName })).total).toBe(1);
+  });
+
+  test('that the browser sent twice has gone well; one that was there before is refused', async () => {
+    const create = await startCreating();
+    const { id } = await createUser(nour);
+    expect(await create(nour)).toMatchObject({ id });
+
+    const [old] = (await listUsers({ search: 'accountant@alnoor.test' })).data;
+    const again = { ...nour, fullName: old!.fullName, role: old!.role, email: old!.email! };
+    expect(getErrorStatus(await create(again))).toBe(409);
+  });
+});
 
 test('an account reads turned on as soon as it is, before the list has been read again', async () => {
   const { result } = renderHook(

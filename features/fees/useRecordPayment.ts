@@ -45,8 +45,11 @@ export function useRecordPayment(studentId: string) {
         list: () => paymentsQuery(latest),
         equal: ({ data }, { installment, amount }) =>
           data.filter(
-            ({ status, installment: { sequence }, ...payment }) =>
-              status === 'COMPLETED' && sequence === installment.sequence && money(payment.amount) === amount,
+            (payment) =>
+              payment.status === 'COMPLETED' &&
+              payment.installment.sequence === installment.sequence &&
+              payment.installment.studentFeePlan.feePlan.name === installment.studentFeePlan.feePlan.name &&
+              money(payment.amount) === amount,
           ),
       },
     },

@@ -1,4 +1,4 @@
-import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
@@ -126,7 +126,7 @@ export const useCreateBulkUserMap = (deviceId: string) =>
 
 /** The device answers later: its answer has to be asked for. */
 export const useRequestReconciliation = (deviceId: string) =>
-  useWrite(() => requestReconciliation(deviceId), { refreshes: [] });
+  useMutation({ mutationFn: () => requestReconciliation(deviceId) });
 
 export const useReconciliation = (deviceId: string) =>
   useQuery({ queryKey: comparisonOf(deviceId), queryFn: () => fetchReconciliation(deviceId) });
@@ -153,4 +153,4 @@ export const useRemoveGateEvent = (scope: GateSubject) =>
     shows: (cache, _, id) => eventLogs.forEach((log) => showRemoved(cache, log, id)),
   });
 
-export const useRemoveFingerprintTemplate = () => useWrite(removeStudentFingerprintTemplate, { refreshes: [] });
+export const useRemoveFingerprintTemplate = () => useMutation({ mutationFn: removeStudentFingerprintTemplate });

@@ -1,12 +1,47 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { useRemoveGuardianChild } from './writes';
+import { createStudent, fetchAdminStudents } from './api';
+import { useAdminStudents } from './queries';
+import type { NewStudentBody } from './records';
+import { fullNameOf } from './rules';
+import { useCreateStudent, useRemoveGuardianChild } from './writes';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
+
+const rahaf: NewStudentBody = {
+  firstName: 'رهف',
+  lastName: 'النجار',
+  fatherName: 'كمال',
+  motherName: 'هدى',
+  dateOfBirth: '2011-05-04',
+  gender: 'FEMALE',
+  gradeId: 'grade-ninth',
+  sectionId: 'ninth-a',
+  status: 'ACTIVE',
+  phone: '+963991112223',
+  email: 'Rahaf@alnoor.test',
+  password: '12345678',
+};
+
+test('an enrolment that the browser sent twice has gone well; another one under the same phone is refused', async () => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(
+    () => ({ namesakes: useAdminStudents({ search: fullNameOf(rahaf) }), ...useCreateStudent() }),
+    inApp,
+  );
+  const enrol = (body: NewStudentBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
+  await waitFor(() => expect(result.current.namesakes.isSuccess).toBe(true));
+
+  await createStudent(rahaf);
+  expect(await enrol(rahaf)).toMatchObject({ accountReactivated: false });
+  expect(await enrol({ ...rahaf, firstName: 'ريم' })).toBeInstanceOf(Error);
+  expect(await enrol({ ...rahaf, sectionId: 'ninth-b' })).toBeInstanceOf(Error);
+  expect((await fetchAdminStudents({ search: 'النجار' })).total).toBe(1);
+});
 
 test.each([
   ['guardian-1', 'student-1', false],

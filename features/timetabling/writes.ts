@@ -1,4 +1,4 @@
-import { type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 
 import { showRemoved } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
@@ -120,20 +120,21 @@ function usePlanWrite<Input = void, Result = unknown>(
 ) {
   const cache = useQueryClient();
   const queryKey = m12Keys.plan(planId);
-  return useWrite(write, {
-    refreshes,
-    shows,
+  return useMutation({
     mutationKey: queryKey,
     scope: { id: queryKey.join() },
+    mutationFn: write,
     onMutate: async (input) => {
       await cache.cancelQueries({ queryKey });
       return before?.(cache, input);
     },
+    onSuccess: (result) => shows(cache, result),
     onError: (_error, _input, takeBack) => {
       takeBack?.();
       void cache.invalidateQueries({ queryKey, refetchType: 'none' });
     },
     onSettled: () => {
+      for (const changed of refreshes) void cache.invalidateQueries({ queryKey: changed });
       const isLast = cache.isMutating({ mutationKey: queryKey }) === 1;
       if (isLast) void cache.refetchQueries({ queryKey, stale: true });
     },

@@ -41,6 +41,16 @@ test.each(['100000', '300000'])('a payment of %s whose answer got lost is found 
   expect(await sentPayments()).toBe(1);
 });
 
+test('a payment that never arrived is sent by the next press', async () => {
+  await openPayment('100000');
+  await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });
+  await press('payment-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('payment-submit');
+  await screen.findByTestId('payment-done');
+  expect(await sentPayments()).toBe(2);
+});
+
 test('when others have taken money meanwhile, the next press shows what is left and sends nothing', async () => {
   await openPayment('100000');
   await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });

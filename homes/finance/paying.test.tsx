@@ -30,6 +30,31 @@ async function openFinance() {
   );
 }
 
+const ENTRIES = '/finance/cash-entries';
+
+async function fillInDonation() {
+  await press('journal-new-IN');
+  await type('entry-amount', '7,000');
+  await press('entry-category-DONATION');
+  await type('entry-description', 'تبرّع للملعب');
+}
+
+test('an entry whose answer got lost is recorded, and a corrected one only after the person was told of it', async () => {
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
+  await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
+  await press('entry-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('entry-category-SALE');
+  await press('entry-submit');
+  await screen.findByText('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+  expect(await sent(ENTRIES)).toBe(1);
+  await press('entry-submit');
+  await screen.findByTestId('box-balance');
+  expect(await sent(ENTRIES)).toBe(2);
+});
+
 const TEACHER = '/finance/teacher-payroll/teachers/alnoor-teacher';
 
 async function openTeachersMoney() {

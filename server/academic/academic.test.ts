@@ -46,14 +46,14 @@ test.each([
 });
 
 test('archiving a year turns off those it leaves without a current one, and activating it brings them back', async () => {
-  const { signIn } = await testServer();
+  const { signIn } = await testServer({ now: new Date('2026-10-12T10:00:00') });
   const admin = await signIn('admin@alnoor.test');
   const guardian = await signIn('guardian@alnoor.test');
   await admin.call('PATCH', '/users/alnoor-student-1', { isActive: false });
 
   const archived = await admin.call('PATCH', '/academic-years/alnoor-year-current/archive');
   expect(archived.body).toEqual({
-    summary: { sections: 3, students: 9, attendanceRecords: 12, assessments: 9 },
+    summary: { sections: 3, students: 9, attendanceRecords: 17, assessments: 9 },
     accounts: { deactivated: { students: 8, guardians: 3 }, reactivated: 0 },
   });
   expect((await guardian.call('GET', '/auth/me')).status).toBe(401);

@@ -7,6 +7,7 @@ import type { Institute } from '../institute';
 import { pageOf, pageQuery } from '../paging';
 import { nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
+import { studentsIn } from '../students/places';
 import type { SectionRecord } from './records';
 import { activeYearOf } from './years';
 
@@ -54,6 +55,6 @@ export function sectionRoutes(api: Api): void {
   });
 }
 
-function withCount({ students }: Institute, section: SectionRecord): Section {
-  return { ...section, studentCount: students.where('sectionId', section.id).length };
+function withCount(institute: Institute, section: SectionRecord): Section {
+  return { ...section, studentCount: studentsIn(institute, section.id).length };
 }

@@ -1,7 +1,9 @@
 import type { YearSwitchReport } from '../../features/academic/records';
 import { bringBack, changeAccount, isArchived } from '../accounts/accounts';
+import { keepDay } from '../attendance/closing';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
+import { studentsOfYear } from '../students/places';
 import { saveYearReport } from '../reports/yearReport';
 import { familyOf } from '../students/families';
 import { activeYearOf } from './years';
@@ -11,7 +13,7 @@ export function activateYear(institute: Institute, yearId: string): YearSwitchRe
   institute.years.get(yearId);
   const former = activeYearOf(institute);
   const isReplaced = former && former.id !== yearId;
-  if (isReplaced) saveYearReport(institute, former.id);
+  if (isReplaced) keepDay(institute, institute.clock.today());
   institute.years.change(yearId, { isActive: true, isArchived: false });
   const deactivated = isReplaced ? putAway(institute, former.id) : { students: 0, guardians: 0 };
   const reactivated = bringBack(institute, institute.accounts.all());
@@ -21,17 +23,18 @@ export function activateYear(institute: Institute, yearId: string): YearSwitchRe
 /** Leaves the institute without a current year. */
 export function archiveYear(institute: Institute, yearId: string): YearSwitchReport {
   if (!institute.years.get(yearId).isActive) throw conflict('هذه السنة ليست السنة النشطة');
-  saveYearReport(institute, yearId);
+  keepDay(institute, institute.clock.today());
   const deactivated = putAway(institute, yearId);
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated: 0 } };
 }
 
 /**
- * Takes the year out of the lists, once its final figures are kept: they hold the last day's attendance only while the
- * year is the current one. Turns off the accounts of whom it leaves without a current year.
+ * Takes the year, whose last day is kept by now, out of the lists, and keeps its final figures. Turns off the accounts of
+ * whom it leaves without a current year.
  */
 function putAway(institute: Institute, yearId: string) {
   institute.years.change(yearId, { isActive: false, isArchived: true });
+  saveYearReport(institute, yearId);
   const enrolled = institute.students.where('academicYearId', yearId);
   const people = new Set(enrolled.flatMap((student) => familyOf(institute, student)));
   const leaving = [...people].filter((account) => account.isActive && isArchived(institute, account));
@@ -44,7 +47,7 @@ function summaryOf(institute: Institute, yearId: string): YearSwitchReport['summ
   const sections = institute.sections.where('academicYearId', yearId);
   return {
     sections: sections.length,
-    students: institute.students.where('academicYearId', yearId).length,
+    students: studentsOfYear(institute, yearId).length,
     attendanceRecords: sections.flatMap(({ id }) => institute.attendance.where('sectionId', id)).length,
     assessments: sections.flatMap(({ id }) => institute.assessments.where('sectionId', id)).length,
   };

@@ -5,7 +5,14 @@ import { type Caller, office } from '../caller';
 import { pageQuery } from '../paging';
 import { dateText } from '../parse';
 import { conflict, forbidden, invalid } from '../refusal';
-import { assessmentShown, currentAssessments, isTimeOver, requireAssessment, requireMarker } from './assessments';
+import {
+  assessmentShown,
+  currentAssessments,
+  ownerOf,
+  isTimeOver,
+  requireAssessment,
+  requireMarker,
+} from './assessments';
 import type { AssessmentRecord } from './records';
 import { removeAssessment } from './removal';
 
@@ -33,7 +40,7 @@ export function assessmentRoutes(api: Api): void {
   api.get('/assessments', { for: markers, query: listQuery }, ({ account, institute }, { query }) => {
     const { limit, sectionId, subjectId } = query;
     const wanted = currentAssessments(institute)
-      .filter(({ teacherId }) => account.role !== 'TEACHER' || teacherId === account.id)
+      .filter((assessment) => account.role !== 'TEACHER' || ownerOf(institute, assessment) === account.id)
       .filter((assessment) => !sectionId || assessment.sectionId === sectionId)
       .filter((assessment) => !subjectId || assessment.subjectId === subjectId);
     return { data: wanted.slice(0, limit).map((assessment) => assessmentShown(institute, assessment)) };

@@ -112,3 +112,25 @@ test('the latest hundred of the large school hold none of a teacher whose sectio
   const { body } = await secretary.call('GET', '/assessments?sectionId=manara-section-7-1&subjectId=manara-subject-0');
   expect(body.data).toHaveLength(3);
 });
+
+test('the assessments of a class go to the teacher who takes it over, and one who shares it keeps their own', async () => {
+  const { signIn } = await testServer({ now: new Date('2026-10-12T10:00:00') });
+  const office = (await signIn('admin@alnoor.test')).call;
+  const teacher = (await signIn('teacher@alnoor.test')).call;
+  const ownedIn = async (sectionId: string) =>
+    (await teacher('GET', `/assessments?sectionId=${sectionId}`)).body.data.map(({ id }: { id: string }) => id);
+  const give = (assignment: string, teacherId: string, subjectId: string, sectionId = 'ninth-a') =>
+    office('PATCH', `/teaching-assignments/${assignment}`, { teacherId, subjectId, sectionId });
+
+  const before = await ownedIn('ninth-a');
+  await give('assignment-3', 'alnoor-teacher', 'subject-arabic');
+  const after = await ownedIn('ninth-a');
+  expect(after.length).toBeGreaterThan(before.length);
+  expect((await teacher('GET', `/assessments/${after.find((id: string) => !before.includes(id))}/grades`)).status).toBe(
+    200,
+  );
+
+  await give('assignment-1', 'alnoor-teacher-03', 'subject-math');
+  expect((await ownedIn('ninth-a')).some((id: string) => before.includes(id))).toBe(false);
+  expect((await teacher('POST', `/assessments/${before[0]}/grades/bulk`, mark('student-1', 5))).status).toBe(403);
+});

@@ -3,12 +3,19 @@ import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { forbidden } from '../refusal';
 import { pupilsOf } from '../reports/classes';
+import type { StudentRecord } from '../students/records';
 import type { AssessmentRecord, MarkRecord } from './records';
+
+/** Whose it is: who made it or, once they have lost the class, who has it now; null while nobody does. */
+export function ownerOf({ assignments }: Institute, { sectionId, subjectId, teacherId }: AssessmentRecord) {
+  const teaching = assignments.where('sectionId', sectionId).filter((one) => one.subjectId === subjectId);
+  return (teaching.find((one) => one.teacherId === teacherId) ?? teaching[0])?.teacherId ?? null;
+}
 
 /** The assessment, or a refusal for a teacher to whom it doesn't belong. */
 export function requireAssessment({ account, institute }: Caller, id: string): AssessmentRecord {
   const assessment = institute.assessments.get(id);
-  if (account.role === 'TEACHER' && assessment.teacherId !== account.id) throw forbidden();
+  if (account.role === 'TEACHER' && ownerOf(institute, assessment) !== account.id) throw forbidden();
   return assessment;
 }
 
@@ -32,16 +39,26 @@ export function progressOf(institute: Institute, { id, sectionId }: AssessmentRe
   return { gradedCount: pupils.filter((pupil) => marked.has(pupil.id)).length, rosterCount: pupils.length };
 }
 
+/** A student's marks of the year of their enrolment, from whichever of its sections. */
+export const marksInYear = (
+  { assessments, marks, sections }: Institute,
+  { id, academicYearId }: StudentRecord,
+): { mark: MarkRecord; assessment: AssessmentRecord }[] =>
+  marks
+    .where('studentId', id)
+    .map((mark) => ({ mark, assessment: assessments.get(mark.assessmentId) }))
+    .filter(({ assessment }) => sections.get(assessment.sectionId).academicYearId === academicYearId);
+
 /** As lists show it. */
 export function assessmentShown(institute: Institute, assessment: AssessmentRecord): Assessment {
   const { sections, subjects, assessmentTypes } = institute;
-  const { id, title, date, maxScore, teacherId, sectionId, subjectId, assessmentTypeId } = assessment;
+  const { id, title, date, maxScore, sectionId, subjectId, assessmentTypeId } = assessment;
   return {
     id,
     title,
     date,
     maxScore,
-    teacherId,
+    teacherId: ownerOf(institute, assessment) ?? assessment.teacherId,
     section: { id: sectionId, name: sections.get(sectionId).name },
     subject: { name: subjects.get(subjectId).name },
     assessmentType: { name: assessmentTypes.get(assessmentTypeId).name },

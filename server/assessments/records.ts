@@ -7,7 +7,7 @@ export type AssessmentRecord = {
   title: string;
   date: YmdDate;
   maxScore: number;
-  /** Whom it belongs to. */
+  /** Who made it, or for whom it was made. */
   teacherId: string;
   sectionId: string;
   subjectId: string;

@@ -5,22 +5,23 @@ import type { Api } from '../api';
 import { everyone } from '../caller';
 import type { Institute } from '../institute';
 import { pupilsOf } from '../reports/classes';
+import type { StudentRecord } from '../students/records';
+import { marksInYear } from './assessments';
 
 /** What a student and their guardians see of the marks. */
 export function studentMarkRoutes(api: Api): void {
   api.get('/students/:id/grades', { for: everyone }, (caller, { id }): StudentGrades => {
-    requireStudent(caller, id);
-    const grades = marksShown(caller.institute, id);
+    const grades = marksShown(caller.institute, requireStudent(caller, id));
     // No record says which term it belongs to, so there is none to compare with.
     return { grades, weightedAverage: weightedAverage(grades), termComparison: null };
   });
 
   api.get('/students/:id/rank', { for: everyone }, (caller, { id }): StudentRank => {
-    const { sectionId } = requireStudent(caller, id);
+    const student = requireStudent(caller, id);
     const { institute } = caller;
-    const pupils = sectionId ? pupilsOf(institute, sectionId) : [];
-    const average = weightedAverage(marksShown(institute, id));
-    const others = pupils.map((pupil) => weightedAverage(marksShown(institute, pupil.id)));
+    const pupils = student.sectionId ? pupilsOf(institute, student.sectionId) : [];
+    const average = weightedAverage(marksShown(institute, student));
+    const others = pupils.map((pupil) => weightedAverage(marksShown(institute, pupil)));
     const isPlaced = average !== null && pupils.some((pupil) => pupil.id === id);
     const rank = isPlaced ? 1 + others.filter((other) => other !== null && other > average).length : null;
     return { rank, totalStudents: pupils.length };
@@ -28,12 +29,11 @@ export function studentMarkRoutes(api: Api): void {
 }
 
 /** The latest first. */
-function marksShown(institute: Institute, studentId: string): StudentMark[] {
-  const { marks, assessments, assessmentTypes, subjects } = institute;
-  return marks
-    .where('studentId', studentId)
-    .map(({ id, score, assessmentId }) => {
-      const { title, date, maxScore, subjectId, assessmentTypeId } = assessments.get(assessmentId);
+function marksShown(institute: Institute, student: StudentRecord): StudentMark[] {
+  const { assessmentTypes, subjects } = institute;
+  return marksInYear(institute, student)
+    .map(({ mark: { id, score }, assessment }) => {
+      const { title, date, maxScore, subjectId, assessmentTypeId } = assessment;
       const { id: typeId, name, weight, inputMode } = assessmentTypes.get(assessmentTypeId);
       const subject = { id: subjectId, name: subjects.get(subjectId).name };
       const assessmentType = { id: typeId, name, weight, inputMode };

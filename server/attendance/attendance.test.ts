@@ -7,7 +7,7 @@ import type {
 } from '../../features/attendance/records';
 import type { AttendanceEntry, AttendanceSummary } from '../../features/students/records';
 import { testServer } from '../testing/people';
-import { lessonAttendance } from './lessons';
+import { lessonsOf } from './lessons';
 import { addPunch } from './readings';
 
 /** A Monday: ninth "أ" has mathematics from 9:45, and its fifth school day before was a Monday too. */
@@ -217,8 +217,8 @@ test('a past day stays one of the section where the student sat then', async () 
   await call('POST', '/daily-attendance/derive', { date: yesterday });
   const rows = (await read(roster('ninth-b', yesterday))) as DailyRosterRow[];
   expect(rows.find(({ studentId }) => studentId === 'student-1')).toMatchObject({ deviceStatus: 'PRESENT' });
-  const inLessons = new Set(lessonAttendance(alnoor, 'ninth-b', yesterday).map(({ studentId }) => studentId));
-  expect([...inLessons].sort()).toEqual(['student-5', 'student-6']);
+  const lessonsThen = lessonsOf(alnoor, [alnoor.students.get('student-1')], (date) => date === yesterday);
+  expect(lessonsThen.map(({ startTime }) => startTime)).toEqual(['09:45', '08:50']);
 });
 
 test("what the administration sets on a teacher's day needs a reason against the device, and stays", async () => {

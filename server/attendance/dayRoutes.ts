@@ -12,7 +12,8 @@ import { invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
 import { currentSections } from '../reports/sections';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
-import { judgePastDays } from './pastDays';
+import { keepHours } from './closing';
+import { judgeLessons } from './lessons';
 import { confirmDay, hasBegun, judgePupils, needsDecision, type PupilDay, pupilDays } from './pupilDays';
 import { punchesOn } from './readings';
 
@@ -30,13 +31,11 @@ const confirmBody = rosterQuery.extend({
 /** The students' days at the gate. */
 export function dayRoutes(api: Api): void {
   api.get('/daily-attendance/roster', { for: office, query: rosterQuery }, ({ institute }, { query }) => {
-    judgePastDays(institute);
     const { id } = institute.sections.get(query.sectionId);
     return pupilDays(institute, pupilsOf(institute, id), query.date).map((day) => rosterRow(institute, day));
   });
 
   api.get('/daily-attendance', { for: office, query: listQuery }, ({ institute }, { query }) => {
-    judgePastDays(institute);
     const sections = query.sectionId ? [institute.sections.get(query.sectionId)] : currentSections(institute);
     const students = sections.flatMap(({ id }) => pupilsOf(institute, id));
     return pupilDays(institute, students, query.date)
@@ -47,7 +46,6 @@ export function dayRoutes(api: Api): void {
 
   api.post('/daily-attendance/confirm', { for: office, body: confirmBody }, (caller, { body }) => {
     const { institute } = caller;
-    judgePastDays(institute);
     const year = yearOf(institute, institute.sections.get(body.sectionId));
     if (!isWithinYear(year, body.date)) throw invalid(`هذا اليوم خارج السنة الدراسية ${ltr(year.name)}`);
     const students = body.records.map(({ studentId }) => studentIn(institute, body.sectionId, studentId));
@@ -60,8 +58,11 @@ export function dayRoutes(api: Api): void {
   });
 
   api.post('/daily-attendance/derive', { for: office, body: z.object({ date }) }, (caller, { body }) => {
-    judgePastDays(caller.institute);
-    const result = judgePupils(caller.institute, body.date);
+    const { institute } = caller;
+    const isOver = body.date < institute.clock.today();
+    if (isOver) keepHours(institute, body.date);
+    const result = judgePupils(institute, body.date, { keeps: isOver });
+    if (isOver) judgeLessons(institute, body.date);
     audit(caller, MODULE, 'إعادة اشتقاق', { details: { ...body, processed: result.processed } });
     return result;
   });

@@ -1,10 +1,9 @@
 import type { Feature } from '../institute';
+import { closeWhatEnded } from './closing';
 import { dayRoutes } from './dayRoutes';
-import { freeMarks } from './freeMarks';
 import { lessonRoutes } from './lessonRoutes';
-import { judgePastDays } from './pastDays';
 import { policyRoutes } from './policyRoutes';
-import { attendanceRecords } from './records';
+import { attendanceRecords, type HeldLessonRecord } from './records';
 import { attendanceRoutes } from './routes';
 import { samples } from './sample';
 import { staffRoutes } from './staffRoutes';
@@ -13,28 +12,39 @@ export const attendance: Feature = {
   records: attendanceRecords,
   routes: [attendanceRoutes, lessonRoutes, dayRoutes, policyRoutes, staffRoutes],
   samples,
+  asTimePasses: closeWhatEnded,
   keeps: {
-    section: ({ attendance, lessonMarks }, { id }) =>
-      attendance.where('sectionId', id).length + lessonMarks.where('sectionId', id).length > 0 &&
+    section: ({ attendance, heldLessons }, { id }) =>
+      (attendance.where('sectionId', id).length > 0 || heldLessons.where('sectionId', id).some(hasWords)) &&
       'لا يمكن حذف شعبة لها سجلات حضور',
   },
   removes: {
-    person: ({ attendance, lessonMarks, punches, staffDays }, { accountIds, studentIds }) => {
+    person: ({ attendance, heldLessons, punches, staffDays }, { accountIds, studentIds }) => {
       const isTheirs = (id: string) => studentIds.has(id) || accountIds.has(id);
       staffDays.removeWhere(({ teacherId }) => accountIds.has(teacherId));
+      const without = <Word>(words: Readonly<Record<string, Word>>) =>
+        Object.fromEntries(Object.entries(words).filter(([id]) => !studentIds.has(id)));
+      let words = 0;
+      for (const { id, saved, seen } of heldLessons.all()) {
+        if (![saved, seen ?? {}].some((known) => [...studentIds].some((studentId) => studentId! in known))) continue;
+        const left = heldLessons.change(id, { saved: without(saved), seen: seen && without(seen) });
+        words += Object.keys(saved).length - Object.keys(left.saved).length;
+      }
       return {
-        attendanceRecords:
-          attendance.removeWhere(({ studentId }) => studentIds.has(studentId)) +
-          lessonMarks.removeWhere(({ studentId }) => studentIds.has(studentId)),
+        attendanceRecords: attendance.removeWhere(({ studentId }) => studentIds.has(studentId)) + words,
         gateEvents: punches.removeWhere(({ personId }) => !!personId && isTheirs(personId)),
       };
     },
-    lessons: (institute, lessons) => {
-      // Once they are gone, nobody knows any more when their teachers were to come.
-      judgePastDays(institute);
-      return freeMarks(institute, new Set(lessons.map(({ id }) => id)));
+    // They stay with the day on which they were held.
+    lessons: ({ heldLessons }, lessons) => {
+      const saved = lessons.flatMap(({ id }) => heldLessons.where('lessonId', id).map((held) => held.saved));
+      const detachedAttendanceRecords = saved.reduce((sum, words) => sum + Object.keys(words).length, 0);
+      return { detachedAttendanceRecords };
     },
     grade: ({ policies }, { id }) => void policies.removeWhere(({ gradeId }) => gradeId === id),
-    section: ({ policies }, { id }) => void policies.removeWhere(({ sectionId }) => sectionId === id),
+    section: ({ heldLessons, policies }, { id }) =>
+      [heldLessons, policies].forEach((records) => records.removeWhere(({ sectionId }) => sectionId === id)),
   },
 };
+
+const hasWords = ({ saved }: HeldLessonRecord) => Object.keys(saved).length > 0;

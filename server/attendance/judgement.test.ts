@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { minuteOfDay } from '../../core/dates';
 import { dayStateOf, judgeDay, judgeLesson, policyFor } from './judgement';
 import type { PolicyRecord } from './records';
 
@@ -7,10 +8,11 @@ const readings = (times: string) =>
   times
     .split(' ')
     .filter(Boolean)
-    .map((time) => ({
-      type: time.startsWith('+') ? ('CHECK_IN' as const) : ('CHECK_OUT' as const),
-      at: new Date(`2026-03-02T${time.slice(1)}:59`).toISOString(),
-    }));
+    .map((time) => {
+      const at = new Date(`2026-03-02T${time.slice(1)}:59`);
+      const type = time.startsWith('+') ? ('CHECK_IN' as const) : ('CHECK_OUT' as const);
+      return { type, at: at.toISOString(), minute: minuteOfDay(at) };
+    });
 
 const lesson = { startTime: '08:50', endTime: '09:35' };
 

@@ -1,4 +1,4 @@
-import { type HhmmTime, minuteOfDay, minutesOf } from '../../core/dates';
+import { type HhmmTime, minutesOf } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 import type { AttendanceStatus, DayState } from '../../features/attendance/records';
 import type { PolicyRecord, PunchRecord } from './records';
@@ -8,15 +8,13 @@ import type { PolicyRecord, PunchRecord } from './records';
  * earliest first. Times are minutes since midnight, so that seconds never make anybody late.
  */
 
-export type Reading = Pick<PunchRecord, 'type' | 'at'>;
+export type Reading = Pick<PunchRecord, 'type' | 'at' | 'minute'>;
 
 /** On a day that is past everything has happened, on one to come nothing. */
 export const DAY_OVER = Infinity;
 export const DAY_AHEAD = -Infinity;
 
 type Hours = { startTime: HhmmTime; endTime: HhmmTime };
-
-const minuteOf = ({ at }: Reading) => minuteOfDay(new Date(at));
 
 const isEntry = ({ type }: Reading) => type === 'CHECK_IN';
 
@@ -27,15 +25,23 @@ function entryVerdict(entry: number, startTime: HhmmTime, tolerance: number) {
     : { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
 }
 
+export type LessonVerdict = { deviceStatus: AttendanceStatus; minutesLate: number };
+
+// Most of a year's verdicts are one of these two.
+const THERE: LessonVerdict = { deviceStatus: 'PRESENT', minutesLate: 0 };
+const MISSING: LessonVerdict = { deviceStatus: 'ABSENT', minutesLate: 0 };
+
 /** Who is inside at the bell is present, whoever comes during the lesson late or just in time. */
-export function judgeLesson(readings: readonly Reading[], { startTime, endTime }: Hours, tolerance: number) {
+export function judgeLesson(
+  readings: readonly Reading[],
+  { startTime, endTime }: Hours,
+  tolerance: number,
+): LessonVerdict {
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
-  const beforeBell = readings.findLast((reading) => minuteOf(reading) <= start);
-  if (beforeBell && isEntry(beforeBell)) return { deviceStatus: 'PRESENT' as const, minutesLate: 0 };
-  const entry = readings.find((reading) => isEntry(reading) && minuteOf(reading) > start && minuteOf(reading) < end);
-  return entry
-    ? entryVerdict(minuteOf(entry), startTime, tolerance)
-    : { deviceStatus: 'ABSENT' as AttendanceStatus, minutesLate: 0 };
+  const beforeBell = readings.findLast(({ minute }) => minute <= start);
+  if (beforeBell && isEntry(beforeBell)) return THERE;
+  const entry = readings.find((reading) => isEntry(reading) && reading.minute > start && reading.minute < end);
+  return entry ? entryVerdict(entry.minute, startTime, tolerance) : MISSING;
 }
 
 /** The section's policy beats its grade's, and a weekday's the one for every day. */
@@ -78,11 +84,12 @@ export const noVerdict: DayVerdict = {
 export function judgeDay(readings: readonly Reading[], policy: PolicyRecord, now: number): DayVerdict {
   const { startTime, endTime, lateToleranceMinutes, earlyCheckInMinutes } = policy;
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
-  const timed = readings.map((reading) => ({ minute: minuteOf(reading), isEntry: isEntry(reading) }));
-  const counted = timed.filter(({ minute }) => minute >= start - earlyCheckInMinutes && minute <= end);
+  const counted = readings.filter(({ minute }) => minute >= start - earlyCheckInMinutes && minute <= end);
   // Every school day ends with people leaving after the bell, which is nothing to look into.
-  const outside = timed.filter((reading) => !counted.includes(reading) && (reading.isEntry || reading.minute <= end));
-  const entry = counted.find((reading) => reading.isEntry);
+  const outside = readings.filter(
+    (reading) => !counted.includes(reading) && (isEntry(reading) || reading.minute <= end),
+  );
+  const entry = counted.find(isEntry);
   const isAbsent = now > start + lateToleranceMinutes;
   return {
     outOfWindowPunches: outside.length,
@@ -128,7 +135,7 @@ export function judgeStaffDay(
     firstInAt: entry?.at ?? null,
     lastOutAt: readings.findLast((reading) => !isEntry(reading))?.at ?? null,
     ...(entry
-      ? entryVerdict(minuteOf(entry), startTime, tolerance)
+      ? entryVerdict(entry.minute, startTime, tolerance)
       : { deviceStatus: isAbsent ? 'ABSENT' : null, minutesLate: 0 }),
   };
 }

@@ -8,7 +8,8 @@ import { dateText } from '../parse';
 import { forbidden, invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
-import { hasBegun, lessonRow, markId, stateOf } from './lessons';
+import { lessonOn } from './heldLessons';
+import { hasBegun, lessonRows, stateOf } from './lessons';
 
 const MODULE = 'حضور الحصص';
 const markers = [...office, 'TEACHER' as const];
@@ -27,35 +28,30 @@ const settingsBody = z.object({
 export function lessonRoutes(api: Api): void {
   api.get('/attendance/period', { for: markers, query: lessonQuery }, (caller, { query }): SessionAttendance => {
     const { institute } = caller;
-    const lesson = ownLesson(caller, query.classScheduleId);
+    const scheduled = ownLesson(caller, query.classScheduleId);
+    const held = lessonOn(institute, scheduled, query.date);
+    const { endTime, sectionId, startTime } = held ?? scheduled;
     return {
-      sectionId: lesson.sectionId,
-      state: stateOf(institute, lesson, query.date),
-      startTime: lesson.startTime,
-      endTime: lesson.endTime,
+      ...{ sectionId, startTime, endTime },
+      state: stateOf(institute, held),
       ...institute.attendanceSettings.lesson,
-      records: pupilsOf(institute, lesson.sectionId).map((student) =>
-        lessonRow(institute, lesson, query.date, student),
-      ),
+      records: held ? lessonRows(institute, held, pupilsOf(institute, sectionId)) : [],
     };
   });
 
   api.post('/attendance/bulk', { for: markers, body: bulkBody }, (caller, { body }) => {
     const { institute } = caller;
     const { date, records, sectionId } = body;
-    const lesson = ownLesson(caller, body.classScheduleId);
+    const lesson = lessonOn(institute, ownLesson(caller, body.classScheduleId), date);
+    if (!lesson || !hasBegun(institute, lesson)) throw invalid('الحصة لم تبدأ بعد بهذا التاريخ');
     if (lesson.sectionId !== sectionId) throw invalid('هذه الحصة ليست لهذه الشعبة');
-    if (!hasBegun(institute, lesson, date)) throw invalid('الحصة لم تبدأ بعد بهذا التاريخ');
-    const students = records.map(({ studentId }) => studentIn(institute, sectionId, studentId));
-    const { lessonMarks } = institute;
-    const saved = records.map(({ status, excuseReason = null }, index) => {
-      const id = markId(lesson, date, students[index]!);
-      const mark = { sectionId, lessonId: lesson.id, subjectId: lesson.subjectId, date, status, excuseReason };
-      return lessonMarks.find(id)
-        ? lessonMarks.change(id, mark)
-        : lessonMarks.add({ id, studentId: students[index]!.id, ...mark });
-    });
-    audit(caller, MODULE, 'حفظ', { after: saved });
+    records.forEach(({ studentId }) => studentIn(institute, sectionId, studentId));
+    const words = records.map(({ studentId, status, excuseReason = null }) => [studentId, { status, excuseReason }]);
+    const saved = { ...lesson.saved, ...Object.fromEntries(words) };
+    const { heldLessons } = institute;
+    if (heldLessons.find(lesson.id)) heldLessons.change(lesson.id, { saved });
+    else heldLessons.add({ ...lesson, saved });
+    audit(caller, MODULE, 'حفظ', { after: { lesson: lesson.id, records } });
   });
 
   api.get('/session-attendance-settings', { for: office }, ({ institute }) => institute.attendanceSettings.lesson);

@@ -1,94 +1,146 @@
 import { minutesOf, type YmdDate } from '../../core/dates';
-import type { SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
-import type { LessonRecord } from '../academic/records';
-import { canBeMissed, isEnrolled } from '../gate/people';
+import type { AttendanceStatus, SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
+import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
-import { pupilsOf } from '../reports/classes';
+import { currentSections } from '../reports/sections';
+import { placeOn } from '../students/places';
 import type { StudentRecord } from '../students/records';
-import { judgeLesson } from './judgement';
-import { weekdayOf } from './pupilDays';
-import { gateRead, nowOn, punchesOn } from './readings';
+import { lessonsOn, schoolFor } from './heldLessons';
+import { judgeLesson, type LessonVerdict } from './judgement';
+import { canMiss, sittingOn } from './pupilDays';
+import { gateRead, nowOn, punchesByPerson } from './readings';
+import type { HeldLessonRecord } from './records';
 
-export const markId = ({ id }: LessonRecord, date: YmdDate, student: StudentRecord) =>
-  `mark-${id}-${date}-${student.id}`;
-
-export function stateOf(
-  institute: Institute,
-  { dayOfWeek, startTime, endTime }: LessonRecord,
-  date: YmdDate,
-): SessionState {
-  if (weekdayOf(date) !== dayOfWeek) return 'NOT_SCHEDULED';
-  const now = nowOn(institute, date);
-  if (now < minutesOf(startTime)) return 'NOT_STARTED';
-  return now < minutesOf(endTime) ? 'ONGOING' : 'ENDED';
+export function stateOf(institute: Institute, lesson: HeldLessonRecord | undefined): SessionState {
+  if (!lesson || !schoolFor(institute, lesson.date)(lesson)) return 'NOT_SCHEDULED';
+  const now = nowOn(institute, lesson.date);
+  if (now < minutesOf(lesson.startTime)) return 'NOT_STARTED';
+  return now < minutesOf(lesson.endTime) ? 'ONGOING' : 'ENDED';
 }
 
-export const hasBegun = (institute: Institute, lesson: LessonRecord, date: YmdDate) =>
-  ['ONGOING', 'ENDED'].includes(stateOf(institute, lesson, date));
+export const hasBegun = (institute: Institute, lesson: HeldLessonRecord | undefined) =>
+  ['ONGOING', 'ENDED'].includes(stateOf(institute, lesson));
 
-/** Follows the readings until a person saves it; what the device says goes on following them. */
-export function lessonRow(
-  institute: Institute,
-  lesson: LessonRecord,
-  date: YmdDate,
-  student: StudentRecord,
-): SessionAttendanceRecord {
-  const { attendanceSettings, lessonMarks } = institute;
-  const { deviceStatus, minutesLate } = judgeLesson(
-    punchesOn(institute, student.id, date),
-    lesson,
-    attendanceSettings.lesson.lateToleranceMinutes,
-  );
-  const canSay =
-    deviceStatus !== 'ABSENT' || (canBeMissed(institute, student.id, date) && gateRead(institute, 'students', date));
-  const isKnown = isEnrolled(institute, student.id) && canSay;
-  const saved = lessonMarks.find(markId(lesson, date, student));
-  return {
-    studentId: student.id,
-    student: { fullName: student.fullName, academicNumber: student.academicNumber },
-    status: saved?.status ?? deviceStatus,
-    deviceStatus: isKnown ? deviceStatus : null,
-    minutesLate,
-    excuseReason: saved?.excuseReason ?? null,
-    source: saved ? 'MANUAL' : isKnown ? 'DEVICE' : 'NONE',
+type Judge = (lesson: HeldLessonRecord, student: StudentRecord) => LessonVerdict | null;
+
+/** Judges a day's lessons by the readings; gives nothing where the gate can't know. */
+function judgeOf(institute: Institute, date: YmdDate): Judge {
+  const readingsOf = punchesByPerson(institute, date);
+  const { lateToleranceMinutes } = institute.attendanceSettings.lesson;
+  const wasRead = gateRead(institute, 'students', date);
+  const enrolled = remembered((student) => isEnrolled(institute, student.id));
+  const missable = remembered((student) => wasRead && canMiss(institute, student, date));
+  return (lesson, student) => {
+    if (!enrolled(student)) return null;
+    const verdict = judgeLesson(readingsOf(student.id), lesson, lateToleranceMinutes);
+    return verdict.deviceStatus === 'ABSENT' && !missable(student) ? null : verdict;
   };
 }
 
-/**
- * What is known of a section's lessons on a date, as reports count them: those that have begun, without the students
- * whom neither a device nor a person has seen, and without those who sat in another section then.
- */
-export function lessonAttendance(
+/** The same student is asked about for every lesson of the day. */
+function remembered(answer: (student: StudentRecord) => boolean) {
+  const answers = new Map<string, boolean>();
+  return (student: StudentRecord) => {
+    const known = answers.get(student.id) ?? answer(student);
+    answers.set(student.id, known);
+    return known;
+  };
+}
+
+/** Keeps what the gate says of the lessons of a day that is over, for the sections that are at school this year. */
+export function judgeLessons(institute: Institute, date: YmdDate): void {
+  const hadSchool = schoolFor(institute, date);
+  const judge = judgeOf(institute, date);
+  const sitting = new Map<string, StudentRecord[]>(currentSections(institute).map(({ id }) => [id, []]));
+  if (gateRead(institute, 'students', date)) {
+    for (const { sectionId, student } of sittingOn(institute, date)) sitting.get(sectionId)!.push(student);
+  }
+  for (const lesson of institute.heldLessons.where('date', date)) {
+    const students = sitting.get(lesson.sectionId);
+    if (students) keepSeen(institute, lesson, hadSchool(lesson) ? students : [], judge);
+  }
+}
+
+function keepSeen(
+  { attendanceSettings, heldLessons }: Institute,
+  lesson: HeldLessonRecord,
+  students: readonly StudentRecord[],
+  judge: Judge,
+): HeldLessonRecord {
+  const { lateToleranceMinutes } = attendanceSettings.lesson;
+  const seen: Record<string, LessonVerdict> = {};
+  for (const student of students) {
+    const verdict = judge(lesson, student);
+    if (verdict) seen[student.id] = verdict;
+  }
+  return heldLessons.change(lesson.id, { seen, lateToleranceMinutes });
+}
+
+/** A new threshold reaches a lesson of the past when it is opened. */
+function judgedAnew(institute: Institute, lesson: HeldLessonRecord): HeldLessonRecord {
+  const { attendanceSettings, students } = institute;
+  if (!lesson.seen || lesson.lateToleranceMinutes === attendanceSettings.lesson.lateToleranceMinutes) return lesson;
+  const sat = Object.keys(lesson.seen).flatMap((id) => students.find(id) ?? []);
+  return keepSeen(institute, lesson, sat, judgeOf(institute, lesson.date));
+}
+
+/** A lesson's students: the gate's word follows the readings until the day is over, a person's beats it. */
+export function lessonRows(
   institute: Institute,
-  sectionId: string,
-  date: YmdDate,
-  students = pupilsOf(institute, sectionId),
-) {
-  const lessons = institute.lessons.where('sectionId', sectionId).filter((lesson) => hasBegun(institute, lesson, date));
-  if (lessons.length === 0) return [];
-  const wasElsewhere = ({ id }: StudentRecord) =>
-    institute.attendance.where('studentId', id).some((day) => day.date === date && day.sectionId !== sectionId);
-  const pupils = students.filter((student) => !wasElsewhere(student));
-  return lessons.flatMap((lesson) => {
-    const { subjectId, startTime } = lesson;
-    return pupils
-      .map((student) => lessonRow(institute, lesson, date, student))
-      .filter(({ source }) => source !== 'NONE')
-      .map(({ studentId, status, excuseReason }) => ({ studentId, subjectId, date, startTime, status, excuseReason }));
+  lesson: HeldLessonRecord,
+  students: readonly StudentRecord[],
+): SessionAttendanceRecord[] {
+  const { saved, seen } = judgedAnew(institute, lesson);
+  const judge = judgeOf(institute, lesson.date);
+  return students.map((student) => {
+    const verdict = seen ? seen[student.id] : judge(lesson, student);
+    const word = saved[student.id];
+    return {
+      studentId: student.id,
+      student: { fullName: student.fullName, academicNumber: student.academicNumber },
+      status: word?.status ?? verdict?.deviceStatus ?? 'ABSENT',
+      deviceStatus: verdict?.deviceStatus ?? null,
+      minutesLate: verdict?.minutesLate ?? 0,
+      excuseReason: word?.excuseReason ?? null,
+      source: word ? 'MANUAL' : verdict ? 'DEVICE' : 'NONE',
+    };
   });
 }
 
-/** One student's, with what a person saved in lessons that are gone or were another section's. */
-export function lessonsOfStudent(institute: Institute, student: StudentRecord) {
-  const { clock, gateDays, lessonMarks, lessons } = institute;
-  const { id, sectionId } = student;
-  const dates = gateDays.all().flatMap((day) => (sectionId && day.id <= clock.today() ? day.id : []));
-  const elsewhere = lessonMarks
-    .where('studentId', id)
-    .map((mark) => ({ ...mark, lesson: lessons.find(mark.lessonId) }))
-    .filter(({ lesson }) => !lesson || lesson.sectionId !== sectionId);
-  return [
-    ...dates.flatMap((date) => lessonAttendance(institute, sectionId!, date, [student])),
-    ...elsewhere.map(({ lesson, ...mark }) => ({ ...mark, startTime: lesson?.startTime ?? '' })),
-  ];
+type LessonAttendance = Pick<HeldLessonRecord, 'date' | 'startTime' | 'subjectId'> & {
+  studentId: string;
+  status: AttendanceStatus;
+  excuseReason?: string | null;
+};
+
+/**
+ * What is known of these students' lessons in the year of their enrolment, as every report counts them: without lessons
+ * still to come, and without those in which neither a device nor a person has seen them.
+ */
+export function lessonsOf(
+  institute: Institute,
+  students: readonly StudentRecord[],
+  isWanted: (date: YmdDate) => boolean = () => true,
+): LessonAttendance[] {
+  const { clock, heldLessons, sections } = institute;
+  const today = clock.today();
+  const judge = judgeOf(institute, today);
+  const verdictOf = (lesson: HeldLessonRecord, student: StudentRecord) => {
+    if (lesson.seen) return lesson.seen[student.id];
+    return placeOn(student, today) === lesson.sectionId ? judge(lesson, student) : null;
+  };
+  const before = heldLessons.all().filter(({ date }) => date < today && isWanted(date));
+  const now = isWanted(today) ? lessonsOn(institute, today).filter((lesson) => hasBegun(institute, lesson)) : [];
+  const known: LessonAttendance[] = [];
+  // A year has tens of thousands of lessons.
+  for (const lesson of [...before, ...now]) {
+    const { date, saved, sectionId, startTime, subjectId } = lesson;
+    for (const student of students) {
+      const word = saved[student.id];
+      const status = word?.status ?? verdictOf(lesson, student)?.deviceStatus;
+      if (!status || sections.get(sectionId).academicYearId !== student.academicYearId) continue;
+      known.push({ studentId: student.id, subjectId, date, startTime, status, excuseReason: word?.excuseReason });
+    }
+  }
+  return known;
 }

@@ -1,11 +1,13 @@
 import { dateOf, type HhmmTime, minutesOf, type YmdDate } from '../../core/dates';
 import { minutesToTime } from '../../features/timetabling/time';
 import { AFTERNOON_FROM } from '../academic/manara';
+import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
+import { closeWhatEnded } from './closing';
+import { weekdayOf } from './heldLessons';
 import { hoursOf } from './judgement';
-import { judgePastDays } from './pastDays';
-import { confirmDay, pupilDay, weekdayOf } from './pupilDays';
+import { confirmDay, pupilDay } from './pupilDays';
 import { punch, schoolDays } from './sampleReadings';
 
 const morning = { startTime: '08:00', endTime: '13:10' };
@@ -43,7 +45,8 @@ export function addToManara(manara: Institute): void {
       if (hours) comeAndGo(id, date, hours);
     }
   }
-  judgePastDays(manara);
+  manara.written.until = dateOf(activeYearOf(manara)!.startDate);
+  closeWhatEnded(manara);
 
   const absences = attendance.all().filter(({ status }) => status === 'ABSENT' && happens(0.3));
   const confirmed = absences.map(({ studentId, date }) => pupilDay(manara, students.get(studentId), date));

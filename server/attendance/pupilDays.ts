@@ -1,17 +1,17 @@
-import { dateOf, minutesOf, type YmdDate } from '../../core/dates';
-import type { DayOfWeek } from '../../core/weekdays';
+import { minutesOf, type YmdDate } from '../../core/dates';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
 import { isWithinYear, yearOf } from '../academic/years';
 import { canBeMissed, isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidaysOn, titleFor } from '../holidays';
-import { currentSections } from '../reports/sections';
+import { joinedOn, placeOn } from '../students/places';
 import type { StudentRecord } from '../students/records';
+import { weekdayOf } from './heldLessons';
 import { dayStateOf, type DayVerdict, judgeDay, noVerdict, policyFor } from './judgement';
 import { gateRead, nowOn, punchesByPerson, punchesOn } from './readings';
 import type { AttendanceRecord, PolicyRecord } from './records';
 
-/** A student's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
+/** A student's day as it stands: today's is judged anew each time, one that is over is as it was judged then. */
 export type PupilDay = {
   student: StudentRecord;
   date: YmdDate;
@@ -21,16 +21,19 @@ export type PupilDay = {
   record: AttendanceRecord | undefined;
 };
 
+export const dayId = (studentId: string, date: YmdDate) => `attendance-${date}-${studentId}`;
+
 export const pupilDay = (institute: Institute, student: StudentRecord, date: YmdDate): PupilDay =>
   pupilDays(institute, [student], date)[0]!;
 
 export function pupilDays(institute: Institute, students: readonly StudentRecord[], date: YmdDate): PupilDay[] {
-  const isPast = date < institute.clock.today();
-  const day = schoolDayOn(institute, date, !isPast);
+  const day = schoolDayOn(institute, date);
   return students.map((student) => {
-    const record = institute.attendance.where('studentId', student.id).find((one) => one.date === date);
-    const { state, policy, verdict } = judge(institute, student, day, record);
-    return { student, date, state, policy, verdict: isPast ? (record?.verdict ?? noVerdict) : verdict, record };
+    const record = institute.attendance.find(dayId(student.id, date));
+    const place = placeOf(student, date, record);
+    const isOver = date < institute.clock.today() || !isCurrent(institute, place);
+    const verdict = isOver ? (record?.verdict ?? noVerdict) : judge(institute, student, day, place);
+    return { student, date, ...day.hoursOf(place), verdict, record };
   });
 }
 
@@ -49,71 +52,97 @@ export function needsDecision({ record, verdict }: PupilDay): boolean {
 }
 
 /** What is the same for every student. */
-const schoolDayOn = (institute: Institute, date: YmdDate, withReadings = true) => ({
-  date,
-  weekday: weekdayOf(date),
-  now: nowOn(institute, date),
-  holidays: holidaysOn(institute, date),
-  canBeJudged: withReadings && gateRead(institute, 'students', date),
-  readingsOf: (studentId: string) => punchesOn(institute, studentId, date),
-});
-
-/** By the hours of the section where the student sat on that day, as far as a record tells. */
-function judge(
-  institute: Institute,
-  { id, sectionId: sectionNow }: StudentRecord,
-  day: ReturnType<typeof schoolDayOn>,
-  record?: AttendanceRecord,
-) {
-  const sectionId = record?.sectionId ?? sectionNow!;
-  const section = institute.sections.get(sectionId);
-  const policy = policyFor(institute.policies.where('gradeId', section.gradeId), section, day.weekday);
-  const state = isWithinYear(yearOf(institute, section), day.date)
-    ? dayStateOf(policy, !!titleFor(day.holidays, sectionId), day.now)
-    : 'NOT_SCHOOL_DAY';
-  const canJudge = day.canBeJudged && policy && (!state || state === 'NOT_STARTED') && isEnrolled(institute, id);
-  const verdict = canJudge ? judgeDay(day.readingsOf(id), policy, day.now) : noVerdict;
-  const holds = verdict.deviceStatus !== 'ABSENT' || canBeMissed(institute, id, day.date);
-  return { state, policy, verdict: holds ? verdict : { ...verdict, deviceStatus: null } };
+function schoolDayOn(institute: Institute, date: YmdDate) {
+  const { closedDays, sections } = institute;
+  const now = nowOn(institute, date);
+  const holidays = holidaysOn(institute, date);
+  const policies = closedDays.find(date)?.policies ?? institute.policies.all();
+  const hours = new Map<string, Pick<PupilDay, 'policy' | 'state'>>();
+  const hoursOf = (sectionId: string) => {
+    const section = sections.get(sectionId);
+    const policy = policyFor(policies, section, weekdayOf(date));
+    const state = isWithinYear(yearOf(institute, section), date)
+      ? dayStateOf(policy, !!titleFor(holidays, sectionId), now)
+      : 'NOT_SCHOOL_DAY';
+    return { policy, state };
+  };
+  return {
+    date,
+    now,
+    hoursOf: (sectionId: string) => {
+      const known = hours.get(sectionId) ?? hoursOf(sectionId);
+      hours.set(sectionId, known);
+      return known;
+    },
+    wasRead: gateRead(institute, 'students', date),
+    readingsOf: (studentId: string) => punchesOn(institute, studentId, date),
+  };
 }
 
-export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
+/** The section that the day counts for, as far as a record tells. */
+const placeOf = (student: StudentRecord, date: YmdDate, record?: AttendanceRecord) =>
+  record?.sectionId ?? placeOn(student, date)!;
 
-const pupils = (institute: Institute) =>
-  currentSections(institute)
-    .flatMap(({ id }) => institute.students.where('sectionId', id))
-    .filter(({ status }) => status === 'ACTIVE');
+const isCurrent = (institute: Institute, sectionId: string) =>
+  yearOf(institute, institute.sections.get(sectionId)).isActive;
+
+function judge(
+  institute: Institute,
+  student: StudentRecord,
+  day: ReturnType<typeof schoolDayOn>,
+  sectionId: string,
+): DayVerdict {
+  const { policy, state } = day.hoursOf(sectionId);
+  const isOpen = !state || state === 'NOT_STARTED';
+  if (!day.wasRead || !policy || !isOpen || !isEnrolled(institute, student.id)) return noVerdict;
+  const verdict = judgeDay(day.readingsOf(student.id), policy, day.now);
+  const holds = verdict.deviceStatus !== 'ABSENT' || canMiss(institute, student, day.date);
+  return holds ? verdict : { ...verdict, deviceStatus: null };
+}
+
+/** Whether the gate knew the student, and the student belonged to a section, when the day began. */
+export const canMiss = (institute: Institute, student: StudentRecord, date: YmdDate) =>
+  !joinedOn(student, date) && canBeMissed(institute, student.id, date);
+
+/** Those who are at school this year, with the section that the day counts for. */
+export function sittingOn(
+  institute: Institute,
+  date: YmdDate,
+  students: readonly StudentRecord[] = institute.students.all(),
+): { student: StudentRecord; sectionId: string }[] {
+  return students
+    .filter(({ status }) => status === 'ACTIVE')
+    .map((student) => ({
+      student,
+      sectionId: placeOf(student, date, institute.attendance.find(dayId(student.id, date))),
+    }))
+    .filter(({ sectionId }) => sectionId && isCurrent(institute, sectionId));
+}
 
 /** Reads the gate anew for the whole school's day. What a person confirmed stays. */
-export function judgePupils(institute: Institute, date: YmdDate): DeriveResult {
-  const { attendance, clock } = institute;
-  const before = new Map(attendance.where('date', date).map((record) => [record.studentId, record]));
+export function judgePupils(institute: Institute, date: YmdDate, { keeps }: { keeps: boolean }): DeriveResult {
   const day = { ...schoolDayOn(institute, date), readingsOf: punchesByPerson(institute, date) };
-  const judged = pupils(institute).map((student) => ({
+  const judged = sittingOn(institute, date).map(({ student, sectionId }) => ({
     student,
-    ...judge(institute, student, day, before.get(student.id)),
+    sectionId,
+    verdict: judge(institute, student, day, sectionId),
   }));
-  if (date < clock.today()) {
-    for (const { student, verdict } of judged) keep(institute, student, date, verdict, before.get(student.id));
-  }
+  if (keeps) judged.forEach((one) => keep(institute, date, one));
   const skipped = judged.filter(({ verdict }) => !verdict.deviceStatus).map(({ student }) => student.id);
   return { processed: judged.length - skipped.length, skipped };
 }
 
 function keep(
   { attendance }: Institute,
-  { id: studentId, sectionId }: StudentRecord,
   date: YmdDate,
-  verdict: DayVerdict,
-  before?: AttendanceRecord,
+  { student, sectionId, verdict }: { student: StudentRecord; sectionId: string; verdict: DayVerdict },
 ): void {
+  const id = dayId(student.id, date);
+  const before = attendance.find(id);
   const status = before?.confirmed?.status ?? verdict.deviceStatus;
-  if (before && status) attendance.change(before.id, { verdict, status });
-  else if (before) attendance.remove(before.id);
-  else if (status) {
-    const id = `attendance-${date}-${studentId}`;
-    attendance.add({ id, studentId, sectionId: sectionId!, date, status, verdict, confirmed: null });
-  }
+  if (before && status) attendance.change(id, { verdict, status });
+  else if (before) attendance.remove(id);
+  else if (status) attendance.add({ id, studentId: student.id, sectionId, date, status, verdict, confirmed: null });
 }
 
 export function confirmDay(
@@ -129,9 +158,9 @@ export function confirmDay(
   };
   if (record) return attendance.change(record.id, { status, verdict, confirmed });
   return attendance.add({
-    id: `attendance-${date}-${student.id}`,
+    id: dayId(student.id, date),
     studentId: student.id,
-    sectionId: student.sectionId!,
+    sectionId: placeOf(student, date),
     date,
     status,
     verdict,

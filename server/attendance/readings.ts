@@ -1,16 +1,16 @@
 import { minuteOfDay, type YmdDate, ymdOf } from '../../core/dates';
+import { holderOf } from '../gate/people';
 import type { Institute } from '../institute';
 import { DAY_AHEAD, DAY_OVER } from './judgement';
 import type { PunchRecord } from './records';
 
 /** The way of every reading into the school's records. */
 export function addPunch(
-  { gateDays, punches }: Institute,
-  punch: Omit<PunchRecord, 'id' | 'date'> & { id?: string },
+  { punches }: Institute,
+  punch: Omit<PunchRecord, 'id' | 'date' | 'minute'> & { id?: string },
 ): PunchRecord {
-  const date = ymdOf(new Date(punch.at));
-  if (!gateDays.find(date)) gateDays.add({ id: date, isJudged: false });
-  return punches.add({ date, ...punch });
+  const moment = new Date(punch.at);
+  return punches.add({ date: ymdOf(moment), minute: minuteOfDay(moment), ...punch });
 }
 
 /**
@@ -28,7 +28,7 @@ const byTime = (a: PunchRecord, b: PunchRecord) => (a.at < b.at ? -1 : 1);
 export const punchesOn = (institute: Institute, personId: string, date: YmdDate): PunchRecord[] =>
   untilNow(
     institute,
-    institute.punches.where('personId', personId).filter((punch) => punch.date === date),
+    institute.punches.where('personId', holderOf(institute, personId)).filter((punch) => punch.date === date),
   ).sort(byTime);
 
 /** The same of everybody at once. */
@@ -39,12 +39,15 @@ export function punchesByPerson(institute: Institute, date: YmdDate): (personId:
     if (own) own.push(punch);
     else byPerson.set(punch.personId, [punch]);
   }
-  return (personId) => (byPerson.get(personId) ?? []).sort(byTime);
+  byPerson.forEach((own) => own.sort(byTime));
+  return (personId) => byPerson.get(personId) ?? [];
 }
 
 /** One person's, the latest first. */
 export const punchesOf = (institute: Institute, personId: string): PunchRecord[] =>
-  untilNow(institute, institute.punches.where('personId', personId)).sort(byTime).reverse();
+  untilNow(institute, institute.punches.where('personId', holderOf(institute, personId)))
+    .sort(byTime)
+    .reverse();
 
 /**
  * Whether the gate read any student, or anybody who works here. Where it read none all day there was no school for them,

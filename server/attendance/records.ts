@@ -5,8 +5,10 @@ import type {
   SessionAttendanceSettings,
   StaffAttendanceSettings,
 } from '../../features/attendance/records';
+import type { CalendarEvent } from '../../features/calendar/records';
+import type { LessonRecord } from '../academic/records';
 import { Collection } from '../collection';
-import type { DayVerdict, StaffVerdict } from './judgement';
+import type { DayVerdict, LessonVerdict, StaffVerdict } from './judgement';
 
 /** Someone put a finger on a gate device. Read them through `readings.ts`, which knows what time it is. */
 export type PunchRecord = {
@@ -17,8 +19,9 @@ export type PunchRecord = {
   pin?: string;
   type: 'CHECK_IN' | 'CHECK_OUT';
   at: string;
-  /** The day of `at` by the school's clock. */
+  /** Day and minute of `at` by the school's clock. */
   date: YmdDate;
+  minute: number;
   deviceId: string;
 };
 
@@ -41,17 +44,25 @@ export type AttendanceRecord = {
   } | null;
 };
 
-/** A student's status in one lesson as a person saved it. It outlives the lesson. */
-export type LessonMarkRecord = {
+/** A lesson that took place, as it was on its day: the timetable may change and the lesson go. */
+export type HeldLessonRecord = Omit<LessonRecord, 'dayOfWeek'> & {
+  /** Of the date and the lesson. */
   id: string;
-  studentId: string;
-  sectionId: string;
-  /** Null when a new timetable has taken the lesson's place. */
-  lessonId: string | null;
-  subjectId: string;
+  lessonId: string;
   date: YmdDate;
-  status: AttendanceStatus;
-  excuseReason: string | null;
+  /** By the students' ids, what a person saved. It holds over what the gate saw. */
+  saved: Readonly<Record<string, { status: AttendanceStatus; excuseReason: string | null }>>;
+  /** By the students' ids, what the gate saw of those who sat there; null until the day is over. */
+  seen: Readonly<Record<string, LessonVerdict>> | null;
+  /** The threshold by which it was judged. */
+  lateToleranceMinutes?: number;
+};
+
+/** A day that is over, with the holidays and the hours that it had. */
+export type ClosedDayRecord = {
+  id: YmdDate;
+  holidays: readonly CalendarEvent[];
+  policies: readonly PolicyRecord[];
 };
 
 export type PolicyRecord = Required<Omit<AttendancePolicy, 'grade' | 'section'>>;
@@ -71,11 +82,13 @@ export type AttendanceSettings = { lesson: SessionAttendanceSettings; staff: Sta
 export const attendanceRecords = () => ({
   punches: new Collection<PunchRecord>('punch', 'حدث البوابة غير موجود'),
   attendance: new Collection<AttendanceRecord>('attendance'),
-  lessonMarks: new Collection<LessonMarkRecord>('lesson-mark'),
+  heldLessons: new Collection<HeldLessonRecord>('held-lesson'),
   policies: new Collection<PolicyRecord>('policy', 'سياسة الدوام غير موجودة'),
   staffDays: new Collection<StaffDayRecord>('staff-day'),
-  /** By their dates, the days on which the gate read anybody. A past one is judged once. */
-  gateDays: new Collection<{ id: YmdDate; isJudged: boolean }>('day'),
+  /** By their dates. */
+  closedDays: new Collection<ClosedDayRecord>('day'),
+  /** Lessons and days that had ended by this moment are written down. */
+  written: { until: null as Date | null },
   attendanceSettings: {
     lesson: { lateToleranceMinutes: 10 },
     staff: {

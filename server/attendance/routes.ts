@@ -8,7 +8,7 @@ import { everyone } from '../caller';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
 import { type CountedDay, countedDays } from './countedDays';
-import { lessonsOfStudent } from './lessons';
+import { lessonsOf } from './lessons';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
 const RECENT = 30;
@@ -54,7 +54,7 @@ function entriesOf(institute: Institute, student: StudentRecord, counted: readon
     subject: null,
     excuseReason: confirmed?.excuseReason,
   }));
-  const taught = lessonsOfStudent(institute, student).map(({ date, startTime, status, subjectId, excuseReason }) => ({
+  const taught = lessonsOf(institute, [student]).map(({ date, startTime, status, subjectId, excuseReason }) => ({
     at: `${date} ${startTime}`,
     date,
     status,

@@ -1,9 +1,10 @@
-import type { YmdDate } from '../../core/dates';
+import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
 import type { Feature, Institute } from '../institute';
 import { hoursOf, noVerdict } from './judgement';
+import { closeWhatEnded } from './closing';
+import { weekdayOf } from './heldLessons';
 import { addToManara } from './manara';
-import { judgePastDays } from './pastDays';
-import { confirmDay, pupilDay, weekdayOf } from './pupilDays';
+import { confirmDay, dayId, pupilDay } from './pupilDays';
 import { punch, schoolDays } from './sampleReadings';
 
 /** On Thursdays the ninth grade's second section begins later. */
@@ -50,7 +51,9 @@ export const samples: Feature['samples'] = {
       }
     }
     addTeachersReadings(alnoor, [today, ...days]);
-    judgePastDays(alnoor);
+    // The school has worked with the app since last month.
+    alnoor.written.until = dateOf(firstOfMonth(stepDays(firstOfMonth(today), -1)));
+    closeWhatEnded(alnoor);
 
     for (const date of days.slice(0, 2)) {
       confirmDay(alnoor, pupilDay(alnoor, students.get('student-2'), date), { status: 'PRESENT' });
@@ -69,7 +72,7 @@ export const samples: Feature['samples'] = {
       students.where('academicYearId', 'alnoor-year-last').forEach(({ id, sectionId }, index) => {
         const status = index === 2 ? 'ABSENT' : 'PRESENT';
         attendance.add({
-          id: `attendance-${date}-${id}`,
+          id: dayId(id, date),
           studentId: id,
           sectionId: sectionId!,
           date,

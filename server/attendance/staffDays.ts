@@ -6,28 +6,33 @@ import type {
   StaffAttendanceSummary,
 } from '../../features/attendance/records';
 import { countStatuses, wholeRate } from '../../features/attendance/rules';
+import { activeYearOf, isWithinYear } from '../academic/years';
 import type { AccountRecord } from '../accounts/records';
 import { canBeMissed, isEnrolled } from '../gate/people';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
-import { currentSections } from '../reports/sections';
+import { lessonsOn } from './heldLessons';
 import { hoursOf, judgeStaffDay } from './judgement';
-import { weekdayOf } from './pupilDays';
 import { gateRead, nowOn, punchesOn } from './readings';
 import type { StaffDayRecord } from './records';
 
 const idOf = (teacherId: string, date: YmdDate) => `staff-day-${teacherId}-${date}`;
 
-const teachers = ({ accounts }: Institute) => accounts.where('role', 'TEACHER').filter(({ isActive }) => isActive);
+/** Whoever teaches now, and whoever gave a lesson on that day. */
+const teachersOn = ({ accounts }: Institute, lessons: readonly { teacherId: string | null }[]) => {
+  const taught = new Set(lessons.map(({ teacherId }) => teacherId));
+  return accounts.where('role', 'TEACHER').filter(({ id, isActive }) => isActive || taught.has(id));
+};
 
 /** What is the same for every teacher. */
 function workdayOn(institute: Institute, date: YmdDate) {
-  const current = new Set(currentSections(institute).map(({ id }) => id));
+  const year = activeYearOf(institute);
   return {
     date,
     isHoliday: !!holidayOn(institute, date),
     now: nowOn(institute, date),
-    lessons: institute.lessons.where('dayOfWeek', weekdayOf(date)).filter(({ sectionId }) => current.has(sectionId)),
+    isOfYear: !!year && isWithinYear(year, date),
+    lessons: lessonsOn(institute, date),
     wasRead: gateRead(institute, 'accounts', date),
   };
 }
@@ -36,13 +41,14 @@ function workdayOn(institute: Institute, date: YmdDate) {
 function judge(
   institute: Institute,
   { id }: AccountRecord,
-  { date, isHoliday, now, lessons, wasRead }: ReturnType<typeof workdayOn>,
+  { date, isHoliday, isOfYear, now, lessons, wasRead }: ReturnType<typeof workdayOn>,
 ): StaffDayRecord | null {
   const { lateToleranceMinutes, dayWithoutClassesIsWorkday, fallbackStartTime, fallbackEndTime } =
     institute.attendanceSettings.staff;
   if (isHoliday) return null;
   const taught = lessons.filter(({ teacherId }) => teacherId === id);
-  const fallback = dayWithoutClassesIsWorkday ? { startTime: fallbackStartTime, endTime: fallbackEndTime } : null;
+  const fallback =
+    dayWithoutClassesIsWorkday && isOfYear ? { startTime: fallbackStartTime, endTime: fallbackEndTime } : null;
   const hours = hoursOf(taught) ?? fallback;
   if (!hours) return null;
   const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
@@ -54,11 +60,14 @@ function judge(
 }
 
 /** Reads the gate anew for every teacher's day. What the administration set stays. */
-export function judgeStaff(institute: Institute, date: YmdDate): DeriveResult {
-  const { clock, staffDays } = institute;
+export function judgeStaff(institute: Institute, date: YmdDate, { keeps }: { keeps: boolean }): DeriveResult {
+  const { staffDays } = institute;
   const workday = workdayOn(institute, date);
-  const days = teachers(institute).map((teacher) => ({ teacher, day: judge(institute, teacher, workday) }));
-  if (date < clock.today()) {
+  const days = teachersOn(institute, workday.lessons).map((teacher) => ({
+    teacher,
+    day: judge(institute, teacher, workday),
+  }));
+  if (keeps) {
     for (const { teacher, day } of days) {
       const before = staffDays.find(idOf(teacher.id, date));
       if (day && before) staffDays.change(day.id, { verdict: day.verdict });
@@ -90,8 +99,8 @@ export function staffDaysIn(
   const today = clock.today();
   const kept = teacherId ? staffDays.where('teacherId', teacherId) : staffDays.all();
   const past = kept.filter(({ date }) => date >= fromDate && date <= toDate && date < today);
-  const wanted = teacherId ? [accounts.get(teacherId)] : teachers(institute);
   const workday = fromDate <= today && today <= toDate ? workdayOn(institute, today) : null;
+  const wanted = teacherId ? [accounts.get(teacherId)] : teachersOn(institute, workday?.lessons ?? []);
   const live = workday ? wanted.map((teacher) => todayOf(institute, teacher, workday)) : [];
   return [...live.filter((day) => day !== null), ...past].sort((a, b) =>
     a.date < b.date ? 1 : a.date > b.date ? -1 : 0,

@@ -7,7 +7,7 @@ import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { invalid, notFound } from '../refusal';
 import { status, time } from './bodies';
-import { judgePastDays } from './pastDays';
+import { keepHours } from './closing';
 import type { StaffDayRecord } from './records';
 import { judgeStaff, shownStaffDay, staffDay, staffDaysIn, summaryOfStaff } from './staffDays';
 
@@ -29,7 +29,6 @@ const settingsBody = z.object({
 
 export function staffRoutes(api: Api): void {
   api.get('/staff-daily-attendance', { for: office, query: listQuery }, ({ institute }, { query }) => {
-    judgePastDays(institute);
     return logOf(
       institute,
       staffDaysIn(institute, query).filter(({ set }) => !query.conflictsOnly || set),
@@ -37,7 +36,6 @@ export function staffRoutes(api: Api): void {
   });
 
   api.get('/staff-daily-attendance/me', { for: ['TEACHER'], query: range }, ({ account, institute }, { query }) => {
-    judgePastDays(institute);
     return logOf(institute, staffDaysIn(institute, { ...query, teacherId: account.id }));
   });
 
@@ -45,7 +43,6 @@ export function staffRoutes(api: Api): void {
     '/staff-daily-attendance/:teacherId',
     { for: office, query: range },
     ({ institute }, { query, teacherId }) => {
-      judgePastDays(institute);
       const { fullName } = institute.accounts.get(teacherId);
       return { ...logOf(institute, staffDaysIn(institute, { ...query, teacherId })), teacher: { fullName } };
     },
@@ -53,7 +50,6 @@ export function staffRoutes(api: Api): void {
 
   api.post('/staff-daily-attendance/confirm', { for: office, body: confirmBody }, (caller, { body }) => {
     const { accounts, staffDays } = caller.institute;
-    judgePastDays(caller.institute);
     const days = body.records.map(({ teacherId, status, note }) => {
       const day = staffDay(caller.institute, accounts.get(teacherId), body.date);
       if (!day) throw notFound('لا دوام لهذا المعلّم في هذا اليوم');
@@ -70,8 +66,10 @@ export function staffRoutes(api: Api): void {
     '/staff-daily-attendance/derive',
     { for: office, body: z.object({ date: dateText() }) },
     (caller, { body }) => {
-      judgePastDays(caller.institute);
-      const result = judgeStaff(caller.institute, body.date);
+      const { institute } = caller;
+      const isOver = body.date < institute.clock.today();
+      if (isOver) keepHours(institute, body.date);
+      const result = judgeStaff(institute, body.date, { keeps: isOver });
       audit(caller, MODULE, 'إعادة اشتقاق', { details: { ...body, processed: result.processed } });
       return result;
     },

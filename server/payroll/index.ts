@@ -1,6 +1,5 @@
 import type { Feature } from '../institute';
 import { withoutRepeats } from '../withoutRepeats';
-import { writeDownLessons } from './lessonsGiven';
 import { payrollRecords } from './records';
 import { samples } from './sample';
 import { staffPayrollRoutes } from './staffRoutes';
@@ -11,7 +10,6 @@ export const payroll: Feature = {
   records: payrollRecords,
   routes: [teacherPayrollRoutes, staffPayrollRoutes].map(withoutRepeats),
   samples,
-  beforeWrites: writeDownLessons,
   keeps: {
     person: ({ staffPayouts, teacherAdvances, teacherPayouts }, { accountIds }) =>
       (staffPayouts.all().some(({ userId }) => accountIds.has(userId)) ||

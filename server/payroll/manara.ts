@@ -4,7 +4,6 @@ import { enter } from '../cashBox/sample';
 import type { Institute } from '../institute';
 import { drawsFor } from '../sample/draws';
 import { daysBefore } from '../sample/times';
-import { writeDownLessons } from './lessonsGiven';
 import { paySalary, salaried, setSalary } from './staff';
 import { payAdvance, payOut, teacherMonth } from './teachers';
 
@@ -13,7 +12,7 @@ const WITHOUT_RATE = 2;
 
 /** A school year of pay and running costs: every month before this one is paid. */
 export function addToManara(manara: Institute): void {
-  const { accounts, clock, lessonsWritten, teacherRates } = manara;
+  const { accounts, clock, teacherRates } = manara;
   const { below, happens } = drawsFor('payroll');
   const start = activeYearOf(manara)!.startDate.slice(0, 10);
   const months = monthsSince(start, clock.today());
@@ -22,8 +21,6 @@ export function addToManara(manara: Institute): void {
   const at = (date: YmdDate) =>
     daysBefore(clock, Math.round((dateOf(clock.today()).getTime() - dateOf(date).getTime()) / 86_400_000), 12);
 
-  lessonsWritten.until = dateOf(start);
-  writeDownLessons(manara);
   const staff = salaried.flatMap((role) => accounts.where('role', role));
   for (const { id: userId, role } of staff) {
     setSalary(manara, { userId, monthlyAmount: SALARIES[role as keyof typeof SALARIES], effectiveFrom: start });

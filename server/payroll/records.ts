@@ -73,8 +73,6 @@ export const payrollRecords = () => ({
   teacherPayouts: new Collection<PayoutRecord>('payout', 'الصرف غير موجود'),
   staffSalaries: new Collection<SalaryRecord>('salary'),
   staffPayouts: new Collection<StaffPayoutRecord>('staff-payout', 'الصرف غير موجود'),
-  /** Lessons that had ended by this moment are written down. */
-  lessonsWritten: { until: null as Date | null },
 });
 
 declare module '../institute' {

@@ -1,8 +1,7 @@
-import { dateOf, firstOfMonth, stepDays } from '../../core/dates';
+import { firstOfMonth, stepDays } from '../../core/dates';
 import { currentMonth, shiftMonth } from '../../features/payroll/months';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
-import { writeDownLessons } from './lessonsGiven';
 import { addToManara } from './manara';
 import { paySalary, reverseSalary, setSalary } from './staff';
 import { payAdvance, payOut, reversePayout, teacherMonth } from './teachers';
@@ -26,12 +25,10 @@ const takenBack = ({ clock }: Institute, reversalReason: string) => ({
 
 /** One teacher with all that can happen: two rates, a decision, an extra session, payouts and an advance. */
 function payTeacher(alnoor: Institute): void {
-  const { accounts, clock, lessonsWritten, sessionsGiven, teacherRates } = alnoor;
+  const { accounts, clock, sessionsGiven, teacherRates } = alnoor;
   const monthStart = firstOfMonth(clock.today());
   const lastMonthEnd = stepDays(monthStart, -1);
   const lastMonthStart = firstOfMonth(lastMonthEnd);
-  lessonsWritten.until = dateOf(lastMonthStart);
-  writeDownLessons(alnoor);
 
   const teacher = accounts.get('alnoor-teacher');
   const teacherId = teacher.id;

@@ -7,7 +7,6 @@ import { reversalBy } from '../cashBox/entries';
 import { notify } from '../notifications/notify';
 import { conflict, invalid } from '../refusal';
 import { advanceBody, decisionBody, extraSessionsBody, monthQuery, payoutBody, rateBody } from './bodies';
-import { writeDownLessons } from './lessonsGiven';
 import {
   partsOf,
   payAdvance,
@@ -27,17 +26,14 @@ export function teacherPayrollRoutes(api: Api): void {
   const money = { for: treasurers };
 
   api.get(PATH, { ...money, query: monthQuery }, ({ institute }, { query }) => {
-    writeDownLessons(institute);
     return payrollOverview(institute, query.month);
   });
 
   api.get(`${PATH}/teachers/:id`, { ...money, query: monthQuery }, ({ institute }, { id, query }) => {
-    writeDownLessons(institute);
     return teacherMonth(institute, teacherOf(institute, id), query.month);
   });
 
   api.get(`${PATH}/me`, { for: ['TEACHER'], query: monthQuery }, ({ account, institute }, { query }) => {
-    writeDownLessons(institute);
     return teacherMonth(institute, account, query.month);
   });
 

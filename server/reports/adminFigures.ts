@@ -13,7 +13,8 @@ import { achievement, LOW_ATTENDANCE, LOW_AVERAGE } from '../../features/reports
 import type { SectionRecord } from '../academic/records';
 import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
-import { lessonAttendance } from '../attendance/lessons';
+import { lessonsOf } from '../attendance/lessons';
+import { ownerOf } from '../assessments/assessments';
 import { office } from '../caller';
 import type { Institute } from '../institute';
 import { namesOf, pupilsOf, shortLabelOf } from './classes';
@@ -60,7 +61,8 @@ function overview(institute: Institute): AdminOverview {
   const today = clock.today();
   const sections = currentSections(institute);
   const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
-  const records = sections.flatMap(({ id }) => lessonAttendance(institute, id, today));
+  const pupils = sections.flatMap(({ id }) => pupilsOf(institute, id));
+  const records = lessonsOf(institute, pupils, (date) => date === today);
   const there = records.filter(({ status }) => attendedByDay.has(status));
   const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
   const daily = week.filter(({ date }) => date === today);
@@ -214,7 +216,7 @@ function sectionAssessments(institute: Institute, section: SectionRecord, wanted
           id: assessment.id,
           title: assessment.title,
           subjectName: subjects.get(assessment.subjectId).name,
-          teacherName: accounts.find(assessment.teacherId)?.fullName ?? null,
+          teacherName: accounts.find(ownerOf(institute, assessment))?.fullName ?? null,
           date: assessment.date,
           gradedCount: marks.length,
           rosterCount: pupils.size,

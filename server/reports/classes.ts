@@ -2,6 +2,7 @@ import { compareNames } from '../../core/text/arabic';
 import { sectionLabel, shortSectionLabel } from '../../features/academic/rules';
 import type { SectionRecord } from '../academic/records';
 import type { Institute } from '../institute';
+import { studentsIn } from '../students/places';
 import type { StudentRecord } from '../students/records';
 
 /** As reports list them: by grade, then by name. */
@@ -10,10 +11,9 @@ export function inOrder({ grades }: Institute, sections: readonly SectionRecord[
   return [...sections].sort((a, b) => placeOf(a) - placeOf(b) || compareNames(a.name, b.name));
 }
 
-/** Who sits in the section now, by name. */
-export const pupilsOf = ({ students }: Institute, sectionId: string): StudentRecord[] =>
-  students
-    .where('sectionId', sectionId)
+/** Who sits in the section or, once its year has ended, sat there last; by name. */
+export const pupilsOf = (institute: Institute, sectionId: string): StudentRecord[] =>
+  studentsIn(institute, sectionId)
     .filter(({ status }) => status === 'ACTIVE')
     .sort((a, b) => compareNames(a.fullName, b.fullName));
 

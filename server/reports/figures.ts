@@ -4,8 +4,9 @@ import { attendanceRate, countStatuses } from '../../features/attendance/rules';
 import { weightedAverage, type WeighedMark } from '../../features/assessments/rules';
 import type { StatusCounts, YearMonth } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
+import { marksInYear } from '../assessments/assessments';
 import { countedDays } from '../attendance/countedDays';
-import { lessonAttendance } from '../attendance/lessons';
+import { lessonsOf } from '../attendance/lessons';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
 import { pupilsOf } from './classes';
@@ -30,19 +31,17 @@ const markOf = (
   return { studentId, subjectId, date, score, assessment: { maxScore, assessmentType: { id, weight } } };
 };
 
-/** A student is enrolled for one year, so these are that year's. */
-export const marksOfStudent = (institute: Institute, studentId: string, period: Period = {}): Mark[] =>
-  institute.marks
-    .where('studentId', studentId)
-    .map((mark) => markOf(institute, institute.assessments.get(mark.assessmentId), mark))
-    .filter(({ date }) => isWithin(date, period));
+export const marksOfStudent = (institute: Institute, student: StudentRecord, period: Period = {}): Mark[] =>
+  marksInYear(institute, student)
+    .filter(({ assessment }) => isWithin(assessment.date, period))
+    .map(({ mark, assessment }) => markOf(institute, assessment, mark));
 
 export const marksOfAssessment = (institute: Institute, assessment: AssessmentRecord): Mark[] =>
   institute.marks.where('assessmentId', assessment.id).map((mark) => markOf(institute, assessment, mark));
 
 /** Of who sits there now: their marks move with them, and go with them when they leave. */
 export const marksOfSection = (institute: Institute, sectionId: string, period: Period = {}): Mark[] =>
-  pupilsOf(institute, sectionId).flatMap(({ id }) => marksOfStudent(institute, id, period));
+  pupilsOf(institute, sectionId).flatMap((student) => marksOfStudent(institute, student, period));
 
 type Attended = { status: AttendanceStatus };
 
@@ -53,12 +52,9 @@ export const attendanceOfStudent = (institute: Institute, student: StudentRecord
 export const attendanceOfSection = (institute: Institute, sectionId: string, period: Period = {}) =>
   countedDays(institute, pupilsOf(institute, sectionId)).filter(({ date }) => isWithin(date, period));
 
-/** Lesson by lesson, of the days on which the gate was read. */
+/** The same, lesson by lesson. */
 export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>
-  institute.gateDays
-    .all()
-    .filter(({ id }) => isWithin(id, period) && id <= institute.clock.today())
-    .flatMap(({ id }) => lessonAttendance(institute, sectionId, id));
+  lessonsOf(institute, pupilsOf(institute, sectionId), (date) => isWithin(date, period));
 
 export function countsOf(records: readonly Attended[]): StatusCounts {
   const { PRESENT, LATE, ABSENT, EXCUSED } = countStatuses(records);

@@ -1,14 +1,15 @@
 import { hhmmOf } from '../../core/dates';
 import type { LessonRecord } from '../academic/records';
+import { scheduledOn, schoolFor } from '../attendance/heldLessons';
 import type { Institute } from '../institute';
-import { currentSections } from './sections';
 
-/** In the active year's sections, the earliest first. */
-export const lessonsToday = (institute: Institute): LessonRecord[] =>
-  currentSections(institute)
-    .flatMap(({ id }) => institute.lessons.where('sectionId', id))
-    .filter(({ dayOfWeek }) => dayOfWeek === institute.clock.now().getDay())
+/** Of the sections that have school today, the earliest first. */
+export function lessonsToday(institute: Institute): LessonRecord[] {
+  const today = institute.clock.today();
+  return scheduledOn(institute, today)
+    .filter(schoolFor(institute, today))
     .sort((a, b) => a.startTime.localeCompare(b.startTime));
+}
 
 export function isUnderWay({ clock }: Institute, { startTime, endTime }: LessonRecord): boolean {
   const now = hhmmOf(clock.now());

@@ -73,7 +73,7 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
     pupilsOf(institute, section.id).map((student) => ({
       student,
       sectionLabel: isOneSection ? null : labelOf(institute, section),
-      marks: marksOfStudent(institute, student.id, period),
+      marks: marksOfStudent(institute, student, period),
     })),
   );
   const marks = pupils.flatMap((pupil) => pupil.marks);

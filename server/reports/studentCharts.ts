@@ -6,6 +6,7 @@ import type { Api } from '../api';
 import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
 import { notFound } from '../refusal';
+import type { StudentRecord } from '../students/records';
 import { marksOfStudent } from './figures';
 
 const readers = [...office, 'TEACHER', 'STUDENT', 'GUARDIAN'] as const;
@@ -13,15 +14,15 @@ const readers = [...office, 'TEACHER', 'STUDENT', 'GUARDIAN'] as const;
 /** One student's marks over time. */
 export function studentChartRoutes(api: Api): void {
   api.get('/charts/student/:id/performance-trend', { for: [...readers] }, (caller, { id }) =>
-    performanceTrend(caller.institute, enrolledStudent(caller, id).id),
+    performanceTrend(caller.institute, enrolledStudent(caller, id)),
   );
 
   api.get('/charts/student/:id/performance.pdf', { for: [...readers] }, async (caller, { id, reply }) => {
     const { institute } = caller;
-    const { fullName } = enrolledStudent(caller, id);
+    const student = enrolledStudent(caller, id);
     const { studentPerformancePdf } = await import('../documents/studentPerformance');
     reply.type('application/pdf');
-    return studentPerformancePdf(institute, performanceTrend(institute, id), fullName);
+    return studentPerformancePdf(institute, performanceTrend(institute, student), student.fullName);
   });
 }
 
@@ -30,8 +31,8 @@ function enrolledStudent(caller: Caller, id: string) {
   return requireStudent(caller, id);
 }
 
-const performanceTrend = (institute: Institute, studentId: string): PerformanceTrendData => ({
-  points: marksOfStudent(institute, studentId)
+const performanceTrend = (institute: Institute, student: StudentRecord): PerformanceTrendData => ({
+  points: marksOfStudent(institute, student)
     .sort((a, b) => a.date.localeCompare(b.date))
     .map((mark) => ({ date: mark.date, subjectId: mark.subjectId, percent: toHundredths(percentOf(mark)) })),
 });

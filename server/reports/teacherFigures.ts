@@ -104,7 +104,7 @@ function atRiskStudents(caller: Caller, { avgBelow, attendanceBelow }: z.output<
   return ownSections(caller).flatMap((section) =>
     pupilsOf(institute, section.id).flatMap((student) => {
       const { id } = student;
-      const average = weightedAverage(marksOfStudent(institute, id));
+      const average = weightedAverage(marksOfStudent(institute, student));
       const rate = rateOf(attendanceOfStudent(institute, student));
       const flags: AtRiskStudent['flags'] = [];
       if (average !== null && average < avgBelow) flags.push('LOW_AVG');

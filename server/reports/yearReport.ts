@@ -3,8 +3,9 @@ import { weightedAverage } from '../../features/assessments/rules';
 import type { YearReport } from '../../features/reports/records';
 import type { SectionRecord } from '../academic/records';
 import type { Institute } from '../institute';
+import { studentsOfYear } from '../students/places';
 import { inOrder, labelOf, pupilsOf } from './classes';
-import { attendanceOfSection, attendanceOfStudent, countsOf, marksOfSection, marksOfStudent, rateOf } from './figures';
+import { attendanceOfSection, countsOf, marksOfSection, rateOf } from './figures';
 import type { YearReportRecord } from './records';
 
 type Attendance = Parameters<typeof countsOf>[0];
@@ -16,13 +17,14 @@ const distinct = <T>(values: readonly T[]) => [...new Set(values)];
 
 /** The year's figures of this moment. */
 export function yearReportOf(institute: Institute, yearId: string): YearReport {
-  const { clock, students, subjects, years } = institute;
+  const { clock, subjects, years } = institute;
   const { name, startDate, endDate } = years.get(yearId);
   const sections = inOrder(institute, institute.sections.where('academicYearId', yearId));
+  const reports = sections.map((section) => sectionReport(institute, section));
   const ofSections = <T>(recordsOf: (sectionId: string) => readonly T[]) => sections.flatMap(({ id }) => recordsOf(id));
 
-  const marks = ofSections((id) => marksOfSection(institute, id));
-  const attendance = ofSections((id) => attendanceOfSection(institute, id));
+  const marks = reports.flatMap((report) => report.marks);
+  const attendance = reports.flatMap((report) => report.attendance);
   const lessons = ofSections((id) => institute.lessons.where('sectionId', id));
   const assignments = ofSections((id) => institute.assignments.where('sectionId', id));
   const assessments = ofSections((id) => institute.assessments.where('sectionId', id));
@@ -36,7 +38,7 @@ export function yearReportOf(institute: Institute, yearId: string): YearReport {
       totals: {
         grades: distinct(sections.map(({ gradeId }) => gradeId)).length,
         sections: sections.length,
-        students: students.where('academicYearId', yearId).filter(({ status }) => status === 'ACTIVE').length,
+        students: studentsOfYear(institute, yearId).filter(({ status }) => status === 'ACTIVE').length,
         teachers: teacherIds.filter(Boolean).length,
         subjects: distinct([...assignments, ...lessons, ...assessments].map(({ subjectId }) => subjectId)).length,
         lessons: lessons.length,
@@ -72,22 +74,25 @@ export function yearReportOf(institute: Institute, yearId: string): YearReport {
             })),
           lessonsCount: lessons.filter(({ teacherId }) => teacherId === id).length,
         })),
-      sections: sections.map((section) => sectionReport(institute, section)),
+      sections: reports.map(({ shown }) => shown),
     },
   };
 }
 
-function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecord): SectionReport {
+/** A section's part, with the marks and days that it is made of. */
+function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecord) {
   const { accounts, assignments, grades, subjects } = institute;
   const pupils = pupilsOf(institute, id);
+  const marks = marksOfSection(institute, id);
+  const attendance = attendanceOfSection(institute, id);
   const teaching = assignments.where('sectionId', id);
-  return {
+  const shown: SectionReport = {
     id,
     gradeName: grades.get(gradeId).name,
     name,
     studentCount: pupils.length,
-    attendance: summaryOf(attendanceOfSection(institute, id)),
-    averagePercent: weightedAverage(marksOfSection(institute, id)),
+    attendance: summaryOf(attendance),
+    averagePercent: weightedAverage(marks),
     teachers: distinct(teaching.map(({ teacherId }) => teacherId)).map((teacherId) => ({
       fullName: accounts.get(teacherId).fullName,
       subjects: teaching
@@ -98,10 +103,11 @@ function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecor
       id: student.id,
       fullName: student.fullName,
       academicNumber: student.academicNumber,
-      attendance: { ratePercent: rateOf(attendanceOfStudent(institute, student)) },
-      averagePercent: weightedAverage(marksOfStudent(institute, student.id)),
+      attendance: { ratePercent: rateOf(attendance.filter(({ studentId }) => studentId === student.id)) },
+      averagePercent: weightedAverage(marks.filter(({ studentId }) => studentId === student.id)),
     })),
   };
+  return { shown, marks, attendance };
 }
 
 /** Keeps the figures of this moment in place of an earlier report of the year. */

@@ -13,15 +13,20 @@ export const students: Feature = {
     year: ({ students }, { id }) =>
       students.where('academicYearId', id).length > 0 && 'لا يمكن حذف سنة تحمل شعباً أو طلاباً',
     grade: ({ students }, { id }) => students.where('gradeId', id).length > 0 && 'لا يمكن حذف صف له شعب أو طلاب',
-    section: ({ students }, { id }) => students.where('sectionId', id).length > 0 && 'لا يمكن حذف شعبة فيها طلاب',
+    section: ({ formerPlaces, students }, { id }) =>
+      students.where('sectionId', id).length + formerPlaces.where('sectionId', id).length > 0 &&
+      'لا يمكن حذف شعبة فيها طلاب',
   },
   removes: {
-    person: ({ students, guardians, guardianLinks }, { studentIds, guardianIds }) => ({
-      students: students.removeWhere(({ id }) => studentIds.has(id)),
-      guardians: guardians.removeWhere(({ id }) => guardianIds.has(id)),
-      guardianLinks: guardianLinks.removeWhere(
-        ({ guardianId, studentId }) => guardianIds.has(guardianId) || studentIds.has(studentId),
-      ),
-    }),
+    person: ({ formerPlaces, students, guardians, guardianLinks }, { studentIds, guardianIds }) => {
+      formerPlaces.removeWhere(({ studentId }) => studentIds.has(studentId));
+      return {
+        students: students.removeWhere(({ id }) => studentIds.has(id)),
+        guardians: guardians.removeWhere(({ id }) => guardianIds.has(id)),
+        guardianLinks: guardianLinks.removeWhere(
+          ({ guardianId, studentId }) => guardianIds.has(guardianId) || studentIds.has(studentId),
+        ),
+      };
+    },
   },
 };

@@ -16,6 +16,15 @@ export type StudentRecord = Record<keyof StudentNameParts, string | null> & {
   academicYearId: string;
   gradeId: string;
   sectionId: string | null;
+  /** The section of the morning, for the day on which the student was moved during school. */
+  satOn?: { date: YmdDate; sectionId: string | null };
+};
+
+/** Where a student sat last in a year, once the same enrolment has gone on into another one. */
+export type FormerPlaceRecord = Pick<StudentRecord, 'academicYearId' | 'gradeId' | 'sectionId'> & {
+  /** Of the year and the student. */
+  id: string;
+  studentId: string;
 };
 
 export type GuardianRecord = {
@@ -37,6 +46,7 @@ export type GuardianLinkRecord = {
 
 export const studentRecords = () => ({
   students: new Collection<StudentRecord>('student', 'الطالب غير موجود'),
+  formerPlaces: new Collection<FormerPlaceRecord>('place'),
   guardians: new Collection<GuardianRecord>('guardian', 'ولي الأمر غير موجود'),
   guardianLinks: new Collection<GuardianLinkRecord>('link'),
 });

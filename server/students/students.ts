@@ -17,7 +17,8 @@ import { conflict } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { answerOnce } from '../withoutRepeats';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
-import { contactOf, familyOf, personOfStudent, primaryGuardianOf } from './families';
+import { contactOf, familyOf, guardianLinksOf, personOfStudent, primaryGuardianOf } from './families';
+import { move, studentsOfYear } from './places';
 import type { StudentRecord } from './records';
 
 const search = z.string().trim().default('');
@@ -120,15 +121,14 @@ export function studentRoutes(api: Api): void {
     if (academicYearId !== before.academicYearId && institute.years.get(academicYearId).isArchived) {
       throw conflict('الشعبة المختارة من سنة مؤرشفة');
     }
-    const after = institute.students.change(id, { sectionId, gradeId, academicYearId });
+    const after = move(institute, id, { sectionId, gradeId, academicYearId });
     bringBack(institute, familyOf(institute, after));
     audit(caller, MODULE, 'نقل', { before, after });
   });
 
   api.delete('/students/:id/section', { for: office }, (caller, { id }) => {
-    const { students } = caller.institute;
-    const before = students.get(id);
-    const after = students.change(id, { sectionId: null });
+    const before = caller.institute.students.get(id);
+    const after = move(caller.institute, id, { sectionId: null });
     audit(caller, MODULE, 'فك من الشعبة', { before, after });
   });
 
@@ -161,8 +161,7 @@ export function isSearched(search: string) {
 
 /** One year's students by name, of the active year unless another is wanted. */
 function studentsNamed(institute: Institute, search: string, yearId = activeYearOf(institute)?.id ?? '') {
-  return institute.students
-    .where('academicYearId', yearId)
+  return studentsOfYear(institute, yearId)
     .filter(isSearched(search))
     .sort((a, b) => compareNames(a.fullName, b.fullName));
 }
@@ -207,7 +206,7 @@ function studentProfile(institute: Institute, student: StudentRecord): Student {
     grade: { name: institute.grades.get(student.gradeId).name },
     section: section ? { id: section.id, name: section.name } : null,
     user: user ? { email: user.email, phone: user.phone, isActive: user.isActive } : null,
-    guardians: institute.guardianLinks.where('studentId', student.id).map(({ id, guardianId }) => {
+    guardians: guardianLinksOf(institute, student.id).map(({ id, guardianId }) => {
       const guardian = institute.guardians.get(guardianId);
       const { relation } = guardian;
       return {

@@ -275,17 +275,14 @@ test("publishing a grade's plan replaces the lessons of its sections and leaves 
   expect((await admin.call('DELETE', `/timetable/plans/${plan.id}`)).status).toBe(409);
 });
 
-test('attendance of replaced lessons stays, but where the whole day says it already', async () => {
+test('attendance of replaced lessons stays with their days', async () => {
   const { admin, institute, path } = await draftOfNinthGrade();
-  const { studentId, sectionId, date } = institute.attendance.where('sectionId', 'ninth-a')[0]!;
-  const [lesson] = institute.lessons.where('sectionId', sectionId);
-  const mark = { studentId, sectionId, lessonId: lesson!.id, subjectId: lesson!.subjectId, excuseReason: null };
-  institute.lessonMarks.add({ ...mark, id: 'covered', date, status: 'LATE' });
-  institute.lessonMarks.add({ ...mark, id: 'alone', date: '2020-02-03', status: 'LATE' });
+  const [held] = institute.heldLessons.where('sectionId', 'ninth-a');
+  const saved = { 'student-1': { status: 'LATE' as const, excuseReason: null } };
+  const before = institute.heldLessons.change(held!.id, { saved });
   const { publishResult } = await body<PublishedPlan>(admin.call('POST', `${path}/publish`));
-  expect(publishResult).toMatchObject({ removedAttendanceRecords: 1, detachedAttendanceRecords: 1 });
-  expect(institute.lessonMarks.find('covered')).toBeUndefined();
-  expect(institute.lessonMarks.find('alone')).toMatchObject({ lessonId: null, status: 'LATE' });
+  expect(publishResult).toMatchObject({ removedAttendanceRecords: 0, detachedAttendanceRecords: 1 });
+  expect(institute.heldLessons.find(held!.id)).toEqual(before);
 });
 
 test('lessons given until then are still paid after a new timetable has replaced them', async () => {

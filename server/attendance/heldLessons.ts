@@ -1,0 +1,79 @@
+import { dateOf, hhmmOf, type YmdDate, ymdOf } from '../../core/dates';
+import type { DayOfWeek } from '../../core/weekdays';
+import type { LessonRecord } from '../academic/records';
+import { activeYearOf, isWithinYear } from '../academic/years';
+import { holidaysOn, titleFor } from '../holidays';
+import type { Institute } from '../institute';
+import { writeSession } from '../payroll/lessonsGiven';
+import type { HeldLessonRecord } from './records';
+
+export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
+
+/** What the timetable has for the active year on that day: nothing outside of the year's dates. */
+export function scheduledOn(institute: Institute, date: YmdDate): LessonRecord[] {
+  const year = activeYearOf(institute);
+  if (!year || !isWithinYear(year, date)) return [];
+  return institute.lessons
+    .where('dayOfWeek', weekdayOf(date))
+    .filter(({ sectionId }) => institute.sections.get(sectionId).academicYearId === year.id);
+}
+
+/** A lesson on a date; nobody gives one in the name of a teacher whose account is turned off. */
+const heldOn = (
+  { accounts }: Institute,
+  { id: lessonId, dayOfWeek: _, ...lesson }: LessonRecord,
+  date: YmdDate,
+): HeldLessonRecord => ({
+  ...lesson,
+  id: `${date}/${lessonId}`,
+  lessonId,
+  date,
+  teacherId: accounts.find(lesson.teacherId)?.isActive ? lesson.teacherId : null,
+  saved: {},
+  seen: null,
+});
+
+/** The lessons of a day: those that are over as they were, the others by the timetable. */
+export function lessonsOn(institute: Institute, date: YmdDate): readonly HeldLessonRecord[] {
+  const held = institute.heldLessons.where('date', date);
+  if (date < institute.clock.today()) return held;
+  const now = minuteText(institute.clock.now());
+  const ahead = scheduledOn(institute, date).filter(({ endTime }) => `${date} ${endTime}` > now);
+  const known = new Set(held.map(({ lessonId }) => lessonId));
+  return [...held, ...ahead.filter(({ id }) => !known.has(id)).map((lesson) => heldOn(institute, lesson, date))];
+}
+
+export const lessonOn = (institute: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord | undefined =>
+  institute.heldLessons.find(`${date}/${lesson.id}`) ??
+  (date >= institute.clock.today() && scheduledOn(institute, date).includes(lesson)
+    ? heldOn(institute, lesson, date)
+    : undefined);
+
+/** Whether a section had school: on its holidays lessons stand in the timetable all the same. */
+export function schoolFor(institute: Institute, date: YmdDate): (lesson: { sectionId: string }) => boolean {
+  const holidays = holidaysOn(institute, date);
+  return ({ sectionId }) => !titleFor(holidays, sectionId);
+}
+
+const minuteText = (moment: Date) => `${ymdOf(moment)} ${hhmmOf(moment)}`;
+
+/** Writes down the lessons that ended between these moments, for whom they are paid too. */
+export function holdLessons(institute: Institute, date: YmdDate, since: Date, now: Date): void {
+  const { heldLessons } = institute;
+  // One that was moved or replaced within its day after it had ended would come up again.
+  const before = heldLessons.where('date', date);
+  const [from, to] = [minuteText(since), minuteText(now)];
+  for (const scheduled of scheduledOn(institute, date)) {
+    const end = `${date} ${scheduled.endTime}`;
+    if (end <= from || end > to) continue;
+    const lesson = heldOn(institute, scheduled, date);
+    if (before.some((other) => other.id !== lesson.id && isSameHour(other, lesson))) continue;
+    writeSession(institute, heldLessons.find(lesson.id) ?? heldLessons.add(lesson));
+  }
+}
+
+const isSameHour = (a: HeldLessonRecord, b: HeldLessonRecord) =>
+  a.teacherId === b.teacherId &&
+  (a.teacherId !== null || a.sectionId === b.sectionId) &&
+  a.startTime < b.endTime &&
+  b.startTime < a.endTime;
