@@ -7,6 +7,7 @@ import { installPackages, root, toolEnvironment } from './packages.mjs';
 
 const sources = ['app', 'assets', 'bench/emptyApp', 'core', 'features', 'gallery', 'homes', 'public', 'ui'];
 const settings = [
+  'app.config.js',
   'app.json',
   'babel.config.js',
   'metro.config.js',
