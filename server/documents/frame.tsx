@@ -19,8 +19,8 @@ const TEXT_FONT = { fontFamily: 'IBMPlexSansArabic' };
 const INK = '#1d2226';
 const FAINT = '#666d74';
 
-/** Of an A4 page, in points: what its head and foot leave. */
-const ROOM = 676;
+/** Of an A4 page, in points: what its head and foot and the margin below a table leave. */
+const ROOM = 671;
 const LINE_HEIGHT = 15;
 const ROW_PADDING = 6.5;
 const HEADING_MARGIN = 17;
@@ -170,8 +170,8 @@ function heightOfLine(block: ReactNode): number {
 function heightOf(columns: TableProps['columns'], cells: (string | number)[]): number {
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
-    const width = (PAGE_WIDTH * (columns[index]?.share ?? 1)) / shares - 2 * CELL_PADDING;
-    return linesOf(`${cell}`, width);
+    const width = PAGE_WIDTH - columns.length * 2 * CELL_PADDING;
+    return linesOf(`${cell}`, (width * (columns[index]?.share ?? 1)) / shares);
   });
   return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
 }
@@ -179,7 +179,8 @@ function heightOf(columns: TableProps['columns'], cells: (string | number)[]): n
 function linesOf(text: string, width: number): number {
   const { data: font } = Font.getFont(TEXT_FONT);
   const widthOf = (part: string) => (font!.layout(part).advanceWidth / font!.unitsPerEm) * TEXT_SIZE;
-  const space = widthOf(' ');
+  // The library narrows spaces by a third before it begins another line.
+  const space = (widthOf(' ') * 2) / 3;
   let lines = 1;
   let used = 0;
   for (const word of text.split(' ')) {
