@@ -36,8 +36,8 @@ thead .corner { width: 78px; font-size: 13px; }
 .day { background: #eef3fc; color: #123c36; font-size: 14px; font-weight: 800; border-right: 4px solid #e9a91f; }
 td { background: #fff; }
 tbody tr:nth-child(even) td { background: #f8fafc; }
-.subject { font-size: 15px; font-weight: 800; }
-.second { font-size: 11.5px; color: #475569; }
+.subject { font-size: 15px; line-height: 1.4; font-weight: 800; }
+.second { font-size: 11.5px; line-height: 1.4; color: #475569; }
 tbody tr td.study { background: #fff7e6; border-top: 3px solid #e9a91f; }
 .study .subject { color: #92400e; }
 td.empty { font-size: 12px; color: #cbd5e1; }

@@ -67,3 +67,21 @@ test.each([
   ['علمي · مسائي · ب', { grade: 'علمي · مسائي', section: 'ب' }],
   ['ب', { grade: null, section: 'ب' }],
 ])('%s is split into %j', (name, parts) => expect(splitSectionName(name)).toEqual(parts));
+
+test.each([
+  [7, 5, false],
+  [12, 7, true],
+])('a table of %i lessons on %i days is drawn smaller: %s', (count, days, isSmaller) => {
+  const workingDays = Array.from({ length: days }, (_, day) => day) as TimetablePlan['workingDays'];
+  const periods = Array.from({ length: count }, (_, index) => ({ index, startTime: '08:00', endTime: '08:45' }));
+  const long = { ...lesson, subjectName: 'الدراسات الاجتماعية', teacherName: 'محمد عبد الكريم القباني' };
+  const entries = workingDays.flatMap((dayOfWeek) =>
+    periods.map(({ index: periodIndex }) => ({
+      ...lesson,
+      subjectName: 'الدراسات الاجتماعية',
+      dayOfWeek,
+      periodIndex,
+    })),
+  );
+  expect(/<table style="zoom:0\.\d+">/.test(print({ workingDays, periods, entries }))).toBe(isSmaller);
+});

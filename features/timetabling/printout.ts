@@ -2,6 +2,7 @@ import { formatDate } from '../../core/dates';
 import { dayName } from '../../core/weekdays';
 import { entriesOfSection, entriesOfTeacher, indexBySlot, sectionsInPlan, slotKey, teachersInPlan } from './plans';
 import { PRINT_LOGO_DATA_URI } from './printLogo';
+import { PX_PER_MM, zoomToFit } from './printFit';
 import { printStyle } from './printStyle';
 import type { BreakRule, Named, PlanEntry, PlanPeriod, TimetablePlan } from './records';
 import { breakAfter, slotRange, type TimeStructure, UNKNOWN_TIME, workingDaysSorted } from './time';
@@ -128,6 +129,11 @@ function tableHtml(mode: TimetableSheet['mode'], entries: PlanEntry[], { structu
   const rowHeight = Math.min(30, Math.floor(140 / Math.max(days.length, 1)));
   // After the last period the day is over.
   const breakOf = (index: number) => (index < periods.length - 1 ? breakAfter(breaks, index) : null);
+  const zoom = zoomToFit({
+    rowHeight: rowHeight * PX_PER_MM,
+    breaks: periods.filter((_, index) => breakOf(index) !== null).length,
+    rows: days.map((day) => periods.map((_, index) => textsOf(mode, lessons.get(slotKey(day, index))))),
+  });
 
   const head = periods.map(
     (period, index) => periodHead(period, index) + (breakOf(index) === null ? '' : '<th class="break"></th>'),
@@ -141,7 +147,7 @@ function tableHtml(mode: TimetableSheet['mode'], entries: PlanEntry[], { structu
     });
     return `<tr style="height:${rowHeight}mm"><th class="day">${esc(dayName(day))}</th>${cells.join('')}</tr>`;
   });
-  return `<table><thead><tr><th class="corner">اليوم</th>${head.join('')}</tr></thead><tbody>${rows.join('\n')}</tbody></table>`;
+  return `<table${zoom < 1 ? ` style="zoom:${zoom}"` : ''}><thead><tr><th class="corner">اليوم</th>${head.join('')}</tr></thead><tbody>${rows.join('\n')}</tbody></table>`;
 }
 
 function periodHead(period: PlanPeriod, index: number): string {
@@ -150,12 +156,19 @@ function periodHead(period: PlanPeriod, index: number): string {
   return `<th><div>الحصة ${index + 1}</div>${time}</th>`;
 }
 
+/** The subject, and below it who teaches it or where. */
+function textsOf(mode: TimetableSheet['mode'], lesson: PlanEntry | undefined): [string, string?] {
+  if (!lesson) return [''];
+  const { subjectName, teacherId, teacherName, sectionName } = lesson;
+  return [subjectName, (teacherId && (mode === 'section' ? teacherName : sectionName)) || undefined];
+}
+
 function lessonCell(mode: TimetableSheet['mode'], lesson: PlanEntry | undefined): string {
   if (!lesson) return '<td class="empty">—</td>';
-  const { subjectName, subjectColor, teacherId, teacherName, sectionName } = lesson;
+  const { subjectColor, teacherId } = lesson;
+  const [subjectName, second] = textsOf(mode, lesson);
   const subject = `<div class="subject">${esc(subjectName)}</div>`;
   if (teacherId === null) return `<td class="study">${subject}</td>`;
-  const second = mode === 'section' ? teacherName : sectionName;
   // It goes into a style, where anything but a colour could do harm.
   const line = /^#[\da-f]{6}$/i.test(subjectColor ?? '') ? ` style="border-top:3px solid ${subjectColor}"` : '';
   return `<td${line}>${subject}${second ? `<div class="second">${esc(second)}</div>` : ''}</td>`;

@@ -2,6 +2,7 @@ import path from 'node:path';
 import { Document, Font, Image, Page, renderToBuffer, StyleSheet, Text, View } from '@react-pdf/renderer';
 import { Children, cloneElement, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { formatChalkDate } from '../../core/dates';
+import { linesOf } from '../../core/text/linesOf';
 import { paletteFromBrand } from '../../core/theme/looks';
 import type { Institute } from '../institute';
 
@@ -171,27 +172,16 @@ function heightOf(columns: TableProps['columns'], cells: (string | number)[]): n
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
     const width = PAGE_WIDTH - columns.length * 2 * CELL_PADDING;
-    return linesOf(`${cell}`, (width * (columns[index]?.share ?? 1)) / shares);
+    return linesOf(`${cell}`, (width * (columns[index]?.share ?? 1)) / shares, widthOf);
   });
   return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
 }
 
-function linesOf(text: string, width: number): number {
+/** The library narrows spaces by a third before it begins another line. */
+function widthOf(part: string): number {
   const { data: font } = Font.getFont(TEXT_FONT);
-  const widthOf = (part: string) => (font!.layout(part).advanceWidth / font!.unitsPerEm) * TEXT_SIZE;
-  // The library narrows spaces by a third before it begins another line.
-  const space = (widthOf(' ') * 2) / 3;
-  let lines = 1;
-  let used = 0;
-  for (const word of text.split(' ')) {
-    const wordWidth = widthOf(word);
-    if (used > 0 && used + wordWidth > width) {
-      lines += 1;
-      used = 0;
-    }
-    used += wordWidth + space;
-  }
-  return lines;
+  const width = (font!.layout(part).advanceWidth / font!.unitsPerEm) * TEXT_SIZE;
+  return part === ' ' ? (width * 2) / 3 : width;
 }
 
 /**

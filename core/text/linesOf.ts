@@ -1,0 +1,15 @@
+/** How many lines a text takes, for paper that is laid out before anybody sees it. */
+export function linesOf(text: string, width: number, widthOf: (part: string) => number): number {
+  const space = widthOf(' ');
+  let lines = 1;
+  let used = 0;
+  for (const word of text.split(' ')) {
+    const wordWidth = widthOf(word);
+    if (used > 0 && used + wordWidth > width) {
+      lines += 1;
+      used = 0;
+    }
+    used += wordWidth + space;
+  }
+  return lines;
+}

@@ -1,0 +1,44 @@
+import { linesOf } from '../../core/text/linesOf';
+
+export const PX_PER_MM = 96 / 25.4;
+
+/** What a sheet leaves for its table, in pixels, and what the table's own parts take of it. */
+const ROOM = { width: 275 * PX_PER_MM, height: 604 };
+const DAY_WIDTH = 78;
+const BREAK_WIDTH = 22;
+const HEAD_HEIGHT = 50;
+const CELL_MARGIN = { width: 8, height: 10 };
+
+/** Of the subject and of the line below it. The letters' width is that of the widest faces in use. */
+const LINES = [
+  { height: 21, letter: 7.4 },
+  { height: 16.1, letter: 5.6 },
+];
+
+type Table = {
+  rowHeight: number;
+  breaks: number;
+  /** The texts of each lesson, below each other. */
+  rows: [string, string?][][];
+};
+
+/**
+ * How much smaller the table must be drawn for its last day to stay on the sheet; 1 for most. It is reckoned, since phones
+ * print without running scripts that could measure.
+ */
+export function zoomToFit({ rowHeight, breaks, rows }: Table): number {
+  const heightAt = (zoom: number) => {
+    const lessons = ROOM.width / zoom - DAY_WIDTH - breaks * BREAK_WIDTH;
+    const width = lessons / (rows[0]?.length || 1) - CELL_MARGIN.width;
+    const heightOf = (texts: [string, string?]) =>
+      texts.reduce<number>((sum, text, index) => {
+        const { height, letter } = LINES[index]!;
+        return text ? sum + height * linesOf(text, width, (part) => part.length * letter) : sum;
+      }, CELL_MARGIN.height);
+    const heights = rows.map((row) => Math.max(rowHeight, ...row.map(heightOf)));
+    return zoom * heights.reduce((sum, height) => sum + height, HEAD_HEIGHT);
+  };
+  let zoom = 1;
+  while (heightAt(zoom) > ROOM.height && zoom > 0.4) zoom -= 0.05;
+  return Number(zoom.toFixed(2));
+}
