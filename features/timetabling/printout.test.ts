@@ -76,12 +76,7 @@ test.each([
   const periods = Array.from({ length: count }, (_, index) => ({ index, startTime: '08:00', endTime: '08:45' }));
   const long = { ...lesson, subjectName: 'الدراسات الاجتماعية', teacherName: 'محمد عبد الكريم القباني' };
   const entries = workingDays.flatMap((dayOfWeek) =>
-    periods.map(({ index: periodIndex }) => ({
-      ...lesson,
-      subjectName: 'الدراسات الاجتماعية',
-      dayOfWeek,
-      periodIndex,
-    })),
+    periods.map(({ index: periodIndex }) => ({ ...long, dayOfWeek, periodIndex })),
   );
   expect(/<table style="zoom:0\.\d+">/.test(print({ workingDays, periods, entries }))).toBe(isSmaller);
 });
