@@ -11,6 +11,9 @@ const TRIES_PER_SECOND = 200_000;
 const TRIES_PER_LESSON = 1_500;
 const TRIES_AT_ONCE = 1_000;
 
+/** After so many without a better timetable, none is expected any more. */
+const VAIN_TRIES_PER_LESSON = 10_000;
+
 /** For so long the search gets stricter, and begins to be lenient again, until it has kept every rule once. */
 const FIRST_ROUND = 100_000;
 
@@ -37,13 +40,16 @@ export async function generateLessons(task: Task): Promise<Generated> {
   const start = performance.now();
   const elapsed = () => (performance.now() - start) / 1000 / seconds;
   const tries = seconds * Math.min(TRIES_PER_SECOND, TRIES_PER_LESSON * lessons.length);
-  const tried = () => search.iterations / tries;
+  const best = { score: Infinity, since: 0 };
 
   while (!signal.aborted && elapsed() < 1 && search.score > 0) {
-    const isComplete = search.score < Infinity;
-    if (isComplete && tried() >= 1) break;
-    const progress = isComplete ? Math.max(tried(), elapsed()) : (search.iterations % FIRST_ROUND) / FIRST_ROUND;
-    search.run(TRIES_AT_ONCE, progress);
+    const { score, iterations } = search;
+    if (score < best.score) Object.assign(best, { score, since: iterations });
+    const isVain = iterations - Math.max(best.since, tries) >= VAIN_TRIES_PER_LESSON * lessons.length;
+    if (score < Infinity && isVain) break;
+    const progress =
+      score < Infinity ? Math.max(iterations / tries, elapsed()) : (iterations % FIRST_ROUND) / FIRST_ROUND;
+    search.run(TRIES_AT_ONCE, Math.min(1, progress));
     await letOthersRun();
   }
 
