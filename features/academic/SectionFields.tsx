@@ -30,6 +30,7 @@ export function SectionFields({ sectionId, onChange }: Props) {
           setChosenGradeId(id);
           onChange(undefined, id);
         }}
+        emptyText="لا توجد صفوف — أنشئ صفاً أولاً من شاشة «الصفوف»."
       />
       <SelectField
         label="الشعبة"

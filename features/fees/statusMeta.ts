@@ -29,3 +29,5 @@ export const SEVERITY_META: Record<Severity, { label: string; color: string }> =
   medium: { label: 'تأخّر متوسط', color: '#c2410c' },
   recent: { label: 'تأخّر حديث', color: PARTIAL_COLOR },
 });
+
+export const NO_ACTIVE_PLAN = 'لا توجد خطط رسوم مفعّلة — أنشئ خطة أولاً من شاشة «خطط الرسوم».';

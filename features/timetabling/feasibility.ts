@@ -22,6 +22,7 @@ export const feasibilityOf = (issues: FeasibilityIssue[]): Feasibility => ({
 export const findIssues = (school: School): FeasibilityIssue[] => [
   ...settingsIssues(school),
   ...teacherIssues(school),
+  ...nothingToPlan(school),
   ...curriculumIssues(school),
 ];
 
@@ -83,6 +84,23 @@ function teacherIssues({ teachers, courses, settings }: School): FeasibilityIssu
       },
     ];
   });
+}
+
+function nothingToPlan({ courses, grades, settings }: School): FeasibilityIssue[] {
+  if (totalWeeklyPeriods(courses) > 0) return [];
+  return [
+    {
+      level: 'ERROR',
+      scope: 'GRADE',
+      target: 'CURRICULUM',
+      refId: null,
+      refName: null,
+      gradeId: grades.length === 1 ? grades[0]!.id : null,
+      message: 'لا حصص لتوزيعها — حدّد الحصص الأسبوعية في المنهاج أولاً',
+      required: 0,
+      available: settings.weeklySlots,
+    },
+  ];
 }
 
 function curriculumIssues({ grades, sections, curriculum, courses, settings }: School): FeasibilityIssue[] {

@@ -163,6 +163,20 @@ test('a teacher with too few hours blocks the generation until they are given mo
   expect((await admin.call('POST', GENERATE, quickly)).status).toBe(200);
 });
 
+test('a school without weekly lessons has nothing to plan; an empty grade beside others holds nothing up', async () => {
+  const { signIn } = await testServer();
+  const admin = await signIn('admin@alnoor.test');
+  const check = (gradeIds?: string[]) =>
+    body<FeasibilityReport>(admin.call('POST', '/timetable/feasibility', { gradeIds }));
+  expect((await check()).issues).toContainEqual(expect.objectContaining({ level: 'ERROR', target: 'CURRICULUM' }));
+
+  // One section's own curriculum is enough.
+  const load = { subjectId: 'subject-math', weeklyPeriods: 2, maxPerDay: 1, allowDoubleSessions: false };
+  await admin.call('PUT', '/timetable/curriculum/sections/ninth-a', { entries: [load] });
+  expect((await check()).ok).toBe(true);
+  expect((await check(['grade-scientific'])).ok).toBe(false);
+});
+
 test('what has no place is named, and no plan is kept', async () => {
   const { admin, institute } = await manara();
   // The first sections' teachers all come on the same three days, whose 18 slots can't hold 21 lessons.

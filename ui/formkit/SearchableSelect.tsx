@@ -48,7 +48,7 @@ export function SearchableSelect(props: Props) {
         onPress={failure ? onRetry : () => setOpen(true)}
         style={[styles.control, { borderColor: glassLine, backgroundColor: surface }, disabled && styles.disabled]}
       >
-        <Text numberOfLines={1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
+        <Text numberOfLines={chosen && 1} style={[styles.value, { color: chosen ? ink : ink3 }]}>
           {text}
         </Text>
         <Ionicon name="chevron-down" size={18} color={ink3} />

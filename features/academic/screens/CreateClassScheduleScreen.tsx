@@ -58,6 +58,7 @@ export function CreateClassScheduleScreen({ route }: Props) {
         {...choicesOf(subjects, subjects.data)}
         value={subjectId}
         onChange={setSubjectId}
+        emptyText="لا توجد مواد — أنشئ مادة أولاً من شاشة «المواد الدراسية»."
       />
       {subjectId && (
         <LessonTeacher

@@ -9,6 +9,7 @@ import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
 import { PlanChoices } from '../parts/PlanChoices';
 import { SchedulePreview } from '../parts/SchedulePreview';
 import { useAssignFeePlan, useFeePlans, useStudentFeePlans } from '../queries';
+import { NO_ACTIVE_PLAN } from '../statusMeta';
 import type { FeeRoutes } from '../routes';
 
 /** Gives one student a plan, and shows beforehand which instalments that makes. */
@@ -52,9 +53,7 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes,
                 <PlanChoices plans={offered} chosenId={chosenId} onChoose={setChosenId} />
               ) : (
                 <Text style={[typography.body, { color: theme().ink2 }]}>
-                  {active.length > 0
-                    ? 'كل الخطط المفعّلة مُسنَدة لهذا الطالب بالفعل.'
-                    : 'لا توجد خطط رسوم مفعّلة — أنشئ خطة أولاً من شاشة «خطط الرسوم».'}
+                  {active.length > 0 ? 'كل الخطط المفعّلة مُسنَدة لهذا الطالب بالفعل.' : NO_ACTIVE_PLAN}
                 </Text>
               )
             }

@@ -8,6 +8,7 @@ import { BulkResult } from '../parts/bulk/BulkResult';
 import { ScopeFields } from '../parts/bulk/ScopeFields';
 import { type ScopeKind, useBulkAssignment, useBulkScope } from '../parts/bulk/useBulkAssignment';
 import { OwnAmountFields, useOwnAmount } from '../parts/OwnAmount';
+import { NO_ACTIVE_PLAN } from '../statusMeta';
 import { useFeePlans } from '../queries';
 import type { FeeRoutes } from '../routes';
 
@@ -52,6 +53,7 @@ export function BulkAssignFeePlanScreen({ navigation, route }: NativeStackScreen
             searchable
             label="الخطة"
             placeholder="اختر خطة مفعّلة"
+            emptyText={NO_ACTIVE_PLAN}
             options={
               plans.data?.map(({ id, name, totalAmount }) => ({
                 id,

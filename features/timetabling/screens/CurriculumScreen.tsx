@@ -9,6 +9,7 @@ import {
   Chip,
   ChipScroller,
   colors,
+  EmptyState,
   FailureLine,
   KeyboardAwareScreen,
   showAppAlert,
@@ -53,12 +54,16 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
       {({ record: grades, copy: rows }) => {
         const shownId = chosenId ?? grades[0]?.gradeId;
         const grade = grades.find(({ gradeId }) => gradeId === shownId);
+        if (!grade) return <EmptyState title="لا توجد صفوف" description="أنشئ الصفوف أولاً من شاشة «الصفوف»." />;
+        if (grade.entries.length === 0) {
+          return <EmptyState title="لا توجد مواد" description="أنشئ المواد أولاً من شاشة «المواد الدراسية»." />;
+        }
         const isSame = (row: GradeSubjectLoad, other: GradeSubjectLoad) =>
           row.gradeId === other.gradeId && row.subjectId === other.subjectId;
         const change = (changed: GradeSubjectLoad[]) =>
           form.change(rows.map((row) => changed.find((other) => isSame(row, other)) ?? row));
 
-        const shown = (grade?.entries ?? []).flatMap((entry) => {
+        const shown = grade.entries.flatMap((entry) => {
           const load = rows.find((row) => isSame(row, entry));
           return load ? [{ entry, load, suggestion: suggestionFor(entry, load) }] : [];
         });
@@ -92,8 +97,8 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
                 />
               ))}
             </ChipScroller>
-            <BalanceBar {...(grade ? balanceOf(rows, grade) : { required: 0, slots: 0, spare: 0 })} />
-            {shownId && <SectionLinks gradeId={shownId} />}
+            <BalanceBar {...balanceOf(rows, grade)} />
+            <SectionLinks gradeId={grade.gradeId} />
             {canEdit && suggested.length > 0 && (
               <Button
                 label={`قبول كل الاقتراحات (${suggested.length})`}
