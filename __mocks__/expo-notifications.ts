@@ -1,4 +1,5 @@
-type Response = { notification: { request: { identifier: string; content: { data: unknown } } } };
+type Request = { identifier: string; content: { data: unknown }; trigger?: { type: 'push'; payload: unknown } };
+type Response = { notification: { request: Request } };
 
 /** Stands in for the phone's notifications: a test sets what the person allows, and taps. */
 export const notifications = {
@@ -11,6 +12,11 @@ export const notifications = {
 
 export const responseTo = (identifier: string, data: unknown): Response => ({
   notification: { request: { identifier, content: { data } } },
+});
+
+/** An iPhone hands over elsewhere what the server sent along. */
+export const iPhoneResponseTo = (identifier: string, payload: unknown): Response => ({
+  notification: { request: { identifier, content: { data: null }, trigger: { type: 'push', payload } } },
 });
 
 export const AndroidImportance = { HIGH: 6 };

@@ -1,10 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { serveInstitutes } from '../../server/testing/institute';
-import { notifications, responseTo } from '../push/testing';
+import { iPhoneResponseTo, notifications, responseTo } from '../push/testing';
 import { authOperations } from '../session/operations';
 import { useAuthStore } from '../session/store';
 import { signInAs, startWithNewPhone } from '../session/testing';
+import { phone } from '../storage/testing';
 import { useNotificationAccountRouting, useRegisterPushToken } from './routing';
 
 const institutes = serveInstitutes();
@@ -39,6 +40,20 @@ describe('a tapped notification', () => {
     await settle();
 
     expect(signedIn()).toBe('alnoor-admin');
+  });
+
+  test('that Android names again after a new start leads nowhere', async () => {
+    notifications.opening = responseTo('days ago', { accountUserId: 'alnoor-teacher' });
+    phone.values.set('dorvanta_handled_notification', 'days ago');
+    renderHook(useNotificationAccountRouting);
+    await settle();
+    expect(signedIn()).toBe('alnoor-admin');
+  });
+
+  test('brings up its account on an iPhone', async () => {
+    notifications.opening = iPhoneResponseTo('on an iPhone', { aps: {}, accountUserId: 'alnoor-teacher' });
+    renderHook(useNotificationAccountRouting);
+    await waitFor(() => expect(signedIn()).toBe('alnoor-teacher'));
   });
 
   test('signs in the active person whom a start without a connection left out', async () => {

@@ -4,6 +4,7 @@ import { registerForPushNotifications } from '../push/registration';
 import { loadNotifications, type TappedNotification } from '../push/service';
 import { useAuth } from '../session/operations';
 import { useAuthStore } from '../session/store';
+import { getItem, setItem } from '../storage/secureStorage';
 
 /** Registers the phone for push each time somebody else, or anybody again, is signed in. */
 export function useRegisterPushToken() {
@@ -14,9 +15,10 @@ export function useRegisterPushToken() {
 }
 
 /**
- * The platform names the notification that opened the app for as long as the app runs. It is kept here rather than in the
- * hook, which starts afresh with the tree under a new brand colour and would lead back to that account for ever.
+ * A phone names the notification that opened the app for as long as the app runs, and Android again when it is opened
+ * from the recent ones days later. What was handled is remembered, or an old tap would lead back to its account for ever.
  */
+const HANDLED_KEY = 'dorvanta_handled_notification';
 let lastHandledId: string | undefined;
 
 /** A tapped notification brings up the saved account that it was sent to. */
@@ -29,6 +31,8 @@ export function useNotificationAccountRouting() {
       const userId = tapped && accountUserIdOf(tapped);
       if (!userId || tapped.id === lastHandledId) return;
       lastHandledId = tapped.id;
+      if ((await getItem(HANDLED_KEY).catch(() => null)) === tapped.id) return;
+      await setItem(HANDLED_KEY, tapped.id).catch(() => undefined);
       // After a start without a connection the active account is not on show.
       const { accounts, user } = useAuthStore.getState();
       const isSaved = accounts.some((account) => account.userId === userId);
@@ -43,6 +47,6 @@ export function useNotificationAccountRouting() {
 }
 
 export function accountUserIdOf({ data }: TappedNotification): string | undefined {
-  const userId = data?.accountUserId;
+  const userId = data.accountUserId;
   return typeof userId === 'string' && userId ? userId : undefined;
 }

@@ -6,7 +6,7 @@ import { isPushEnabled } from '../switches';
 
 export type PushToken = { token: string; platform: 'ANDROID' | 'IOS' };
 
-export type TappedNotification = { id: string; data: Record<string, unknown> | null };
+export type TappedNotification = { id: string; data: Record<string, unknown> };
 
 /** What the app needs of the platform's notifications. */
 export type PushService = {
@@ -76,7 +76,9 @@ const serviceOf = (notifications: PlatformNotifications): PushService => ({
   },
 });
 
-const tappedIn = ({ notification: { request } }: Response): TappedNotification => ({
-  id: request.identifier,
-  data: request.content.data ?? null,
-});
+/** What the server sent along; iPhones hand it over as a part of what set the notification off. */
+function tappedIn({ notification: { request } }: Response): TappedNotification {
+  const { identifier, content, trigger } = request;
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
+  return { id: identifier, data: { ...content.data, ...payload } };
+}
