@@ -1,5 +1,5 @@
 import type { DocumentPickerAsset } from 'expo-document-picker';
-import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
 import * as Sharing from 'expo-sharing';
 
@@ -30,12 +30,14 @@ export async function download(
   return { uri: target.uri, name };
 }
 
-/** Makes a chosen PDF ready to be sent; fails when it can't be opened. */
+/**
+ * Makes a chosen PDF ready to be sent; fails when it can't be read. It is copied first: one in the cloud is fetched with
+ * that, and whatever else asks for it would hold up the app until it has come.
+ */
 export async function taken({ uri }: DocumentPickerAsset, name: string): Promise<PickedFile> {
-  const handle = new File(uri).open(FileMode.ReadOnly);
-  const size = handle.size ?? 0;
-  handle.close();
-  return { name, size, part: { uri, name, type: MIME_TYPES.pdf } };
+  const copy = new File(Paths.cache, `chosen-${Date.now()}.pdf`);
+  await new File(uri).copy(copy);
+  return { name, size: copy.size, part: { uri: copy.uri, name, type: MIME_TYPES.pdf } };
 }
 
 /** Offers the file to the other apps on the phone. */

@@ -101,15 +101,17 @@ it('tells a phone without an app for the file from other failures, and a closed 
   await printPdf(report);
 });
 
-it('takes a chosen file as it lies there, and says so when it is gone', async () => {
+it('takes a copy of a chosen file, and says so when it is gone', async () => {
   chooser.chosen = undefined;
   expect(await pickPdf()).toBeUndefined();
   const file = new File(Paths.document, 'chosen');
   file.create();
   file.write('12345');
   chooser.chosen = { uri: file.uri, name: '' };
-  const part = { uri: file.uri, name: 'ورقة.pdf', type: 'application/pdf' };
-  expect(await pickPdf()).toEqual({ name: 'ورقة.pdf', size: 5, part });
+  const picked = await pickPdf();
+  const part = { uri: expect.stringMatching(/\.pdf$/), name: 'ورقة.pdf', type: 'application/pdf' };
+  expect(picked).toEqual({ name: 'ورقة.pdf', size: 5, part });
+  expect(new File((picked!.part as { uri: string }).uri).textSync()).toBe('12345');
   file.delete();
   await expect(pickPdf()).rejects.toThrow(CannotReadFile);
 });
