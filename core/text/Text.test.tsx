@@ -1,10 +1,20 @@
 import { render, screen } from '@testing-library/react-native';
-import { StyleSheet, type TextStyle } from 'react-native';
+import { AccessibilityInfo, StyleSheet, type TextStyle } from 'react-native';
 
 import { font, fontFor, setFontsReady } from './fonts';
 import { Text } from './Text';
 
 afterEach(() => setFontsReady(false));
+
+it('has an iPhone read out why a form was refused, and what becomes of it', () => {
+  const said = () =>
+    jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.map(([text]) => text);
+  render(<Text role="alert">الاسم مطلوب</Text>);
+  screen.rerender(<Text role="alert">الاسم مطلوب</Text>);
+  screen.rerender(<Text role="alert">{'الاسم '}قصير</Text>);
+  render(<Text>نص</Text>);
+  expect(said()).toEqual(['الاسم مطلوب', 'الاسم قصير']);
+});
 
 function drawn(style?: TextStyle) {
   render(<Text style={style}>نص</Text>);

@@ -1,5 +1,12 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text as PlatformText, type TextStyle } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import {
+  AccessibilityInfo,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  Text as PlatformText,
+  type TextStyle,
+} from 'react-native';
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
@@ -17,18 +24,28 @@ const LIVE = { alert: 'assertive', status: 'polite' } as const;
 /** The text of the whole app: its typeface and size, at the side where Arabic begins. */
 export function Text({ style, role, onPress, 'aria-live': live, children, ...rest }: TextProps) {
   const typeface = typeset(style);
+  const urgency = live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined);
   return (
     <PlatformText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       role={role}
-      accessibilityLiveRegion={live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined)}
+      accessibilityLiveRegion={urgency}
       onPress={onPress && (() => onPress())}
       {...rest}
       style={[atStart, style, typeface, roomForDots(style, typeface.fontSize)]}
     >
       {asSentence(children)}
+      {urgency && Platform.OS === 'ios' && <Announcement words={readChildren(children).words} urgency={urgency} />}
     </PlatformText>
   );
+}
+
+/** An iPhone knows no texts that are read out by themselves. */
+function Announcement({ words, urgency }: { words: string; urgency: 'polite' | 'assertive' }) {
+  useEffect(() => {
+    if (words) AccessibilityInfo.announceForAccessibilityWithOptions(words, { queue: urgency === 'polite' });
+  }, [words, urgency]);
+  return null;
 }
 
 /** A phone takes a text's direction from its first letter, also where an Arabic sentence begins with a Latin name. */
