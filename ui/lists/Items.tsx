@@ -1,5 +1,12 @@
-import { type ReactElement, type Ref, useImperativeHandle } from 'react';
-import { FlatList, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ReactElement, type Ref, useCallback, useImperativeHandle } from 'react';
+import {
+  FlatList,
+  type ListRenderItem,
+  type ScrollViewProps,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { useKeyboardFocusScroll } from '../inputs';
 
@@ -46,6 +53,12 @@ export function Items<Item>(props: ItemsProps<Item>) {
       list.current?.scrollToIndex({ index, viewPosition: place === 'top' ? 0 : 0.5, animated: false }),
   }));
 
+  // A new function would have the list draw every row anew.
+  const renderRow = useCallback<ListRenderItem<Item>>(
+    ({ item, index }) => <View style={gap > 0 && index > 0 && { paddingTop: gap }}>{renderItem(item, index)}</View>,
+    [gap, renderItem],
+  );
+
   // The list counts its header as well.
   const headings = isHeading && data.flatMap((item, index) => (isHeading(item) ? index + (header ? 1 : 0) : []));
   return (
@@ -53,9 +66,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
       {...focusScroll}
       data={data}
       keyExtractor={keyOf}
-      renderItem={({ item, index }) => (
-        <View style={gap > 0 && index > 0 && { paddingTop: gap }}>{renderItem(item, index)}</View>
-      )}
+      renderItem={renderRow}
       initialNumToRender={pageful}
       // Tall items have more in them, so they come one at a time.
       maxToRenderPerBatch={pageful > 4 ? 2 : 1}
