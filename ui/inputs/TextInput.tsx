@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useContext, useState } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
@@ -9,6 +9,7 @@ import { tellOfFocus } from './focusedInput';
 import { platformInputStyle } from './platformInputStyle';
 import { readTyped } from './readTyped';
 import { platformSelects, selectText } from './selectText';
+import { WindowIsShown } from './windowShown';
 
 export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextInput>; 'aria-invalid'?: boolean };
 
@@ -17,13 +18,17 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
   const [isTyped, setTyped] = useState(false);
   const [focused, setFocused] = useState(false);
   useDraft(isTyped && rest.value !== '');
+  // A field takes the focus as it is made.
+  const isShown = useContext(WindowIsShown);
   return (
     <PlatformTextInput
+      key={String(!rest.autoFocus || isShown)}
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       placeholderTextColor={ink3}
       selectionColor={primaryText}
       cursorColor={primaryText}
       {...rest}
+      autoFocus={rest.autoFocus && isShown}
       onChangeText={(text) => {
         setTyped(text !== '');
         onChangeText?.(readTyped(text, rest));

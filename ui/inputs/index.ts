@@ -6,3 +6,4 @@ export { PasswordInput } from './PasswordInput';
 export { TextField } from './TextField';
 export { TextInput, type TextInputProps } from './TextInput';
 export { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
+export { WindowIsShown } from './windowShown';

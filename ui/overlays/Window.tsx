@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Modal } from 'react-native';
 
+import { WindowIsShown } from '../inputs';
 import { TopWindow } from './TopWindow';
 
 export interface WindowProps {
@@ -17,6 +18,7 @@ export interface WindowProps {
 /** An empty window over the whole app. */
 export function Window({ visible, motion, label, onClose, aboveAll, children }: WindowProps) {
   const PlatformWindow = aboveAll ? TopWindow : Modal;
+  const [isShown, setShown] = useState(false);
   return (
     <PlatformWindow
       visible={visible}
@@ -24,10 +26,11 @@ export function Window({ visible, motion, label, onClose, aboveAll, children }: 
       animationType={motion}
       statusBarTranslucent
       navigationBarTranslucent
+      onShow={() => setShown(true)}
       onRequestClose={onClose}
       accessibilityLabel={label}
     >
-      {children}
+      <WindowIsShown value={isShown}>{children}</WindowIsShown>
     </PlatformWindow>
   );
 }

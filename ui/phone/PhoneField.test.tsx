@@ -21,6 +21,15 @@ function Form({ stored = '' }) {
 
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('phone'), text);
 
+it('gives the search the focus once its window is shown, for Android opens no keyboard before', () => {
+  render(<Form />);
+  fireEvent.press(screen.getByTestId('phone-country'));
+  const hasFocus = () => screen.getByTestId('phone-country-search').props.autoFocus;
+  expect(hasFocus()).toBe(false);
+  fireEvent(screen.getByTestId('phone-country-search'), 'show');
+  expect(hasFocus()).toBe(true);
+});
+
 function choose(iso2: string) {
   fireEvent.press(screen.getByTestId('phone-country'));
   fireEvent.changeText(screen.getByTestId('phone-country-search'), iso2.toLowerCase());
