@@ -5,6 +5,7 @@ export { confirmDeletion, confirmFinal, deleteOrSayWhyNot } from './confirmDelet
 export { EraserHost } from './EraserHost';
 export { RemainingInsets, useWindowInsets } from './insets';
 export { OverlayWindow } from './OverlayWindow';
+export { SheetBody } from './SheetBody';
 export { useFocusHeir } from './useFocusHeir';
 export { useOpenings } from './useOpenings';
 export { useSheet } from './useSheet';

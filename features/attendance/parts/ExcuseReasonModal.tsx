@@ -5,7 +5,7 @@ import { Chip, DButton, font, ltr, Text, theme } from '../../../ui';
 import { ChalkDisc } from '../../../ui/chalk';
 import { Icon } from '../../../ui/icons';
 import { TextInput } from '../../../ui/inputs';
-import { OverlayWindow } from '../../../ui/overlays';
+import { OverlayWindow, SheetBody } from '../../../ui/overlays';
 import { EXCUSE_REASON_MAX_LENGTH } from '../rules';
 
 export const EXCUSE_QUICK_REASONS = ['مرض', 'مراجعة طبية', 'ظرف عائلي', 'سفر', 'نشاط مدرسي'];
@@ -38,38 +38,40 @@ export function ExcuseReasonDialog({ studentName, initialReason, onCancel, onSav
   const { surface, glassLine, primarySoft, primaryText, danger, ink2 } = theme();
   return (
     <View style={[styles.card, { backgroundColor: surface, borderColor: primaryText }]}>
-      <ChalkDisc size={46} color={primaryText} fill={primarySoft} seed={3}>
-        <Icon name="file" size={20} color={primaryText} />
-      </ChalkDisc>
-      <Text role="heading" style={[styles.title, font(700, 'display'), { color: primaryText }]}>
-        سبب العذر
-      </Text>
-      {!!studentName && (
-        <Text numberOfLines={1} style={{ color: ink2 }}>
-          {studentName}
+      <SheetBody style={styles.body} contentStyle={styles.content}>
+        <ChalkDisc size={46} color={primaryText} fill={primarySoft} seed={3}>
+          <Icon name="file" size={20} color={primaryText} />
+        </ChalkDisc>
+        <Text role="heading" style={[styles.title, font(700, 'display'), { color: primaryText }]}>
+          سبب العذر
         </Text>
-      )}
-      <View style={styles.quick}>
-        {EXCUSE_QUICK_REASONS.map((quick) => (
-          <Chip key={quick} label={quick} active={quick === reason} onPress={() => setText(quick)} />
-        ))}
-      </View>
-      <TextInput
-        multiline
-        value={text}
-        onChangeText={setText}
-        maxLength={EXCUSE_REASON_MAX_LENGTH}
-        placeholder="اكتب سبب العذر…"
-        aria-label="سبب العذر"
-        style={[styles.input, { borderColor: glassLine }]}
-        testID="excuse-reason"
-      />
-      <View style={styles.notes}>
-        <Text style={[styles.hint, { color: reason ? ink2 : danger }]}>
-          {reason ? 'يظهر هذا السبب للطالب وولي الأمر.' : 'السبب إجباري لحالة «بعذر».'}
-        </Text>
-        <Text style={[styles.count, { color: ink2 }]}>{ltr(`${text.length}/${EXCUSE_REASON_MAX_LENGTH}`)}</Text>
-      </View>
+        {!!studentName && (
+          <Text numberOfLines={1} style={{ color: ink2 }}>
+            {studentName}
+          </Text>
+        )}
+        <View style={styles.quick}>
+          {EXCUSE_QUICK_REASONS.map((quick) => (
+            <Chip key={quick} label={quick} active={quick === reason} onPress={() => setText(quick)} />
+          ))}
+        </View>
+        <TextInput
+          multiline
+          value={text}
+          onChangeText={setText}
+          maxLength={EXCUSE_REASON_MAX_LENGTH}
+          placeholder="اكتب سبب العذر…"
+          aria-label="سبب العذر"
+          style={[styles.input, { borderColor: glassLine }]}
+          testID="excuse-reason"
+        />
+        <View style={styles.notes}>
+          <Text style={[styles.hint, { color: reason ? ink2 : danger }]}>
+            {reason ? 'يظهر هذا السبب للطالب وولي الأمر.' : 'السبب إجباري لحالة «بعذر».'}
+          </Text>
+          <Text style={[styles.count, { color: ink2 }]}>{ltr(`${text.length}/${EXCUSE_REASON_MAX_LENGTH}`)}</Text>
+        </View>
+      </SheetBody>
       <View style={styles.buttons}>
         <View style={styles.button}>
           <DButton block variant="ghost" label="إلغاء" onPress={onCancel} testID="excuse-cancel" />
@@ -86,13 +88,15 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 380,
+    flexShrink: 1,
     alignSelf: 'center',
-    alignItems: 'center',
     gap: 12,
     padding: 18,
     borderWidth: 1.5,
     borderRadius: 22,
   },
+  body: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', gap: 12 },
   title: { fontSize: 18 },
   quick: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   input: {
