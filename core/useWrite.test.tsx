@@ -6,7 +6,7 @@ import { showAdded, showChanged, showRemoved } from './cachedRecords';
 import { post, list } from './http/calls';
 import { queryClient } from './queryClient';
 import { signInAs, startWithNewPhone } from './session/testing';
-import { useWrite } from './useWrite';
+import { sendOnce, useWrite } from './useWrite';
 import { inApp } from './testing';
 
 const institutes = serveInstitutes();
@@ -73,6 +73,18 @@ test('whoever takes over while a write is under way is told nothing of it', asyn
   end();
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   expect(told).not.toHaveBeenCalled();
+});
+
+test('what waits for an earlier request is not sent in the name of whoever has taken over', async () => {
+  await signInAs('admin@alnoor.test');
+  const { ends, end } = pause();
+  const finds = { kind: () => key, list: () => ({ queryKey: key, queryFn: readGrades }), equal: () => [] };
+  const second = jest.fn();
+  const sending = Promise.allSettled([sendOnce(1, () => ends, finds), sendOnce(2, second, finds)]);
+  await signInAs('secretary@alnoor.test');
+  end();
+  await sending;
+  expect(second).not.toHaveBeenCalled();
 });
 
 test('a write ends with its answer, and is on show while the list is still being read again', async () => {

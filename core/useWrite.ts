@@ -5,6 +5,7 @@ import {
   useMutation,
   type UseMutationOptions,
 } from '@tanstack/react-query';
+import { CanceledError } from 'axios';
 
 import { getErrorStatus, isInDoubt, NotSent } from './http/errors';
 import { queryClient } from './queryClient';
@@ -108,10 +109,13 @@ export function sendOnce<Input, Result, List>(
   send: () => Promise<Result>,
   { kind, list, equal }: Finding<Input, Result, List>,
 ): Promise<Result> {
-  const key = JSON.stringify([shownUserId(), kind(input)]);
+  const writerId = shownUserId();
+  const key = JSON.stringify([writerId, kind(input)]);
   const text = JSON.stringify(input);
 
   const attempt = async () => {
+    // While it waited for an earlier one, somebody else may have taken over: it would go out in their name.
+    if (shownUserId() !== writerId) throw new CanceledError();
     const former = lost.get(key);
     const formerlyMade = await former?.find();
     lost.delete(key);

@@ -1,8 +1,9 @@
 import { type QueryClient, skipToken, useQuery } from '@tanstack/react-query';
-import { isCancel } from 'axios';
+import { CanceledError, isCancel } from 'axios';
 
 import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { toCents, type YearMonth } from '../../core/money';
+import { shownUserId } from '../../core/session/store';
 import { type Finding, sendOnce, useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
@@ -217,20 +218,24 @@ export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem
 export const useBulkStaffPayout = () =>
   useWrite(
     async ({ month, method, items, onProgress }: BulkPayoutRun) => {
+      const payerId = shownUserId();
       const result: BulkPayoutResult = { paid: [], failed: [] };
       for (const item of items) {
         const { userId, amount } = item;
         const body = { month, amount, method };
-        const pay = () => sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId));
+        const pay = async () => {
+          // Another person has taken over the phone: the rest would go out in their name.
+          if (shownUserId() !== payerId) throw new CanceledError();
+          return sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId));
+        };
         try {
           // A lost answer is asked for at once: nobody presses again for one of many.
           await pay().catch((failure: unknown) => {
-            if (!isInDoubt(failure) || isCancel(failure)) throw failure;
+            if (!isInDoubt(failure)) throw failure;
             return pay();
           });
           result.paid.push(item);
         } catch (failure) {
-          // Another person has taken over the phone: the rest would go out in their name.
           if (isCancel(failure)) throw failure;
           result.failed.push({ ...item, message: getErrorMessage(failure) });
         }
