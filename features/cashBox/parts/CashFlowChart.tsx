@@ -88,6 +88,7 @@ interface ColumnProps {
 
 function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
   const { ink2, ink3, primaryText } = theme();
+  // The bars' colours stand outside of the style sheet, which would make the theme's own of them.
   const grown = (amount: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [0, barHeight(amount, peak)] });
   return (
     // Its neighbours stand too close for a wider reach.
@@ -100,11 +101,15 @@ function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
         style={[styles.column, isPicked && { backgroundColor: colors.sunken }]}
       >
         <View style={[styles.half, styles.upper]}>
-          <Animated.View style={[styles.bar, styles.inBar, { height: grown(day.in) }]} />
+          <Animated.View
+            style={[styles.bar, styles.inBar, { height: grown(day.in), backgroundColor: CHART_PALETTE.green }]}
+          />
         </View>
         <View style={[styles.zero, { backgroundColor: ink3 }]} />
         <View style={styles.half}>
-          <Animated.View style={[styles.bar, styles.outBar, { height: grown(day.out) }]} />
+          <Animated.View
+            style={[styles.bar, styles.outBar, { height: grown(day.out), backgroundColor: CHART_PALETTE.red }]}
+          />
         </View>
         <Text
           numberOfLines={1}
@@ -132,8 +137,8 @@ const styles = StyleSheet.create({
   half: { height: HALF, alignItems: 'center' },
   upper: { justifyContent: 'flex-end' },
   bar: { width: 12 },
-  inBar: { borderTopLeftRadius: 4, borderTopRightRadius: 4, backgroundColor: CHART_PALETTE.green },
-  outBar: { borderBottomLeftRadius: 4, borderBottomRightRadius: 4, backgroundColor: CHART_PALETTE.red },
+  inBar: { borderTopLeftRadius: 4, borderTopRightRadius: 4 },
+  outBar: { borderBottomLeftRadius: 4, borderBottomRightRadius: 4 },
   zero: { alignSelf: 'stretch', height: 1 },
   day: { fontSize: 11, paddingVertical: 4 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4 },
