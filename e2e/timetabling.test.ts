@@ -44,7 +44,7 @@ test('a teacher with too few hours holds up the whole school until the way from 
   }
   await press('متابعة التوليد');
   await expect(page.getByRole('heading', { name: 'جودة الجدول' })).toBeVisible({ timeout: 40_000 });
-  await press('تصدير PDF');
+  await press('تصدير البرنامج PDF');
   await expect(page.getByRole('radio', { name: 'كل الشعب، 24 صفحة — صفحة لكل شعبة' })).toBeVisible();
 });
 

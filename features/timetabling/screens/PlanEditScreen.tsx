@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatTimeRange } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { DAY_NAMES_AR } from '../../../core/weekdays';
-import { Button, DButton, ErrorView, Screen, showAppAlert, spacing } from '../../../ui';
+import { Button, centeredColumn, DButton, ErrorView, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { CostBar } from '../parts/edit/CostBar';
 import { MoveHint, MoveWarning } from '../parts/edit/hints';
@@ -118,6 +118,8 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
           delta={moves.delta}
           onShowDetail={(item, detail) => browser.showDetail(item, detail) && deselect()}
         />
+      </PlanPage>
+      <View style={styles.actions}>
         <DButton
           label="إعادة توليد مع الحفاظ على المثبّتات"
           variant="ghost"
@@ -131,13 +133,14 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
           disabled={publishing.isPublishing}
           onPress={publishing.ask}
         />
-      </PlanPage>
+      </View>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
+  actions: { ...centeredColumn, gap: spacing.sm, padding: spacing.md },
   // On the narrowest phones the label just fits.
   wide: { paddingHorizontal: 8 },
 });

@@ -87,6 +87,7 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
       <View style={styles.actions}>
         <DButton
           label="تصدير PDF"
+          aria-label="تصدير البرنامج PDF"
           icon="file"
           variant={canEdit ? 'soft' : 'primary'}
           style={[styles.button, !canEdit && styles.fill]}
