@@ -3,15 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useHomeTime } from '../../core/useHomeTime';
 import { colors, font, GroupCard, SectionCard, Text, theme } from '../../ui';
 import { Ionicon } from '../../ui/icons';
-import { Loaded } from '../../ui/lists';
 import { ShortNote } from './parts/ShortNote';
 import { useStudentBehavioralNotes } from './queries';
 
-/** A child's latest notes for the guardian; it takes no room where there are none. */
+/** A child's latest notes for the guardian; it takes no room where there are none or they can't be read. */
 export function BehavioralNotesCard({ studentId }: { studentId: string | undefined }) {
   const query = useStudentBehavioralNotes(studentId, 5);
   useHomeTime([query]);
-  if (!query.data?.length && !query.error) return null;
+  if (!query.data?.length || query.error) return null;
   return (
     <SectionCard style={styles.card} testID="behavioral-notes-card">
       <View style={styles.head}>
@@ -20,15 +19,11 @@ export function BehavioralNotesCard({ studentId }: { studentId: string | undefin
           الملاحظات السلوكية
         </Text>
       </View>
-      <Loaded query={query}>
-        {(notes) => (
-          <GroupCard bare>
-            {notes.map((note) => (
-              <ShortNote key={note.id} note={note} withIcon />
-            ))}
-          </GroupCard>
-        )}
-      </Loaded>
+      <GroupCard bare>
+        {query.data.map((note) => (
+          <ShortNote key={note.id} note={note} withIcon />
+        ))}
+      </GroupCard>
     </SectionCard>
   );
 }
