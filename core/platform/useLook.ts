@@ -1,15 +1,9 @@
 import type { CSSProperties } from 'react';
-import { StyleSheet } from 'react-native';
-import { useLocaleContext } from 'react-native-web';
+import { unstable_createElement as createElement, useLocaleContext } from 'react-native-web';
 
-type Resolve = (style: unknown, options: { writingDirection: string }) => [className: string, style?: CSSProperties];
-
-/**
- * For elements that the app hands to the browser itself: the attributes that make one look as a style says. Only a
- * browser's style sheet is also the function that knows them.
- */
-export function useLook(style: unknown) {
+/** For elements that the app hands to the browser itself: the attributes that make one look as a style says. */
+export function useLook(style: unknown): { className?: string; style?: CSSProperties } {
   const { direction } = useLocaleContext();
-  const [className, inline] = (StyleSheet as unknown as Resolve)(style, { writingDirection: direction });
-  return { className, style: inline };
+  const { props } = createElement('div', { style }, { writingDirection: direction });
+  return { className: props.className, style: props.style };
 }

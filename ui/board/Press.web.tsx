@@ -8,8 +8,9 @@ import { pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
 
 /**
- * One element of the browser's own, where the platform's takes four components and a dozen listeners. It is no button
- * element: a row that is pressed may hold further buttons, which a browser allows in nothing but a plain one.
+ * One element of the browser's own. The platform's is as fast, but takes no press beside a button that is smaller than a
+ * fingertip. It is no button element: a row that is pressed may hold further buttons, which a browser allows in nothing
+ * but a plain one.
  */
 export function Press(props: PressProps) {
   const {

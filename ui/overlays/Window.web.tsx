@@ -10,8 +10,9 @@ const away = { fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } };
 const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
 
 /**
- * A dialog over the page that keeps the focus inside and gives it back. The browser's own one would also mark the whole
- * page beneath as out of reach, which takes longer than to draw what most windows hold.
+ * A dialog over the page that keeps the focus inside and gives it back. The platform's own opens as fast, but gives the
+ * focus to its first field, which brings up a phone's keyboard. The browser's own would also mark the whole page beneath
+ * as out of reach, which takes longer than to draw what most windows hold.
  */
 export function Window({ visible, motion, label, onClose, children }: WindowProps) {
   const dialog = useRef<HTMLDivElement>(null);
