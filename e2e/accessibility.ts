@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import type { AxeResults, RunOptions } from 'axe-core';
 
 declare const axe: { run: (part: string, options: RunOptions) => Promise<AxeResults> };
@@ -45,9 +45,12 @@ export async function watchAccessibility(page: Page) {
       const name = names.join(', ');
       if (seen.has(name)) return;
       seen.add(name);
+      const begun = Date.now();
       // What is still fading in has fainter colours.
       await new Promise((resolve) => setTimeout(resolve, 400));
       expect.soft(await faultsOf(page), name).toEqual([]);
+      // The journey keeps its own time.
+      test.setTimeout(test.info().timeout + Date.now() - begun);
     },
     { noWaitAfter: true },
   );

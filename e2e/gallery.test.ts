@@ -25,6 +25,19 @@ for (const look of ['dark', 'light']) {
   });
 }
 
+test('the dots of a final "ي" are whole in every size, where a text may be cut short', async ({ page }) => {
+  await page.goto('/gallery/index.html?page=tokens');
+  const picture = async () => (await page.getByTestId('cut-texts').screenshot()).toString('base64');
+  const draw = (overflow: string) =>
+    page.addStyleTag({ content: `[data-testid=cut-texts] [dir] { overflow: ${overflow} !important }` });
+  const drawn = await picture();
+  await draw('clip visible');
+  expect((await picture()) === drawn).toBe(true);
+  // Whereas a cut shows in the picture.
+  await draw('hidden');
+  expect((await picture()) === drawn).toBe(false);
+});
+
 test('the second tap of a double one answers no question that has just come up', async ({ page }) => {
   await page.goto('/gallery/index.html?page=overlays');
   await page.getByRole('button', { name: 'تأكيد' }).dblclick();

@@ -36,6 +36,9 @@ const WORDS = {
   'toneForScore(70)': toneForScore(70),
 };
 
+/** From the smallest note to the largest figure. */
+const SIZES = [9, 10, 11, 12, 12.5, 13, 13.5, 14, 15, 16, 17, 18, 19, 20, 22, 24, 26, 28, 30, 32, 36, 40, 46];
+
 export default function TokensPage() {
   const { ink, ink2, line, primary } = theme();
   return (
@@ -68,6 +71,18 @@ export default function TokensPage() {
         ))}
         <Text style={[font(700, 'display'), { color: readable(primary) }]}>font(700, display) — السبورة 123</Text>
       </Shown>
+      <View testID="cut-texts" style={{ paddingBottom: 8 }}>
+        <Shown name="numberOfLines" row>
+          {SIZES.map((fontSize) => (
+            <Text key={fontSize} numberOfLines={1} style={{ fontSize, color: ink }}>
+              معلّمي
+            </Text>
+          ))}
+          <Text numberOfLines={2} style={{ color: ink }}>
+            {'معلّمي\nوأخي'}
+          </Text>
+        </Shown>
+      </View>
       <Shown name="spacing, radius" row>
         {Object.entries(spacing).map(([name, size]) => (
           <View key={name} style={{ width: size, height: size, backgroundColor: primary }} />

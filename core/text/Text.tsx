@@ -11,7 +11,7 @@ import {
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
 import { MAX_FONT_SCALE, typeset } from './fonts';
-import { isArabic, readChildren, withNamesApart } from './sentence';
+import { inOrder, isArabic, readChildren } from './sentence';
 import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
@@ -53,7 +53,7 @@ function asSentence(children: ReactNode) {
   const { words, holdsElements } = readChildren(children);
   const beginning = isArabic(words) && /^[^ء-ي]*[A-Za-z\u200e]/.test(words) ? '\u200f' : '';
   if (holdsElements) return beginning ? [beginning, children] : children;
-  return beginning + withNamesApart(words);
+  return beginning + inOrder(words);
 }
 
 /** The dots of a final "ي" reach further down than the typeface says, and a phone cuts a text at its own edge. */

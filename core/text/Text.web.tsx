@@ -6,7 +6,7 @@ import { alignStart } from '../platform/direction';
 import { useLook } from '../platform/useLook';
 import { assertBrandStyleSheet } from '../theme/legacy';
 import { typeset } from './fonts';
-import { isArabic, readChildren, withNamesApart } from './sentence';
+import { inOrder, isArabic, readChildren } from './sentence';
 import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
@@ -43,7 +43,7 @@ export function Text(props: TextProps) {
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >
-      {holdsElements ? children : keepWhole(withNamesApart(words), numberOfLines === 1)}
+      {holdsElements ? children : keepWhole(inOrder(words), numberOfLines === 1)}
     </Element>
   );
   return holdsElements ? <InsideText value>{text}</InsideText> : text;

@@ -10,8 +10,11 @@ export function readChildren(children: ReactNode) {
 }
 
 /**
- * Arabic in which something has a Latin name: "Quiz · 12 تشرين الأول". The name would draw a number to its side that comes
- * after the dot, unless a mark of direction stands between them.
+ * An Arabic line in its order. In "Quiz · 12 تشرين الأول" the Latin name would draw the number to its side, unless a mark of
+ * direction stands between them; and "8:45" keeps its "ص" when the line breaks.
  */
-export const withNamesApart = (text: string) =>
-  /[A-Za-z]/.test(text) && isArabic(text) ? text.replace(/ [·—] /g, '$&\u200f') : text;
+export function inOrder(text: string) {
+  if (!isArabic(text)) return text;
+  const whole = text.replace(/(\d) (?=[صم](?![ء-ي]))/g, '$1\u00a0');
+  return /[A-Za-z]/.test(text) ? whole.replace(/ [·—] /g, '$&\u200f') : whole;
+}

@@ -34,7 +34,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           tone: 'ok',
           label: 'حضور اليوم',
           value: figureText(lessonRate),
-          unit: '%',
+          unit: lessonRate === null ? undefined : '%',
           sub: hasRecords(lessons)
             ? `${num(lessons.absent)} غياب · ${num(lessons.late)} تأخّر · ${num(lessons.excused)} بعذر`
             : 'لم يُسجَّل حضور اليوم بعد.',
@@ -53,7 +53,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           tone: 'acc',
           label: 'دوام البصمة',
           value: figureText(gateRate),
-          unit: '%',
+          unit: gateRate === null ? undefined : '%',
           sub: hasRecords(gate) ? `${num(gate.present + gate.late)} حاضر اليوم (بصمة)` : 'لم يُسجَّل دوام اليوم بعد',
           pct: gateRate ?? 0,
         },
