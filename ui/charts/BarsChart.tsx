@@ -4,6 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { theme } from '../../core/theme/engine';
 import { G, Rect, Svg } from '../svg';
 import { AxisText } from './AxisText';
+import { AxisWords } from './AxisWords';
 import { NO_VALUE, pairedBars, stackedBars, TRACK_TOP, valueText, type BarItem } from './bars';
 import { Figure, listed, said } from './Figure';
 import { useGrow } from './useGrow';
@@ -43,19 +44,16 @@ export function BarsChart({ data, width = 320, height = 150, max = 100, grouped 
             )),
           )}
         </Appearing>
-        {slots.map(({ x, value }, index) => (
-          <G key={x}>
-            {value && (
-              <AxisText x={x} y={value.y} strong={data[index]!.a != null}>
+        {slots.map(
+          ({ x, value }, index) =>
+            value && (
+              <AxisText key={x} x={x} y={value.y} strong={data[index]!.a != null}>
                 {value.text}
               </AxisText>
-            )}
-            <AxisText x={x} y={height - 4}>
-              {data[index]!.label}
-            </AxisText>
-          </G>
-        ))}
+            ),
+        )}
       </Svg>
+      <AxisWords width={width} words={slots.map(({ x }, index) => ({ x, text: data[index]!.label }))} />
     </Figure>
   );
 }

@@ -4,6 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { theme } from '../../core/theme/engine';
 import { Line, Path, Svg } from '../svg';
 import { AxisText } from './AxisText';
+import { AxisWords } from './AxisWords';
 import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
 import { Figure, saidByLabel } from './Figure';
 
@@ -52,11 +53,6 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
             </Fragment>
           );
         })}
-        {labels.map((label, index) => (
-          <AxisText key={index} x={scale.x(index)} y={height - 4}>
-            {label}
-          </AxisText>
-        ))}
         {shown.map(({ values, color }, index) => {
           const points = pointsOf(values, scale);
           return (
@@ -68,6 +64,7 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
           );
         })}
       </Svg>
+      <AxisWords width={width} words={labels.map((text, index) => ({ x: scale.x(index), text }))} />
     </Figure>
   );
 }
