@@ -18,20 +18,25 @@ export function scheduledOn(institute: Institute, date: YmdDate): LessonRecord[]
     .filter(({ sectionId }) => institute.sections.get(sectionId).academicYearId === year.id);
 }
 
+const NOTHING_SAVED = {};
+
 /** A lesson on a date; nobody gives one in the name of a teacher whose account is turned off. */
-const heldOn = (
-  { accounts }: Institute,
-  { id: lessonId, dayOfWeek: _, ...lesson }: LessonRecord,
-  date: YmdDate,
-): HeldLessonRecord => ({
-  ...lesson,
-  id: `${date}/${lessonId}`,
-  lessonId,
-  date,
-  teacherId: accounts.find(lesson.teacherId)?.isActive ? lesson.teacherId : null,
-  saved: {},
-  seen: null,
-});
+function heldOn({ accounts }: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord {
+  const { id: lessonId, endTime, sectionId, startTime, subjectId, teacherId } = lesson;
+  const isGiven = accounts.find(teacherId)?.isActive;
+  return {
+    id: `${date}/${lessonId}`,
+    lessonId,
+    date,
+    sectionId,
+    subjectId,
+    teacherId: isGiven ? teacherId : null,
+    startTime,
+    endTime,
+    saved: NOTHING_SAVED,
+    seen: null,
+  };
+}
 
 /** The lessons of a day: those that are over as they were, the others by the timetable. */
 export function lessonsOn(institute: Institute, date: YmdDate): readonly HeldLessonRecord[] {

@@ -49,12 +49,11 @@ function remembered(answer: (student: StudentRecord) => boolean) {
 
 /** Keeps what the gate says of the lessons of a day that is over, for the sections that are at school this year. */
 export function judgeLessons(institute: Institute, date: YmdDate): void {
+  if (!gateRead(institute, 'students', date)) return;
   const hadSchool = schoolFor(institute, date);
   const judge = judgeOf(institute, date);
   const sitting = new Map<string, StudentRecord[]>(currentSections(institute).map(({ id }) => [id, []]));
-  if (gateRead(institute, 'students', date)) {
-    for (const { sectionId, student } of sittingOn(institute, date)) sitting.get(sectionId)!.push(student);
-  }
+  for (const { sectionId, student } of sittingOn(institute, date)) sitting.get(sectionId)!.push(student);
   for (const lesson of institute.heldLessons.where('date', date)) {
     const students = sitting.get(lesson.sectionId);
     if (students) keepSeen(institute, lesson, hadSchool(lesson) ? students : [], judge);
@@ -126,7 +125,7 @@ export function lessonsOf(
   const today = clock.today();
   const judge = judgeOf(institute, today);
   const verdictOf = (lesson: HeldLessonRecord, student: StudentRecord) => {
-    if (lesson.seen) return lesson.seen[student.id];
+    if (lesson.seen || lesson.date < today) return lesson.seen?.[student.id];
     return placeOn(student, today) === lesson.sectionId ? judge(lesson, student) : null;
   };
   const before = heldLessons.all().filter(({ date }) => date < today && isWanted(date));

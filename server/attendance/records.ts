@@ -52,7 +52,7 @@ export type HeldLessonRecord = Omit<LessonRecord, 'dayOfWeek'> & {
   date: YmdDate;
   /** By the students' ids, what a person saved. It holds over what the gate saw. */
   saved: Readonly<Record<string, { status: AttendanceStatus; excuseReason: string | null }>>;
-  /** By the students' ids, what the gate saw of those who sat there; null until the day is over. */
+  /** By the students' ids, what the gate saw of those who sat there; null until the day is over, or if it read nobody. */
   seen: Readonly<Record<string, LessonVerdict>> | null;
   /** The threshold by which it was judged. */
   lateToleranceMinutes?: number;
