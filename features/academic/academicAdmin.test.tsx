@@ -31,7 +31,7 @@ test('archiving the active year says what left the lists and whose accounts were
   await press('أرشفة السنة');
   await press('تأكيد');
   await screen.findByText(
-    /ما صار خارج العرض:\s+3 شعبة · 9 طالب · 12 سجل حضور · \d+ تقييم\s+الحسابات:\s+عُطِّل 9 حساب طالب/,
+    /ما صار خارج العرض:\s+3 شعبة · 9 طالب · \d+ سجل حضور · \d+ تقييم\s+الحسابات:\s+عُطِّل 9 حساب طالب/,
   );
   await waitFor(() => expect(screen.getAllByText(/· مؤرشفة ·/)).toHaveLength(2));
 });

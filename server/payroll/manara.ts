@@ -1,4 +1,5 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
+import type { YearMonth } from '../../core/money';
 import { activeYearOf } from '../academic/years';
 import { enter } from '../cashBox/sample';
 import type { Institute } from '../institute';
@@ -35,7 +36,9 @@ export function addToManara(manara: Institute): void {
     enterCosts(manara, monthStart, recordedByName);
     const upTo = stepDays(nextMonth(monthStart), -1);
     if (upTo >= clock.today()) break;
-    for (const teacher of teachers) payOut(manara, teacher, { ...cash, upTo, paidAt: at(upTo) });
+    // Nobody teaches in the summer.
+    for (const teacher of teachers.filter(({ id }) => taughtIn(manara, id, monthStart.slice(0, 7))))
+      payOut(manara, teacher, { ...cash, upTo, paidAt: at(upTo) });
     for (const member of staff) {
       const amount = SALARIES[member.role as keyof typeof SALARIES];
       paySalary(manara, member, { ...cash, month: monthStart.slice(0, 7), amount, paidAt: at(upTo) });
@@ -46,6 +49,9 @@ export function addToManara(manara: Institute): void {
     if (due.amount > 0) payAdvance(manara, teacher, { ...cash, amount: Math.min(25_000, due.amount) });
   }
 }
+
+export const taughtIn = ({ sessionsGiven }: Institute, teacherId: string, month: YearMonth) =>
+  sessionsGiven.where('teacherId', teacherId).some(({ date }) => date.startsWith(month));
 
 const nextMonth = (monthStart: YmdDate) => firstOfMonth(stepDays(monthStart, 31));
 

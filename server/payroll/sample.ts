@@ -2,7 +2,7 @@ import { firstOfMonth, stepDays } from '../../core/dates';
 import { currentMonth, shiftMonth } from '../../features/payroll/months';
 import type { Feature, Institute } from '../institute';
 import { daysBefore } from '../sample/times';
-import { addToManara } from './manara';
+import { addToManara, taughtIn } from './manara';
 import { paySalary, reverseSalary, setSalary } from './staff';
 import { payAdvance, payOut, reversePayout, teacherMonth } from './teachers';
 
@@ -56,9 +56,12 @@ function payTeacher(alnoor: Institute): void {
   });
 
   const payment = { ...cash, upTo: lastMonthEnd, paidAt: daysBefore(clock, Number(clock.today().slice(8)) - 1, 12) };
-  const mistaken = payOut(alnoor, teacher, payment);
-  reversePayout(alnoor, mistaken, takenBack(alnoor, 'صُرف قبل مراجعة الجلسات'));
-  payOut(alnoor, teacher, payment);
+  // In summer and in September, last month had no lessons.
+  if (taughtIn(alnoor, teacherId, lastMonthEnd.slice(0, 7))) {
+    const mistaken = payOut(alnoor, teacher, payment);
+    reversePayout(alnoor, mistaken, takenBack(alnoor, 'صُرف قبل مراجعة الجلسات'));
+    payOut(alnoor, teacher, payment);
+  }
   const { due } = teacherMonth(alnoor, teacher, monthStart.slice(0, 7));
   payAdvance(alnoor, teacher, { ...cash, amount: Math.min(10_000, due.amount), note: 'طلبها قبل نهاية الشهر' });
 }
