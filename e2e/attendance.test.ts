@@ -125,3 +125,20 @@ test("the administration sets a teacher's day against the device, and the teache
   await expect(teachersPhone.getByTestId('staff-day-2026-10-06')).toContainText('«نسي أن يبصم»');
   await expect(teachersPhone.getByText('100%')).toBeVisible();
 });
+
+test("a student's attendance, left open overnight, tells in the morning how the day went", async ({
+  page,
+  institute,
+}) => {
+  await signIn(page, 'student@alnoor.test');
+  const record = page.getByRole('tab', { name: 'السجلّ' });
+  await record.click();
+  await page.getByTestId('record-view-attendance').click();
+  const lessons = page.getByText('الاثنين · 12 تشرين الأول 2026');
+  await expect(lessons).toHaveCount(1);
+  await institute.setClock('2026-10-13T07:30:00+03:00');
+  await page.clock.fastForward('23:00:00');
+  await page.getByRole('tab', { name: 'اليوم' }).click();
+  await record.click();
+  await expect(lessons).toHaveCount(4);
+});

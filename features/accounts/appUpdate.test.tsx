@@ -56,8 +56,7 @@ test('new scripts are looked for on opening and on coming back, and a failed dow
   expect(screen.getByText('أنت على آخر نسخة')).toBeOnTheScreen();
 
   mockUpdates.isAvailable.mockResolvedValue(true);
-  const [, comeBack] = onAppState.mock.lastCall!;
-  await act(async () => comeBack('active'));
+  await act(async () => onAppState.mock.calls.forEach(([, tell]) => tell('active')));
   mockUpdates.download.mockRejectedValueOnce(new Error('انقطع التنزيل'));
   await act(async () => fireEvent.press(screen.getByTestId('update-restart')));
   expect(screen.getByText('انقطع التنزيل')).toBeOnTheScreen();

@@ -4,7 +4,6 @@ import { useEffect, useRef, useState } from 'react';
 import { getErrorMessage } from '../../core/http/errors';
 import { shownUserId } from '../../core/session/store';
 import { useDraft } from '../../core/theme/unsavedForms';
-import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { showAppAlert } from '../../ui';
@@ -17,7 +16,6 @@ const NOTHING: TypedMarks = new Map();
 /** The marks of one assessment with what is being typed over them, until it has been saved. */
 export function useMarkSheet(assessmentId: string, knownMax: number) {
   const query = useAssessmentGrades(assessmentId);
-  useHomeTime([query]);
   const submit = useSubmitGradesBulk();
   const cache = useQueryClient();
   const [key] = useState(() => m6Keys.typedMarks(assessmentId, shownUserId()));

@@ -1,6 +1,5 @@
 import { useQueries } from '@tanstack/react-query';
 
-import { useHomeTime } from '../../core/useHomeTime';
 import type { Reading } from '../../ui/lists';
 import type { BookSection } from './book';
 import { assessmentsQuery } from './queries';
@@ -16,7 +15,6 @@ export function useTeachersAssessments(
 ): Reading<Assessment[]> {
   const filters = [undefined, ...(sections?.data ?? []).map(({ id }) => ({ sectionId: id }))];
   const lists = useQueries({ queries: filters.map(assessmentsQuery) });
-  useHomeTime(lists);
   const readings: Reading<unknown>[] = sections ? [sections, ...lists] : lists;
 
   const error = readings.find((reading) => reading.error)?.error ?? null;

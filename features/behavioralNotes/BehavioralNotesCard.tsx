@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../core/useHomeTime';
 import { colors, font, GroupCard, SectionCard, Text, theme } from '../../ui';
 import { Ionicon } from '../../ui/icons';
 import { ShortNote } from './parts/ShortNote';
@@ -9,7 +8,6 @@ import { useStudentBehavioralNotes } from './queries';
 /** A child's latest notes for the guardian; it takes no room where there are none or they can't be read. */
 export function BehavioralNotesCard({ studentId }: { studentId: string | undefined }) {
   const query = useStudentBehavioralNotes(studentId, 5);
-  useHomeTime([query]);
   if (!query.data?.length || query.error) return null;
   return (
     <SectionCard style={styles.card} testID="behavioral-notes-card">

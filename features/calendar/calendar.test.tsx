@@ -1,12 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 
 import { apiClient } from '../../core/http/client';
-import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { CalendarAdminNavigator } from './navigator';
-import { m11Keys } from './queries';
 
 const institute = serveInstitutes();
 startWithNewPhone();
@@ -27,7 +26,7 @@ test('a failed read never looks like a school without events, and loses nothing 
   expect(screen.getAllByTestId(/^event-/)).toHaveLength(1);
 
   await loseNextRead();
-  void queryClient.refetchQueries({ queryKey: m11Keys.all });
+  act(() => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await retry();
   expect((await screen.findByTestId('calendar-search')).props.value).toBe(' القاعة ');
   expect(screen.getAllByTestId(/^event-/)).toHaveLength(1);

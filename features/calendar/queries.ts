@@ -1,9 +1,7 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import { useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
-import { useReadOnReturn } from '../../core/useReadOnReturn';
 import {
   createCalendarEvent,
   deleteCalendarEvent,
@@ -20,24 +18,6 @@ export const m11Keys = {
 
 export const useCalendarEvents = (filter: EventFilter = {}, { refetchOnMount = true } = {}) =>
   useQuery({ queryKey: m11Keys.list(filter), queryFn: () => fetchCalendarEvents(filter), refetchOnMount });
-
-/**
- * Reads the events anew when somebody comes back to them, since their tab stays open for days. Nobody has asked for it, so
- * without a line it leaves those on show: a failed read would take the calendar's place.
- */
-export function useEventsOnReturn(): void {
-  const cache = useQueryClient();
-  const readQuietly = useCallback(async () => {
-    const queryKey = m11Keys.list();
-    if (cache.isFetching({ queryKey })) return;
-    const shownSince = () => cache.getQueryState(queryKey)?.dataUpdatedAt;
-    const before = shownSince();
-    const events = await fetchCalendarEvents().catch(() => undefined);
-    // What was saved or read meanwhile is newer.
-    if (events && shownSince() === before) cache.setQueryData(queryKey, events);
-  }, [cache]);
-  useReadOnReturn(readQuietly);
-}
 
 const events: RecordKind<CalendarEvent, CalendarEventBody> = {
   lists: m11Keys.all,

@@ -2,7 +2,6 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CURRENCY, formatMoney, formatMoneyCompact } from '../../core/money';
-import { useHomeTime } from '../../core/useHomeTime';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { Card, Hero, HeroText, PdfExportCard, SectionHeader, Segmented, Text, theme, typography } from '../../ui';
@@ -28,7 +27,6 @@ export function FinanceReportView() {
   const range = useMemo(() => rangeFor(period, today), [period, today]);
   const report = useCollections(range);
   const monthly = useMonthlyCollections();
-  useHomeTime([report, monthly]);
   const [refresh, refreshing] = useOneAtATime(() => Promise.all([report.refetch(), monthly.refetch()]));
   const periodLabel = PERIODS.find(({ key }) => key === period)!.label;
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDayMonth } from '../../core/dates';
-import { useHomeTime } from '../../core/useHomeTime';
 import { FailureLine, font, Icon, Row, Text, theme } from '../../ui';
 import { Surface } from '../../ui/student';
 import { openPaperFile } from './opening';
@@ -12,7 +11,6 @@ import { useRowActions } from './useRowActions';
 /** The answer keys that a student may open; it takes no room where there are none. */
 export function PapersCard({ studentId }: { studentId: string }) {
   const query = useStudentPapers(studentId);
-  useHomeTime([query]);
   const { data: papers = [] } = query;
   const { isBusy, failure, run } = useRowActions();
   const { ink, ink2 } = theme();

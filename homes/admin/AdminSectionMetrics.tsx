@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../core/useHomeTime';
 import { useAssessmentTypes } from '../../features/assessments/queries';
 import { useAdminSectionsOverview } from '../../features/reports/queries';
 import type { AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
@@ -67,7 +66,6 @@ function TypeStrip({ chosen, onChoose }: { chosen?: ChosenType; onChoose: (type?
 
 function TypeRanking({ type, period }: { type: ChosenType; period: FigurePeriod }) {
   const query = useAdminSectionsOverview({ period, assessmentTypeId: type.id });
-  useHomeTime([query]);
   return <Ranking query={query} metric="grades" period={period} type={type} />;
 }
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../core/useHomeTime';
 import { useStudentFinanceSummary } from '../../features/fees/queries';
 import type { StudentFinanceSummary } from '../../features/fees/records';
 import { useStudentAttendanceSummary, useStudentGrades } from '../../features/students/familyQueries';
@@ -11,7 +10,6 @@ export function ChildFigures({ studentId }: { studentId: string }) {
   const grades = useStudentGrades(studentId);
   const attendance = useStudentAttendanceSummary(studentId);
   const fees = useStudentFinanceSummary(studentId);
-  useHomeTime([grades, attendance, fees]);
   return (
     <View style={styles.row}>
       <Figure label="المعدّل" value={percent(grades.data?.weightedAverage)} />

@@ -13,7 +13,6 @@ import { Loaded, NotRefreshed, type Reading } from '../../ui/lists';
 import { StateView } from '../../ui/student';
 import { helpOf } from '../../ui/chrome';
 import { HomeHero } from '../HomeHero';
-import { useHomeTime } from '../../core/useHomeTime';
 import { ChildCard } from './ChildCard';
 
 const help = helpOf('اضغط بطاقة أي ابن لعرض درجاته وحضوره ورسومه.');
@@ -24,7 +23,6 @@ export function ChildrenListScreen() {
   const isFocused = useIsFocused();
   const guardianId = useAuth().user?.guardianId;
   const children = useGuardianChildren(guardianId);
-  useHomeTime([children]);
   const onlyChild = children.data?.length === 1 ? children.data[0] : undefined;
 
   useEffect(() => {

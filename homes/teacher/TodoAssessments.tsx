@@ -1,5 +1,4 @@
 import { ltr } from '../../core/text/arabic';
-import { useHomeTime } from '../../core/useHomeTime';
 import { useAssessments } from '../../features/assessments/queries';
 import type { Assessment } from '../../features/assessments/records';
 import { BoardSection, EmptyNote, ProgressBar, Row, Tag, Text, theme } from '../../ui';
@@ -20,7 +19,6 @@ interface Props {
 /** What still waits for marks. */
 export function TodoAssessments({ effectiveTeacherId, nameOf, onOpen, onAll }: Props) {
   const query = useAssessments();
-  useHomeTime([query]);
   const own = query.data?.filter(({ teacherId }) => !effectiveTeacherId || teacherId === effectiveTeacherId);
   const { top, total } = pendingAssessments(own ?? [], SHOWN);
   const { ink3, primary } = theme();

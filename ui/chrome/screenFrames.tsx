@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { createContext, useContext, type ReactElement, type ReactNode } from 'react';
+import { IsRestoringProvider } from '@tanstack/react-query';
+import { createContext, useContext, useLayoutEffect, useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -41,10 +42,21 @@ export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
   <Room bottom={useFloatingTabSpace()}>{children}</Room>
 );
 
-/** What every screen stands on. One that comes to the front as another closes isn't pressed by the second tap on that. */
-const Page = ({ children }: { children: ReactNode }) => (
-  <Aurora {...useStrayTapGuard(useIsFocused())}>{children}</Aurora>
-);
+/**
+ * What every screen stands on. When it comes to the front, its reads begin as if it were new, so what has grown old is
+ * read again: the query library does so after waiting for a stored cache, here for a single drawing. And a screen that
+ * comes up as another closes isn't pressed by the second tap on that.
+ */
+function Page({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused();
+  const [wasInFront, setWasInFront] = useState(isInFront);
+  useLayoutEffect(() => setWasInFront(isInFront), [isInFront]);
+  return (
+    <Aurora {...useStrayTapGuard(isInFront)}>
+      <IsRestoringProvider value={isInFront && !wasInFront}>{children}</IsRestoringProvider>
+    </Aurora>
+  );
+}
 
 /** A stack's screen under the floating header. */
 const StackFrame = ({ children }: { children: ReactNode }) => (

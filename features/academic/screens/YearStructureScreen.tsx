@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { ChalkSwitch, DButton, EmptyNote, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
 import { allOf, LongList } from '../../../ui/lists';
 import { useSheet } from '../../../ui/overlays/useSheet';
@@ -25,10 +24,6 @@ export function YearStructureScreen({ navigation, route }: Props) {
   const [year, showYear] = useShownYear(inOrder, route.params?.yearId);
   const blocks = useMemo(() => gradesWithSections(grades.data, sections.data), [grades.data, sections.data]);
   const sheet = useSheet<Grade | undefined>();
-
-  // Students may have been moved on the screens that are opened from here, and another year activated elsewhere.
-  useReadOnReturn(years.refetch);
-  useReadOnReturn(sections.refetch);
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

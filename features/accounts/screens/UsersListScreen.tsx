@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { EmptyNote, Glass, GroupItem, Screen, ScreenHero, SelectionBar, useSelection } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
@@ -31,8 +30,6 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
   const { list, accounts, filter, ...pages } = useUserPages(initialRole);
-  // Others turn accounts off and on while the tab waits.
-  useHomeTime([list]);
   const { askToDelete, isDeleting } = useHardDeletion();
 
   const canDelete = can('user', 'delete');

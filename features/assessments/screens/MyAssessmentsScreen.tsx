@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { centeredColumn, ScreenHero, StepIndicator } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { useIsKeyboardOpen } from '../../../ui/inputs';
@@ -139,7 +138,6 @@ function subtitleOf(step: BookStep) {
 /** The server says which lesson is under way. It knows none of a secretary, nor while it can't be asked. */
 function useCurrentLesson(): CurrentLesson | undefined {
   const overview = useTeacherOverview();
-  useHomeTime([overview]);
   const now = overview.data?.today.classes.find(({ isNow }) => isNow);
   return now && { ...now, sectionName: sectionLabel(now.gradeName, now.sectionName) };
 }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatTime12, type YmdDate } from '../../../core/dates';
 import { ltr } from '../../../core/text/arabic';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { useStateWithin } from '../../../core/useStateWithin';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Button, font, Notice, SectionCard, Text, theme } from '../../../ui';
@@ -25,8 +24,6 @@ export function DayRoster({ section, date, picker }: Props) {
   const sectionId = section.id;
   const owner = `${sectionId} ${date}`;
   const query = useDailyAttendanceRoster({ sectionId, date });
-  // Students go on coming while the phone lies aside, and nobody may be marked absent by what the gate said before.
-  useHomeTime([query]);
   const confirm = useConfirmDailyAttendance();
   const rows = query.data ?? [];
   const roster = useRoster(owner, rows, (records) => confirm.mutateAsync({ sectionId, date, records }));

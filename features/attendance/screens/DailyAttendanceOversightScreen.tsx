@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { useAppNavigation } from '../../../core/navigation';
 import { compareNames, ltr } from '../../../core/text/arabic';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { DateField } from '../../../ui/pickers/DateRangeField';
@@ -31,7 +30,6 @@ export function DailyAttendanceOversightScreen() {
   const { today, date, setDate } = useDayOnShow();
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
-  useHomeTime([records]);
   const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
 
   const openRoster = ({ id, name }: Choice) =>

@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { useAskedRead } from '../../../core/useAskedRead';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { useToday } from '../../../core/useToday';
 import { Button, Screen, spacing, Text, theme } from '../../../ui';
@@ -10,7 +11,7 @@ import { LongList } from '../../../ui/lists';
 import { Loading, StateView } from '../../../ui/student';
 import { ActionBar } from '../parts/ActionBar';
 import { EventRow } from '../parts/EventRow';
-import { useCalendarEvents, useEventsOnReturn } from '../queries';
+import { useCalendarEvents } from '../queries';
 import type { CalendarEvent } from '../records';
 import type { CalendarRoutes } from '../routes';
 import { groupByMonth, type MonthGroup } from '../rules';
@@ -29,20 +30,19 @@ const itemsOf = (groups: MonthGroup[]): Item[] =>
 
 /** Every event of the institute, by month. */
 export function CalendarManageScreen({ navigation }: Props) {
-  const query = useCalendarEvents();
-  useEventsOnReturn();
+  const query = useAskedRead(useCalendarEvents());
   const { data: events } = query;
   const today = useToday();
   const items = useMemo(() => itemsOf(groupByMonth(events ?? [], today)), [events, today]);
   const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
   const add = () => navigation.navigate('CalendarEventForm');
 
-  if (query.isPending) return <Loading />;
-  if (query.isError) {
+  if (query.error) {
     const retry = () => void query.refetch();
     return <StateView tone="error" title={texts.loadError} message={getErrorMessage(query.error)} onRetry={retry} />;
   }
-  if (events?.length === 0) return <StateView title={texts.empty} action={{ label: texts.add, onPress: add }} />;
+  if (!events) return <Loading />;
+  if (events.length === 0) return <StateView title={texts.empty} action={{ label: texts.add, onPress: add }} />;
   return (
     <Screen padded={false} edges={['left', 'right']}>
       <LongList

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
+import { useAskedRead } from '../../../core/useAskedRead';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { DButton, FloatingAction, Screen } from '../../../ui';
 import { Loading, StateView } from '../../../ui/student';
@@ -10,7 +11,7 @@ import { CalendarControls } from '../parts/CalendarControls';
 import { CalendarList } from '../parts/CalendarList';
 import { MonthCard } from '../parts/MonthCard';
 import { useCalendarView } from '../parts/useCalendarView';
-import { useCalendarEvents, useEventsOnReturn } from '../queries';
+import { useCalendarEvents } from '../queries';
 import { type CalendarEvent, canManageCalendar } from '../records';
 import type { CalendarRoutes } from '../routes';
 import { m11Strings } from '../texts';
@@ -21,17 +22,16 @@ const texts = m11Strings.calendar;
 
 /** What the school has planned, as an agenda or month by month. */
 export function CalendarScreen({ navigation }: Props) {
-  const events = useCalendarEvents();
-  useEventsOnReturn();
+  const events = useAskedRead(useCalendarEvents());
   const view = useCalendarView(events.data);
   const manages = canManageCalendar(useAuth().user?.role);
   const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
 
-  if (events.isPending) return <Loading />;
-  if (events.isError) {
+  if (events.error) {
     const retry = () => void events.refetch();
     return <StateView tone="error" title={texts.loadError} message={getErrorMessage(events.error)} onRetry={retry} />;
   }
+  if (!events.data) return <Loading />;
   if (view.scoped.length === 0) {
     const manage = { label: texts.manageCta, onPress: () => navigation.navigate('CalendarManage') };
     return <StateView title={texts.noEventsAll} action={manages ? manage : undefined} />;

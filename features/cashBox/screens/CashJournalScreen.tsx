@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../../core/useHomeTime';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { useToday } from '../../../core/useToday';
@@ -40,7 +39,6 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
   const { day, ...narrowed } = filters;
   const listed = day ? { from: day, to: day } : range;
   const entries = useCashEntries({ ...narrowed, ...listed, page, limit: PAGE_SIZE });
-  useHomeTime([summary, entries]);
   const { data = [], total = 0 } = entries.data ?? {};
   const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
   // A new month begins with fewer pages than the last one had.

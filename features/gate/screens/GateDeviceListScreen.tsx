@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { Button, EmptyState, FontWell, KitBadge, ListRow, Screen } from '../../../ui';
 import { LongList, usePager } from '../../../ui/lists';
 import { ConnectionBadge } from '../parts/ConnectionBadge';
@@ -18,8 +17,6 @@ const PAGE_SIZE = 20;
 export function GateDeviceListScreen({ navigation }: NativeStackScreenProps<GateAdminRoutes, 'GateDeviceList'>) {
   const [page, setPage] = useState(1);
   const query = useGateDevices(page, PAGE_SIZE);
-  // Devices come online and drop out by themselves.
-  useReadOnReturn(query.refetch);
   const { pageCount, total } = usePager({ query, page, setPage, pageSize: PAGE_SIZE });
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

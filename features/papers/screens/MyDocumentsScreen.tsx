@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../../core/useHomeTime';
 import { FailureLine, tagColors } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
@@ -35,7 +34,6 @@ const NoDocuments = () => <StateView title="لا توجد أوراق بعد" mes
 
 function Documents({ studentId }: { studentId: string }) {
   const documents = useStudentDocuments(studentId);
-  useHomeTime([documents]);
   const { isBusy, failure, run } = useRowActions();
   return (
     <LongList

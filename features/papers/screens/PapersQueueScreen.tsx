@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useHomeTime } from '../../../core/useHomeTime';
 import { Chip, EmptyNote, FailureLine, ScreenHero } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
@@ -28,7 +27,6 @@ const FILTERS = [
 export function PapersQueueScreen() {
   const [filter, setFilter] = useState<Filter>('READY_TO_PUBLISH');
   const queue = usePapersQueue(filter === 'ALL' ? undefined : { state: filter });
-  useHomeTime([queue]);
   const { actions, isBusy, failure } = usePaperActions();
   const totals = queue.data?.totals;
   return (

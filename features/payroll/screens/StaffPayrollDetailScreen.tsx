@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../core/money';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Card, EmptyNote, Notice, Screen, SectionLabel } from '../../../ui';
 import { ButtonRow, DButton } from '../../../ui/board';
@@ -25,7 +24,6 @@ type Props = NativeStackScreenProps<PayrollRoutes, 'StaffPayrollDetail'>;
 /** One member's salary: what it is, what went out, and what it was before. */
 export function StaffPayrollDetailScreen({ route }: Props) {
   const file = useStaffPayrollDetail(route.params.userId);
-  useHomeTime([file]);
   const [refresh, refreshing] = useOneAtATime(file.refetch);
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>

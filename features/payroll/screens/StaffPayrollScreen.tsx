@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { money } from '../../../core/money';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { Card, EmptyNote, Notice, Screen } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
@@ -49,7 +48,6 @@ export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<Payrol
   const [month, setMonth] = useState(currentMonth);
   const [filter, setFilter] = useState<StaffPayrollStatus | 'ALL'>('ALL');
   const board = useStaffPayroll(month);
-  useHomeTime([board]);
   const { data } = board;
   const staff = data?.staff ?? [];
   const ofStatus = (status: StaffPayrollStatus | 'ALL') =>

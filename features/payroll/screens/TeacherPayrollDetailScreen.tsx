@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { useAuth } from '../../../core/session/operations';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { Screen } from '../../../ui';
 import { currentMonth } from '../months';
 import { TeacherPayrollView } from '../parts/TeacherPayrollView';
@@ -15,8 +14,6 @@ export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<Pay
   const { teacherId, month: opened } = route.params;
   const [month, setMonth] = useState(() => opened ?? currentMonth());
   const query = useTeacherPayroll(teacherId, month);
-  // Somebody else may have paid meanwhile.
-  useHomeTime([query]);
   const { manageMoney } = payrollAbilities(useAuth().user?.role);
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

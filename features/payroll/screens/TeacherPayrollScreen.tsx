@@ -3,7 +3,6 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoneyCompact } from '../../../core/money';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import { Card, EmptyNote, Notice, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -21,7 +20,6 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Payr
   const [month, setMonth] = useState(currentMonth);
   const [search, setSearch] = useState('');
   const overview = usePayrollOverview(month);
-  useHomeTime([overview]);
   const { teachers = [], totals } = overview.data ?? {};
   const wanted = search.trim().toLowerCase();
   const found = teachers.filter(({ fullName }) => fullName.toLowerCase().includes(wanted));

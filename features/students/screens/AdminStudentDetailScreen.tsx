@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { useAskedRead } from '../../../core/useAskedRead';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
 import { BehavioralNotesSection } from '../../behavioralNotes/BehavioralNotesSection';
@@ -20,17 +20,11 @@ import type { StudentRoutes } from '../routes';
 /** A student's file. What another feature has to say about the student is a component of its own among the others. */
 export function AdminStudentDetailScreen() {
   const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
-  const { data: student, isPending, isError, error, refetch } = useStudentProfile(studentId);
-  // Without a line a change fails, and so does the reading after it: the reason stays in sight, with the student.
-  const [hasFailedChange, setFailedChange] = useState(false);
-  const [refresh, refreshing] = useOneAtATime(async () => {
-    await refetch();
-    setFailedChange(false);
-  });
+  const { data: student, error, refetch } = useAskedRead(useStudentProfile(studentId));
+  const [refresh, refreshing] = useOneAtATime(refetch);
   useScreenTitle(student?.fullName ?? fullName);
 
-  if (isPending) return <Loading />;
-  if (!student || (isError && !hasFailedChange)) {
+  if (error) {
     return (
       <StateView
         tone="error"
@@ -40,6 +34,7 @@ export function AdminStudentDetailScreen() {
       />
     );
   }
+  if (!student) return <Loading />;
   return (
     <Screen onRefresh={refresh} refreshing={refreshing}>
       <IdentityCard student={student} />
@@ -55,7 +50,7 @@ export function AdminStudentDetailScreen() {
         sectionName={student.section?.name}
       />
       <StudentGateSection student={student} />
-      <StudentActions student={student} onFailure={() => setFailedChange(true)} />
+      <StudentActions student={student} />
     </Screen>
   );
 }

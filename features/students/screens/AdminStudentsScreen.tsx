@@ -2,7 +2,6 @@ import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { openRoute, useAppNavigation } from '../../../core/navigation';
-import { useHomeTime } from '../../../core/useHomeTime';
 import { useSteadyCallback } from '../../../core/useSteadyCallback';
 import {
   DButton,
@@ -36,8 +35,6 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
   const navigation = useAppNavigation();
   const { can } = usePermissions();
   const { list, students, ...pages } = useStudentPages();
-  // Each row tells today's attendance, which goes on while the tab waits.
-  useHomeTime([list]);
   const { isSelecting, ids, ...selection } = useSelection(
     pages.viewKey,
     students.map(({ id }) => id),

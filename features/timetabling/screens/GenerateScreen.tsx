@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { Button, colors, Screen, SectionLabel, Text, typography } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { FeasibilitySheet } from '../parts/generate/FeasibilitySheet';
@@ -28,8 +27,6 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
   const check = useFeasibility(true, selected);
   const { refetch, isPlaceholderData: isOutdated } = check;
   const [refresh, refreshing] = useOneAtATime(refetch);
-  // What other features hold, such as who teaches what, may have been repaired meanwhile.
-  useReadOnReturn(refetch);
 
   const generation = useGeneration(check, (planId) => navigation.replace('PlanView', { planId }));
   const { report, unplaced, errorText } = generation;

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { Button, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { availabilityToEdit, fullDayWindow, limitOptions, validateWindows } from '../availability';
@@ -27,8 +26,6 @@ export function TeacherAvailabilityEditScreen({
   const { teacherId } = route.params;
   const canEdit = useCanEditTimetable();
   const teacher = useTeacherAvailability(teacherId);
-  // Their lessons may have been given to somebody else meanwhile.
-  useReadOnReturn(teacher.refetch);
   const form = useFormCopy(teacher, availabilityToEdit);
   const { mutateAsync: update } = useUpdateTeacherAvailability(teacherId);
   const [error, setError] = useState<string>();

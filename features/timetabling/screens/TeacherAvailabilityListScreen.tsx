@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { colors, EmptyState, radius, Screen, Text, TextField, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
@@ -16,7 +15,6 @@ import type { TimetablingScreenProps } from '../routes';
 /** The teachers' lessons beside the room that their hours leave; who has too little stands at the top. */
 export function TeacherAvailabilityListScreen({ navigation }: TimetablingScreenProps<'TeacherAvailabilityList'>) {
   const query = useTeacherAvailabilityList();
-  useReadOnReturn(query.refetch);
   const { data: teachers } = query;
   const [search, setSearch] = useState('');
   const [constrainedOnly, setConstrainedOnly] = useState(false);

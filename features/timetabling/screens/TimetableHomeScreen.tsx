@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useReadOnReturn } from '../../../core/useReadOnReturn';
 import { Button, colors, Screen, SectionCard, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { SkeletonRows } from '../parts/Skeletons';
@@ -24,7 +23,6 @@ type Navigation = TimetablingScreenProps<'TimetableHome'>['navigation'];
 /** Whether the school is ready for a timetable; it leads to what is missing, and to the plans. */
 export function TimetableHomeScreen({ navigation }: TimetablingScreenProps<'TimetableHome'>) {
   const teachers = useTeacherAvailabilityList();
-  useReadOnReturn(teachers.refetch);
   const query = allOf({
     settings: useTimetableSettings(),
     teachers,

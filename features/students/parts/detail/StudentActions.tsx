@@ -8,7 +8,7 @@ import { Button, FailureLine, showAppAlert } from '../../../../ui';
 import type { Student } from '../../records';
 import { useDeactivateStudent, useReactivateStudent } from '../../writes';
 
-export function StudentActions({ student: { id, status }, onFailure }: { student: Student; onFailure: () => void }) {
+export function StudentActions({ student: { id, status } }: { student: Student }) {
   const navigation = useAppNavigation();
   const [failure, setFailure] = useState<string>();
   const { mutateAsync: deactivate } = useDeactivateStudent(id);
@@ -16,10 +16,7 @@ export function StudentActions({ student: { id, status }, onFailure }: { student
 
   const [change, isChanging] = useOneAtATime(async (write: () => Promise<unknown>) => {
     setFailure(undefined);
-    await write().catch((reason: unknown) => {
-      setFailure(getErrorMessage(reason));
-      onFailure();
-    });
+    await write().catch((reason: unknown) => setFailure(getErrorMessage(reason)));
   });
   const askToDeactivate = () => {
     setFailure(undefined);
