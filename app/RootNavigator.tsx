@@ -2,8 +2,10 @@ import { useEffect } from 'react';
 
 import { useInstituteStore } from '../core/institute/store';
 import { useNotificationAccountRouting, useRegisterPushToken } from '../core/notifications/routing';
+import { useClosingGuard } from '../core/platform/useClosingGuard';
 import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
+import { useHasDraft } from '../core/theme/unsavedForms';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
 import { whenNeeded } from '../ui/navigators/whenNeeded';
 import { Aurora } from '../ui/frames';
@@ -34,9 +36,11 @@ export function RootNavigator() {
     if (isLoading && savedRole) void roleNavigators[savedRole]?.preload();
   }, [isLoading, savedRole]);
 
-  if (isLoading) return <SplashScreen />;
   // The server may name a role that this version of the app doesn't know.
   const signsIn = !user || addingAccount || !(user.role in roleLabels);
+  useClosingGuard(useHasDraft() && !signsIn);
+
+  if (isLoading) return <SplashScreen />;
   if (!signsIn || !choosesInstitute) return <Navigation signsIn={signsIn} />;
   return (
     <Aurora>

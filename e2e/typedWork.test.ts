@@ -45,3 +45,17 @@ test('a page that scrolls leaves the field its focus, and takes the rest of the 
   await page.keyboard.type('mer');
   await expect(field).toHaveValue('Samer');
 });
+
+test('closing the page asks before it throws typed work away, but not for a search', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  const field = await openStudentForm(page);
+  await field.fill('سامر');
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
+  await field.fill('');
+
+  await page.goBack();
+  await page.getByTestId('students-search').fill('سامر');
+  await Promise.all([page.waitForEvent('close'), page.close({ runBeforeUnload: true })]);
+});

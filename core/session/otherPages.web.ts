@@ -12,4 +12,8 @@ export function onToldByOtherPage(listener: () => void) {
   if (channel) channel.onmessage = listener;
 }
 
-export const startAnew = () => location.reload();
+export function startAnew() {
+  // The next person isn't asked about what the former one has typed.
+  addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), true);
+  location.reload();
+}

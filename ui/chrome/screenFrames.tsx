@@ -1,9 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
 import { IsRestoringProvider } from '@tanstack/react-query';
-import { createContext, useContext, useLayoutEffect, useState, type ReactElement, type ReactNode } from 'react';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { queryClient } from '../../core/queryClient';
+import { SavedAt } from '../../core/theme/unsavedForms';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
@@ -53,9 +63,23 @@ function Page({ children }: { children: ReactNode }) {
   useLayoutEffect(() => setWasInFront(isInFront), [isInFront]);
   return (
     <Aurora {...useStrayTapGuard(isInFront)}>
-      <IsRestoringProvider value={isInFront && !wasInFront}>{children}</IsRestoringProvider>
+      <IsRestoringProvider value={isInFront && !wasInFront}>
+        <SavedAt value={useSavedAt(isInFront)}>{children}</SavedAt>
+      </IsRestoringProvider>
     </Aurora>
   );
+}
+
+/** What is saved while a screen is in front is taken for its own. */
+function useSavedAt(isInFront: boolean) {
+  const [savedAt, setSavedAt] = useState(0);
+  useEffect(() => {
+    if (!isInFront) return;
+    return queryClient.getMutationCache().subscribe((event) => {
+      if (event.type === 'updated' && event.action.type === 'success') setSavedAt(event.mutation.state.submittedAt);
+    });
+  }, [isInFront]);
+  return savedAt;
 }
 
 /** A stack's screen under the floating header. */

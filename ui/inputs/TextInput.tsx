@@ -2,7 +2,7 @@ import { type Ref, useContext, useState } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
-import { useDraft } from '../../core/theme/unsavedForms';
+import { useTypedText } from '../../core/theme/unsavedForms';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { tellOfFocus } from './focusedInput';
@@ -15,9 +15,8 @@ export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextIn
 
 export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFocus, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
-  const [isTyped, setTyped] = useState(false);
   const [focused, setFocused] = useState(false);
-  useDraft(isTyped && rest.value !== '');
+  const tellOfTyping = useTypedText(rest.value);
   // A field takes the focus as it is made.
   const isShown = useContext(WindowIsShown);
   return (
@@ -30,7 +29,8 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
       {...rest}
       autoFocus={rest.autoFocus && isShown}
       onChangeText={(text) => {
-        setTyped(text !== '');
+        // Nobody misses a search.
+        if (rest.returnKeyType !== 'search') tellOfTyping(text);
         onChangeText?.(readTyped(text, rest));
       }}
       selectTextOnFocus={selectTextOnFocus && platformSelects}

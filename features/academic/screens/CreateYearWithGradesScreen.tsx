@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import type { ReactElement } from 'react';
+import { type ReactElement, useState } from 'react';
 
+import { useDraft } from '../../../core/theme/unsavedForms';
 import { FormScreen } from '../../../ui/formkit';
 import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
@@ -28,6 +29,12 @@ export function CreateYearWithGradesScreen({
   const newYear = useNewYear();
   const { year, rows } = newYear;
   const { step, setStep, reached, busyLabel, error, advance } = useWizardSteps();
+  const [isDone, setDone] = useState(false);
+  useDraft(!!year && !isDone);
+  const finish = () => {
+    setDone(true);
+    navigation.navigate('YearStructure', { yearId: year?.id });
+  };
 
   const opening = includedRows(rows);
   const pending = pendingSections(rows);
@@ -67,7 +74,7 @@ export function CreateYearWithGradesScreen({
       submitLabel={busyLabel ?? submitLabel}
       disabled={!ready || !!busyLabel}
       error={error}
-      onSubmit={() => (action ? void advance(action) : navigation.navigate('YearStructure', { yearId: year?.id }))}
+      onSubmit={() => (action ? void advance(action) : finish())}
     >
       <Steps labels={steps.map(({ label }) => label)} step={step} reached={reached} onChange={setStep} />
       {body}
