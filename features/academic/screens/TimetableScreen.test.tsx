@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, within } from '@testing-library/react-native';
+import { fireEvent, screen, within } from '@testing-library/react-native';
 
-import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { TimetableScreen } from './TimetableScreen';
 
@@ -22,11 +21,7 @@ afterEach(() => jest.useRealTimers());
 
 async function showTimetable() {
   await signInAs('teacher@alnoor.test');
-  render(
-    <QueryClientProvider client={queryClient}>
-      <TimetableScreen />
-    </QueryClientProvider>,
-  );
+  renderInApp(<TimetableScreen />);
 }
 
 test('at ten, the lesson before is done and the one that began at a quarter to is running', async () => {
