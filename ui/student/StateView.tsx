@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { tagColors } from '../board';
+import { Icon } from '../icons';
 import { Button } from '../kit';
 import { spacing, typography } from './tokens';
 
@@ -20,10 +21,12 @@ interface Props {
 /** Stands in the place of what is empty or could not be read. */
 export function StateView({ title, message, tone = 'muted', onRetry, action }: Props) {
   const { ink, ink2 } = theme();
-  const { bg } = tagColors(tone === 'error' ? 'bad' : 'pri');
+  const { bg, fg } = tagColors(tone === 'error' ? 'bad' : 'pri');
   return (
     <View role={tone === 'error' ? 'alert' : undefined} style={styles.column}>
-      <View style={[styles.dot, { backgroundColor: bg, borderColor: bg }]} />
+      <View style={[styles.dot, { backgroundColor: bg, borderColor: bg }]}>
+        {tone === 'error' && onRetry && <Icon name="cloudOff" size={24} color={fg} />}
+      </View>
       <Text style={[styles.title, { color: ink }]}>{title}</Text>
       {!!message && <Text style={[styles.message, { color: ink2 }]}>{message}</Text>}
       {onRetry && (
@@ -42,7 +45,15 @@ export function StateView({ title, message, tone = 'muted', onRetry, action }: P
 
 const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.sm, padding: spacing.lg },
-  dot: { width: 44, height: 44, borderWidth: 1, borderStyle: 'dashed', borderRadius: 22 },
+  dot: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 22,
+  },
   title: { ...typography.subtitle, textAlign: 'center' },
   message: { ...typography.caption, lineHeight: 20, textAlign: 'center' },
   retry: { alignSelf: 'stretch' },
