@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../core/http/errors';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { radius, spacing } from '../../core/theme/tokens';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { DButton } from '../board';
 import { ErrorView, LoadingView } from '../kit';
@@ -52,9 +53,9 @@ interface NotRefreshedProps extends Pick<Props<unknown>, 'explain'>, Pick<Readin
 /** Stands above older records. It is one line, so that they hardly move. */
 export function NotRefreshed({ error, refetch, explain = getErrorMessage }: NotRefreshedProps) {
   const [retry, retrying] = useOneAtATime(refetch);
-  const { danger, ink2 } = theme();
+  const { danger, dangerSoft, ink2 } = theme();
   return (
-    <View role="alert" style={styles.line}>
+    <View role="alert" style={[styles.line, { backgroundColor: dangerSoft }]}>
       <Icon name="alert" size={18} color={danger} />
       <Text style={[styles.reason, { color: ink2 }]}>{explain(error)}</Text>
       <DButton label="إعادة المحاولة" variant="ghost" small loading={retrying} onPress={() => void retry()} />
@@ -63,6 +64,14 @@ export function NotRefreshed({ error, refetch, explain = getErrorMessage }: NotR
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // A strip with room of its own, since the page's margins may begin only below it.
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 8,
+    paddingStart: spacing.md,
+    borderRadius: radius.sm,
+  },
   reason: { flex: 1, fontSize: 13 },
 });
