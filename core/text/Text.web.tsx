@@ -15,7 +15,7 @@ const InsideText = createContext(false);
 
 /** One element of the browser's own: the platform's text takes six components for it, and most of a screen is text. */
 export function Text(props: TextProps) {
-  const { style, numberOfLines = 0, onPress, role = onPress && 'link', selectable, testID, children } = props;
+  const { style, numberOfLines = 0, onPress, role = onPress && 'link', selectable, id, testID, children } = props;
   const { 'aria-label': label, 'aria-hidden': hidden, 'aria-live': live } = props;
   const nested = useContext(InsideText);
   const look = useLook([
@@ -40,6 +40,7 @@ export function Text(props: TextProps) {
       aria-live={live}
       // A sentence may begin with a Latin name; what has no Arabic letter is read by its own.
       dir={nested ? undefined : isArabic(words) ? 'rtl' : 'auto'}
+      id={id}
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >

@@ -16,6 +16,8 @@ export interface TextProps {
   'aria-hidden'?: boolean;
   /** Reads out what changes in a text that stays. */
   'aria-live'?: 'polite' | 'assertive';
+  /** By which a field names the text that says what is wrong with it. */
+  id?: string;
   selectable?: boolean;
   testID?: string;
   children?: ReactNode;

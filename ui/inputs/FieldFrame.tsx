@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext, useId } from 'react';
 import { View, type TextStyle } from 'react-native';
 
 import { Text } from '../../core/text/Text';
@@ -31,16 +31,26 @@ const LOOKS = {
   phone: { ...onForm, label: { fontSize: 13 }, labelInk: 'ink2' },
 } satisfies Record<string, Look>;
 
+const ErrorId = createContext<string | undefined>(undefined);
+
+/** The id of the text that says what is wrong with the field around an input, while something is. */
+export const useErrorId = () => useContext(ErrorId);
+
 /** The frame of every field: its label, the control, and what is wrong with it or else a hint. */
 export function FieldFrame({ kind, label, hint, error, children }: Props) {
   const look: Look = LOOKS[kind];
   const colors = theme();
+  const errorId = useId();
   return (
     <View style={{ gap: look.gap }}>
       {!!label && <Text style={[look.label, { color: colors[look.labelInk] }]}>{label}</Text>}
-      {children}
+      <ErrorId value={error ? errorId : undefined}>{children}</ErrorId>
       {error ? (
-        <Text aria-live="polite" style={[look.note, { fontWeight: look.errorWeight, color: colors.danger }]}>
+        <Text
+          id={errorId}
+          aria-live="polite"
+          style={[look.note, { fontWeight: look.errorWeight, color: colors.danger }]}
+        >
           {error}
         </Text>
       ) : (

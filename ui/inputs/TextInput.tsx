@@ -5,8 +5,9 @@ import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
 import { useTypedText } from '../../core/theme/unsavedForms';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
+import { useErrorId } from './FieldFrame';
 import { tellOfFocus } from './focusedInput';
-import { platformInputStyle } from './platformInputStyle';
+import { platformInputStyle, platformSubmit } from './platformInputStyle';
 import { readTyped } from './readTyped';
 import { platformSelects, selectText } from './selectText';
 import { WindowIsShown } from './windowShown';
@@ -16,6 +17,7 @@ export type TextInputProps = PlatformTextInputProps & { ref?: Ref<PlatformTextIn
 export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFocus, ...rest }: TextInputProps) {
   const { ink, ink3, primaryText } = theme();
   const [focused, setFocused] = useState(false);
+  const errorId = useErrorId();
   const tellOfTyping = useTypedText(rest.value);
   // A field takes the focus as it is made.
   const isShown = useContext(WindowIsShown);
@@ -26,7 +28,9 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
       placeholderTextColor={ink3}
       selectionColor={primaryText}
       cursorColor={primaryText}
+      {...platformSubmit()}
       {...rest}
+      {...(errorId && { 'aria-invalid': true, 'aria-describedby': errorId })}
       autoFocus={rest.autoFocus && isShown}
       onChangeText={(text) => {
         // Nobody misses a search.

@@ -7,3 +7,6 @@ import { alignStart } from '../../core/platform/direction';
  * would put addresses and numbers at the opposite edge.
  */
 export const platformInputStyle = (_cursorColor: string): TextStyle => ({ padding: 0, textAlign: alignStart });
+
+/** Enter closes a phone's keyboard. */
+export const platformSubmit = () => ({});

@@ -6,3 +6,6 @@ import type { TextStyle } from 'react-native';
  */
 export const platformInputStyle = (cursorColor: string) =>
   ({ textAlign: 'start', caretColor: cursorColor, outlineStyle: 'none' }) as unknown as TextStyle;
+
+/** Enter closes the keyboard on a screen; at a keyboard with keys, the next one still has to reach the field. */
+export const platformSubmit = () => ({ blurOnSubmit: !matchMedia('(any-hover: hover)').matches });
