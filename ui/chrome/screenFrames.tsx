@@ -19,6 +19,7 @@ import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
 import { useHeaderSpace, useTabBarSpace } from './space';
+import { useScreenFocus } from './useScreenFocus';
 
 /** What the floating tab bar covers of a screen. Whoever leaves it free hands on 0, so that it is left once. */
 const FloatingTabSpace = createContext(0);
@@ -57,12 +58,13 @@ export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
  * read again: the query library does so after waiting for a stored cache, here for a single drawing. And a screen that
  * comes up as another closes isn't pressed by the second tap on that.
  */
-function Page({ children }: { children: ReactNode }) {
+function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
   const isInFront = useIsFocused();
+  useScreenFocus(isInFront);
   const [wasInFront, setWasInFront] = useState(isInFront);
   useLayoutEffect(() => setWasInFront(isInFront), [isInFront]);
   return (
-    <Aurora {...useStrayTapGuard(isInFront)}>
+    <Aurora role={role} {...useStrayTapGuard(isInFront)}>
       <IsRestoringProvider value={isInFront && !wasInFront}>
         <SavedAt value={useSavedAt(isInFront)}>{children}</SavedAt>
       </IsRestoringProvider>
@@ -84,7 +86,7 @@ function useSavedAt(isInFront: boolean) {
 
 /** A stack's screen under the floating header. */
 const StackFrame = ({ children }: { children: ReactNode }) => (
-  <Page>
+  <Page role="main">
     <Room top={useHeaderSpace()} bottom={useFloatingTabSpace()}>
       {children}
     </Room>
@@ -93,7 +95,7 @@ const StackFrame = ({ children }: { children: ReactNode }) => (
 
 /** A tab that is a screen by itself. */
 const TabFrame = ({ children }: { children: ReactNode }) => (
-  <Page>
+  <Page role="main">
     <Room bottom={useTabBarSpace()}>{children}</Room>
   </Page>
 );

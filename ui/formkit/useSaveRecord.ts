@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
 import { useAppNavigation } from '../../core/navigation';
+import { announce } from '../../core/platform/announce';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { showAppAlert } from '../overlays';
 
@@ -31,6 +32,7 @@ export function useSaveAndLeave<Input>(
       if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', failureText(failure));
       return;
     }
+    announce('تم الحفظ.');
     // The person may have gone back already, and would lose the screen beneath as well.
     if (navigation.isFocused()) navigation.goBack();
   });

@@ -31,7 +31,7 @@ export function Notice({ tone = 'info', icon = ICONS[tone], title, children }: P
   const ink = readableOn(fill, color);
   return (
     <View
-      role={tone === 'danger' ? 'alert' : undefined}
+      role={tone === 'danger' ? 'alert' : tone === 'success' ? 'status' : undefined}
       style={[styles.box, { backgroundColor: fill, borderColor: alpha(color, 0.2) }]}
     >
       <Ionicon name={icon} size={16} color={ink} />

@@ -1,12 +1,15 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../../core/money';
+import { announce } from '../../../../core/platform/announce';
 import { alpha } from '../../../../core/theme/color';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Button, Card, ltr, Screen, Text } from '../../../../ui';
 import { ChalkDisc } from '../../../../ui/chalk';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
 import { PAID_COLOR } from '../../../../ui/money';
+import { useFocusHeir } from '../../../../ui/overlays';
 import type { Payment } from '../../records';
 import { useReceipt } from '../useReceipt';
 
@@ -23,6 +26,7 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
   const { ink } = theme();
   const green = readable(PAID_COLOR);
   const { open, preparedId } = useReceipt();
+  useEffect(() => announce(`تم تسجيل الدفعة: ${formatMoney(amount)}`), [amount]);
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} style={styles.page}>
       <ChalkDisc size={76} color={green} fill={alpha(PAID_COLOR, 0.2)} style={styles.mark}>
@@ -43,13 +47,15 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
           <DoneLine icon="time-outline" text={`بقي على القسط ${formatMoney(left)}`} />
         )}
       </Card>
-      <Button
-        label={preparedId ? '...جارٍ تحضير الإيصال' : 'فتح الإيصال ومشاركته'}
-        loading={!!preparedId}
-        onPress={() => void open(payment)}
-        testID="payment-open-receipt"
-      />
-      <Button label="تم" variant="secondary" onPress={onClose} testID="payment-done-close" />
+      <View ref={useFocusHeir()} style={styles.buttons}>
+        <Button
+          label={preparedId ? '...جارٍ تحضير الإيصال' : 'فتح الإيصال ومشاركته'}
+          loading={!!preparedId}
+          onPress={() => void open(payment)}
+          testID="payment-open-receipt"
+        />
+        <Button label="تم" variant="secondary" onPress={onClose} testID="payment-done-close" />
+      </View>
     </Screen>
   );
 }
@@ -71,6 +77,7 @@ const styles = StyleSheet.create({
   amount: { fontSize: 30, fontWeight: '700', textAlign: 'center' },
   name: { fontSize: 15, textAlign: 'center' },
   lines: { gap: 12 },
+  buttons: { gap: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flex: 1, fontSize: 14 },
 });
