@@ -19,9 +19,9 @@ export default function AttendancePage() {
     <>
       {(['chart', 'themed'] as const).map((colors) => (
         <Shown key={colors} name={`StatusPicker: ${colors}, nothing chosen yet, then each status`}>
-          <StatusPicker colors={colors} value={status} onChange={setStatus} />
+          <StatusPicker label="لينا" colors={colors} value={status} onChange={setStatus} />
           {STATUSES.map((chosen) => (
-            <StatusPicker key={chosen} colors={colors} value={chosen} onChange={press} />
+            <StatusPicker key={chosen} label="لينا" colors={colors} value={chosen} onChange={press} />
           ))}
         </Shown>
       ))}

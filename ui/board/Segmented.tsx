@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { ChoiceGroup } from './ChoiceGroup';
 import { Press } from './Press';
 
 export interface SegmentOption<Value extends string = string> {
@@ -22,7 +23,7 @@ interface Props<Value extends string> {
 export function Segmented<Value extends string>({ options, value, onChange, style, testID }: Props<Value>) {
   const { line, ink, ink3, secondary } = theme();
   return (
-    <View role="tablist" testID={testID} style={[styles.row, { borderBottomColor: line }, style]}>
+    <ChoiceGroup role="tablist" testID={testID} style={[styles.row, { borderBottomColor: line }, style]}>
       {options.map((option) => {
         const selected = option.value === value;
         const tabID = testID && `${testID}-${option.value}`;
@@ -48,7 +49,7 @@ export function Segmented<Value extends string>({ options, value, onChange, styl
           </Press>
         );
       })}
-    </View>
+    </ChoiceGroup>
   );
 }
 

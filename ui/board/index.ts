@@ -1,4 +1,5 @@
 export { ButtonRow } from './ButtonRow';
+export { ChoiceGroup } from './ChoiceGroup';
 export { CountBadge } from './CountBadge';
 export { isRTL, ltr, physical } from './direction';
 export { EmptyNote } from './EmptyNote';

@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, View } from 'react-native';
 
 import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { ChoiceGroup } from '../board';
 import { boardKit } from '../chalk';
 import { useIsKeyboardOpen } from '../inputs';
 import { ChalkTray } from './ChalkTray';
@@ -28,32 +29,35 @@ export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
 
   const Bar = boardKit().marker ? PenBar : ChalkTray;
   return (
-    <View style={[styles.band, { bottom: lift }]} role="tablist">
+    <View style={[styles.band, { bottom: lift }]} role="navigation">
       <Bar>
-        {state.routes.map((route, index) => {
-          const options = descriptors[route.key]?.options ?? {};
-          const { title = route.name, tabBarLabel, tabBarAccessibilityLabel } = options;
-          const label = typeof tabBarLabel === 'string' ? tabBarLabel : title;
-          return (
-            <Tab
-              key={route.key}
-              route={route.key}
-              label={label}
-              accessibilityLabel={tabBarAccessibilityLabel ?? label}
-              icon={tabIcon(icons[route.name])}
-              badge={options.tabBarBadge}
-              selected={index === state.index}
-              testID={options.tabBarButtonTestID}
-              onPress={open}
-              onLongPress={hold}
-            />
-          );
-        })}
+        <ChoiceGroup role="tablist" style={styles.tabs}>
+          {state.routes.map((route, index) => {
+            const options = descriptors[route.key]?.options ?? {};
+            const { title = route.name, tabBarLabel, tabBarAccessibilityLabel } = options;
+            const label = typeof tabBarLabel === 'string' ? tabBarLabel : title;
+            return (
+              <Tab
+                key={route.key}
+                route={route.key}
+                label={label}
+                accessibilityLabel={tabBarAccessibilityLabel ?? label}
+                icon={tabIcon(icons[route.name])}
+                badge={options.tabBarBadge}
+                selected={index === state.index}
+                testID={options.tabBarButtonTestID}
+                onPress={open}
+                onLongPress={hold}
+              />
+            );
+          })}
+        </ChoiceGroup>
       </Bar>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  tabs: { flex: 1, flexDirection: 'row' },
   band: { position: 'absolute', start: 12, end: 12, pointerEvents: 'box-none' },
 });

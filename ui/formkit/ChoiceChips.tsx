@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { Chip } from '../board';
+import { Chip, ChoiceGroup } from '../board';
 
 interface Props<Key extends string> {
   options: readonly { key: Key; label: string }[];
@@ -19,7 +19,7 @@ interface Props<Key extends string> {
 export function ChoiceChips<Key extends string>(props: Props<Key>) {
   const { options, value, onChange, label, stretch, disabled, testID } = props;
   return (
-    <View role="radiogroup" aria-label={label} style={styles.row}>
+    <ChoiceGroup label={label} style={styles.row}>
       {options.map((option) => (
         <Chip
           key={option.key}
@@ -32,7 +32,7 @@ export function ChoiceChips<Key extends string>(props: Props<Key>) {
           style={styles.chip}
         />
       ))}
-    </View>
+    </ChoiceGroup>
   );
 }
 

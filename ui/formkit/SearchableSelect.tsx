@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { searchKeys } from '../../core/platform/arrowKeys';
 import { holdsWords } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
-import { Press } from '../board';
+import { ChoiceGroup, Press } from '../board';
 import { Ionicon } from '../icons';
 import { TextInput } from '../inputs';
 import { LongList } from '../lists';
@@ -73,7 +74,7 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
   const [search, setSearch] = useState('');
   const { surface, glassLine, line, ink, ink3 } = theme();
   return (
-    <View style={[styles.panel, { backgroundColor: surface, borderColor: glassLine }]}>
+    <View {...searchKeys} style={[styles.panel, { backgroundColor: surface, borderColor: glassLine }]}>
       <View style={[styles.search, { borderBottomColor: line }]}>
         <Ionicon name="search" size={16} color={ink3} />
         <TextInput
@@ -92,17 +93,24 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
           </Press>
         )}
       </View>
-      <LongList
-        data={matching(options, search)}
-        keyOf={({ id }) => id}
-        renderItem={(option) => (
-          <OptionButton checked label={option.label} chosen={option.id === value} onPress={() => onChange(option.id)} />
-        )}
-        empty={<Text style={[styles.none, { color: ink3 }]}>{nothingFound}</Text>}
-        gap={spacing.xs}
-        inSheet
-        contentStyle={styles.rows}
-      />
+      <ChoiceGroup style={styles.results}>
+        <LongList
+          data={matching(options, search)}
+          keyOf={({ id }) => id}
+          renderItem={(option) => (
+            <OptionButton
+              checked
+              label={option.label}
+              chosen={option.id === value}
+              onPress={() => onChange(option.id)}
+            />
+          )}
+          empty={<Text style={[styles.none, { color: ink3 }]}>{nothingFound}</Text>}
+          gap={spacing.xs}
+          inSheet
+          contentStyle={styles.rows}
+        />
+      </ChoiceGroup>
     </View>
   );
 }
@@ -135,6 +143,7 @@ const styles = StyleSheet.create({
   },
   searchText: { ...typography.body, flex: 1, minWidth: 0, minHeight: 48 },
   clear: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  results: { flexShrink: 1 },
   rows: { padding: spacing.sm },
   none: { ...typography.caption, textAlign: 'center', padding: spacing.md },
 });

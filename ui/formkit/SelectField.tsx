@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { colors, spacing, typography } from '../../core/theme/tokens';
+import { ChoiceGroup } from '../board';
 import { FieldFrame } from '../inputs';
 import { OptionButton, type SelectOption } from './OptionButton';
 import { type ChoicesRead, ReadChoices } from './ReadChoices';
@@ -36,7 +37,7 @@ function Choices({ searchable, placeholder = 'اختر…', ...choice }: Props) 
   if (searchable) return <SearchableSelect {...choice} placeholder={options.length > 0 ? placeholder : emptyText} />;
   if (options.length === 0) return <Text style={styles.note}>{emptyText}</Text>;
   return (
-    <View role="radiogroup" aria-label={label} style={styles.options}>
+    <ChoiceGroup label={label} style={styles.options}>
       {options.map((option) => (
         <OptionButton
           key={option.id}
@@ -45,7 +46,7 @@ function Choices({ searchable, placeholder = 'اختر…', ...choice }: Props) 
           onPress={() => onChange(option.id)}
         />
       ))}
-    </View>
+    </ChoiceGroup>
   );
 }
 

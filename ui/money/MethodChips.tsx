@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press } from '../board';
+import { ChoiceGroup, Press } from '../board';
 import { Ionicon, type IoniconName } from '../icons';
 
 interface Props<Method extends string> {
@@ -17,7 +17,7 @@ interface Props<Method extends string> {
 export function MethodChips<Method extends string>({ methods, value, onChange, testID }: Props<Method>) {
   const { primary, onPrimary, glassLine, ink2 } = theme();
   return (
-    <View role="radiogroup" aria-label="طريقة الدفع" style={styles.row}>
+    <ChoiceGroup label="طريقة الدفع" style={styles.row}>
       {methods.map(({ key, label, icon }) => {
         const chosen = key === value;
         const color = chosen ? onPrimary : ink2;
@@ -38,7 +38,7 @@ export function MethodChips<Method extends string>({ methods, value, onChange, t
           </Press>
         );
       })}
-    </View>
+    </ChoiceGroup>
   );
 }
 

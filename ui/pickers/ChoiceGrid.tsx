@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 
 interface Props<Choice> {
   choices: readonly Choice[];

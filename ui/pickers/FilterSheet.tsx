@@ -4,7 +4,7 @@ import { playEraser } from '../../core/http/eraser';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { ButtonRow, DButton, Press } from '../board';
+import { ButtonRow, ChoiceGroup, DButton, Press } from '../board';
 import { ChalkDisc, ChalkRule } from '../chalk';
 import { Icon } from '../icons';
 import { BottomSheet } from '../overlays';
@@ -47,20 +47,22 @@ export function FilterSheet({ visible, groups, onClose, testID }: Props) {
 function ChoiceOfGroup({ group, testID }: { group: FilterGroup; testID: string }) {
   const { secondaryText } = theme();
   return (
-    <View role="radiogroup" aria-label={group.title}>
+    <View>
       <Text style={[styles.title, font(700, 'display'), { color: secondaryText }]}>{group.title}</Text>
       <View style={styles.rule}>
         <ChalkRule color={secondaryText} opacity={0.4} />
       </View>
-      {group.options.map(({ value, label }) => (
-        <RadioRow
-          key={`${value}`}
-          label={label}
-          checked={value === group.value}
-          onPress={() => group.onChange(value)}
-          testID={`${testID}-${value ?? 'all'}`}
-        />
-      ))}
+      <ChoiceGroup label={group.title}>
+        {group.options.map(({ value, label }) => (
+          <RadioRow
+            key={`${value}`}
+            label={label}
+            checked={value === group.value}
+            onPress={() => group.onChange(value)}
+            testID={`${testID}-${value ?? 'all'}`}
+          />
+        ))}
+      </ChoiceGroup>
     </View>
   );
 }

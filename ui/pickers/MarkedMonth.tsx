@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import type { YmdDate } from '../../core/dates';
 import { Press } from '../board';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 
 export interface MarkedDay {
   day: YmdDate;

@@ -7,7 +7,7 @@ import { theme } from '../../core/theme/engine';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import { FINGERTIP, Press } from '../board';
 import { useFocusHeir } from '../overlays';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 import { type DateRange, type Day, describeWeeks } from './calendarDays';
 import { DayMark } from './DayMark';
 

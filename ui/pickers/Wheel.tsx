@@ -6,7 +6,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
-import { arrowKeys, tabStop } from './arrowKeys';
+import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 import { ROW_HEIGHT, WHEEL_HEIGHT } from './wheelLayout';
 import { WheelScroller } from './WheelScroller';
 

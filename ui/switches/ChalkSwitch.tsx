@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { Press, type SegmentOption } from '../board';
+import { ChoiceGroup, Press, type SegmentOption } from '../board';
 import { ChalkCanvas, ChalkStroke, roughEllipsePath, useLayoutSize } from '../chalk';
 
 interface Props<Value extends string> {
@@ -15,7 +15,7 @@ interface Props<Value extends string> {
 /** A row of words; the chosen one has a ring of chalk around it. */
 export function ChalkSwitch<Value extends string>({ options, value, onChange, testID }: Props<Value>) {
   return (
-    <View role="tablist" style={styles.row} testID={testID}>
+    <ChoiceGroup role="tablist" style={styles.row} testID={testID}>
       {options.map((option) => (
         <SwitchWord
           key={option.value}
@@ -25,7 +25,7 @@ export function ChalkSwitch<Value extends string>({ options, value, onChange, te
           testID={testID && `${testID}-${option.value}`}
         />
       ))}
-    </View>
+    </ChoiceGroup>
   );
 }
 

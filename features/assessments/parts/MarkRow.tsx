@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { alpha } from '../../../core/theme/color';
 import { font, ltr, readable, Text, TextInput, theme } from '../../../ui';
-import { Press } from '../../../ui/board';
+import { ChoiceGroup, Press } from '../../../ui/board';
 import type { MarkRow as Row } from '../markSheet';
 import type { GradeEntry, RatingLevel } from '../records';
 import { ratingForScore, readScore } from '../rules';
@@ -46,7 +46,7 @@ export const MarkRow = memo(function MarkRow({ student, text, state, max, scale,
         )}
       </View>
       {scale && (
-        <View role="radiogroup" aria-label={student.fullName} style={styles.levels}>
+        <ChoiceGroup label={student.fullName} style={styles.levels}>
           {scale.map((one) => (
             <LevelButton
               key={one.key}
@@ -57,7 +57,7 @@ export const MarkRow = memo(function MarkRow({ student, text, state, max, scale,
               testID={`mark-${student.id}-${one.key}`}
             />
           ))}
-        </View>
+        </ChoiceGroup>
       )}
       {state === 'invalid' && (
         <Text role="alert" style={[styles.invalid, { color: danger }]}>{`علامة غير صالحة (0–${max})`}</Text>

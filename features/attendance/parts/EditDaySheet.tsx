@@ -46,7 +46,7 @@ export function EditDaySheet({ visible, day, teacherId, onClose }: Props) {
         <Text style={[styles.verdict, { color: theme().ink2 }]}>
           {`حكم البصمة: ${statusLabel(deviceStatus) ?? '—'}${late} · يبقى محفوظاً بلا مساس.`}
         </Text>
-        <StatusPicker colors="themed" value={status} onChange={setStatus} testID="staff-status" />
+        <StatusPicker label="الدوام" colors="themed" value={status} onChange={setStatus} testID="staff-status" />
         <TextField
           label={`سبب التعديل${isAgainstDevice ? ' (إلزامي — يخالف البصمة)' : ' (اختياري)'}`}
           value={reason}

@@ -56,6 +56,7 @@ export const RosterRow = memo(function RosterRow({ row, edited, saved, refusal, 
         <Text style={[styles.small, { color: ink2 }]}>{evidence.filter(Boolean).join(' · ')}</Text>
       </View>
       <StatusPicker
+        label={fullName}
         colors="themed"
         value={status}
         onChange={(next) => actions.onChangeStatus(row, next)}

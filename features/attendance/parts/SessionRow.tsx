@@ -37,6 +37,7 @@ export const SessionRow = memo(function SessionRow({ row, edited, onChangeStatus
         {isOverridden && <Text style={[styles.small, { color: ink2 }]}>معدَّل يدوياً</Text>}
       </View>
       <StatusPicker
+        label={student.fullName}
         colors="chart"
         value={status}
         onChange={(next) => onChangeStatus(row, next)}

@@ -11,7 +11,9 @@ afterEach(resetTheme);
 test.each(['light', 'dark'] as const)('every status can be read on the %s board, chosen or not', (mode) => {
   applyTheme({ mode, palette: paletteFromBrand(null) });
   for (const chosen of STATUSES) {
-    const { getByText, unmount } = render(<StatusPicker colors="chart" value={chosen} onChange={jest.fn()} />);
+    const { getByText, unmount } = render(
+      <StatusPicker label="لينا" colors="chart" value={chosen} onChange={jest.fn()} />,
+    );
     for (const status of STATUSES) {
       const { label, chart } = STATUS_LOOKS[status];
       const { color } = StyleSheet.flatten(getByText(label).props.style);

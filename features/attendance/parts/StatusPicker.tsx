@@ -1,13 +1,15 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { bestOn } from '../../../core/theme/color';
 import { readableOn } from '../../../core/theme/engine';
 import { font, Text } from '../../../ui';
-import { Press } from '../../../ui/board';
+import { ChoiceGroup, Press } from '../../../ui/board';
 import type { AttendanceStatus } from '../records';
 import { pickerColors, STATUS_LOOKS, STATUSES } from '../statuses';
 
 interface Props {
+  /** Whose status it is. */
+  label: string;
   value: AttendanceStatus | null | undefined;
   /** Also called with the status that is chosen already. */
   onChange: (status: AttendanceStatus) => void;
@@ -17,8 +19,8 @@ interface Props {
   testID?: string;
 }
 
-export const StatusPicker = ({ value, onChange, colors, testID }: Props) => (
-  <View style={styles.row}>
+export const StatusPicker = ({ label, value, onChange, colors, testID }: Props) => (
+  <ChoiceGroup label={label} style={styles.row}>
     {STATUSES.map((status) => {
       const chosen = status === value;
       const { solid, soft } = pickerColors[colors](status);
@@ -39,7 +41,7 @@ export const StatusPicker = ({ value, onChange, colors, testID }: Props) => (
         </Press>
       );
     })}
-  </View>
+  </ChoiceGroup>
 );
 
 const styles = StyleSheet.create({

@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { readableOn } from '../../../core/theme/engine';
 import { FailureLine, font, InfoRow, LoadingLine, SectionCard, Text, TextInput, theme } from '../../../ui';
-import { Press } from '../../../ui/board';
+import { ChoiceGroup, Press } from '../../../ui/board';
 import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { YearScopeBar } from '../../academic/YearScopeBar';
@@ -131,7 +131,7 @@ export function BehavioralNoteFormScreen() {
 function CategoryChoice({ value, onChange }: { value: string | undefined; onChange: (category: string) => void }) {
   const { ink, onStatus } = theme();
   return (
-    <View role="radiogroup" aria-label="الفئة" style={styles.categories}>
+    <ChoiceGroup label="الفئة" style={styles.categories}>
       {CATEGORY_OPTIONS.map(({ id, label }) => {
         const { color } = CATEGORY_META[id as NoteCategory];
         const isChosen = id === value;
@@ -148,7 +148,7 @@ function CategoryChoice({ value, onChange }: { value: string | undefined; onChan
           </Press>
         );
       })}
-    </View>
+    </ChoiceGroup>
   );
 }
 

@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { readable, theme } from '../../../core/theme/engine';
 import { Text } from '../../../ui';
-import { ButtonRow, Press } from '../../../ui/board';
+import { ChoiceGroup, ButtonRow, Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { ON_MONEY_COLOR } from '../../../ui/money';
 import type { CashCategory, CashDirection } from '../records';
@@ -12,7 +12,7 @@ type SwitchProps = { value: CashDirection; onChange: (direction: CashDirection) 
 
 /** Into the box or out of it: what everything else in an entry depends on. */
 export const DirectionSwitch = ({ value, onChange }: SwitchProps) => (
-  <View role="radiogroup" aria-label="الاتجاه">
+  <ChoiceGroup label="الاتجاه">
     <ButtonRow>
       {(['IN', 'OUT'] as const).map((direction) => (
         <Choice
@@ -24,7 +24,7 @@ export const DirectionSwitch = ({ value, onChange }: SwitchProps) => (
         />
       ))}
     </ButtonRow>
-  </View>
+  </ChoiceGroup>
 );
 
 interface ChipsProps {
@@ -37,7 +37,7 @@ interface ChipsProps {
 
 /** What the money was for. */
 export const CategoryChips = ({ categories, color, value, onChange }: ChipsProps) => (
-  <View role="radiogroup" aria-label="البند" style={styles.chips}>
+  <ChoiceGroup label="البند" style={styles.chips}>
     {categories.map(({ code, ...category }) => (
       <Choice
         key={code}
@@ -48,7 +48,7 @@ export const CategoryChips = ({ categories, color, value, onChange }: ChipsProps
         testID={`entry-category-${code}`}
       />
     ))}
-  </View>
+  </ChoiceGroup>
 );
 
 interface ChoiceProps extends Omit<CategoryMeta, 'code'> {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../core/money';
 import { Text, theme } from '../../../ui';
-import { Press } from '../../../ui/board';
+import { ChoiceGroup, Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
 import { Ionicon } from '../../../ui/icons';
 import type { FeePlan } from '../records';
@@ -15,14 +15,14 @@ interface Props {
 
 /** The plans that can be assigned, one of which is chosen. */
 export const PlanChoices = ({ plans, chosenId, onChoose }: Props) => (
-  <View role="radiogroup" aria-label="خطة الرسوم">
+  <ChoiceGroup label="خطة الرسوم">
     {plans.map((plan, index) => (
       <View key={plan.id}>
         {index > 0 && <ChalkRule color={theme().ink} opacity={0.16} />}
         <PlanChoice plan={plan} chosen={plan.id === chosenId} onPress={() => onChoose(plan.id)} />
       </View>
     ))}
-  </View>
+  </ChoiceGroup>
 );
 
 function PlanChoice({ plan, chosen, onPress }: { plan: FeePlan; chosen: boolean; onPress: () => void }) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { colors, TextLink } from '../../../../ui';
-import { Press } from '../../../../ui/board';
+import { ChoiceGroup, Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import { FieldFrame } from '../../../../ui/inputs';
 
@@ -34,7 +34,7 @@ export function SubjectColor({ color, takenColors, onChange }: Props) {
   const taken = new Set(takenColors.map((other) => other?.toLowerCase()));
   return (
     <FieldFrame kind="form" label="اللون (اختياري)">
-      <View role="radiogroup" aria-label="اللون" style={styles.swatches}>
+      <ChoiceGroup label="اللون" style={styles.swatches}>
         {Object.entries(SWATCHES).map(([value, name]) => {
           const isChosen = value === color.toLowerCase();
           const isTaken = taken.has(value) && !isChosen;
@@ -54,7 +54,7 @@ export function SubjectColor({ color, takenColors, onChange }: Props) {
             </Press>
           );
         })}
-      </View>
+      </ChoiceGroup>
       {!!color && <TextLink label="إلغاء اختيار اللون" onPress={() => onChange('')} />}
     </FieldFrame>
   );

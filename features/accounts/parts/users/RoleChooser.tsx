@@ -1,9 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import type { Role } from '../../../../core/session/records';
 import { roleLabels } from '../../../../core/text/strings';
 import { Badge, Text, theme } from '../../../../ui';
-import { Press } from '../../../../ui/board';
+import { ChoiceGroup, Press } from '../../../../ui/board';
 
 interface Props {
   label: string;
@@ -17,7 +17,7 @@ interface Props {
 
 export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
   return (
-    <View role="radiogroup" aria-label={label} style={styles.field}>
+    <ChoiceGroup label={label} style={styles.field}>
       <Text style={[styles.label, { color: theme().ink2 }]}>{label}</Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.choices}>
         {roles.map((offered) => (
@@ -34,7 +34,7 @@ export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
           </Press>
         ))}
       </ScrollView>
-    </View>
+    </ChoiceGroup>
   );
 }
 

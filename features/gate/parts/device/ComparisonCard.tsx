@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatDateTime } from '../../../../core/dates';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { ChoiceGroup } from '../../../../ui/board';
 import { Card, DButton, FailureLine, font, LoadingLine, Text, theme } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
 import { Loaded } from '../../../../ui/lists';
@@ -80,7 +81,7 @@ const lastComparison = ({ status, queriedAt }: ReconciliationReport) =>
 function Groups({ report, group, choose }: { report: ReconciliationReport } & Pick<Comparison, 'group' | 'choose'>) {
   return (
     <>
-      <View style={styles.tiles} role="radiogroup">
+      <ChoiceGroup style={styles.tiles}>
         {(Object.keys(RECON_GROUPS) as ReconGroup[]).map((key) => (
           <SegTile
             key={key}
@@ -91,7 +92,7 @@ function Groups({ report, group, choose }: { report: ReconciliationReport } & Pi
             onPress={() => choose(key)}
           />
         ))}
-      </View>
+      </ChoiceGroup>
       <Text style={[styles.small, { color: theme().ink2 }]}>{RECON_GROUPS[group].meaning}</Text>
     </>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { ChoiceGroup } from '../../../../ui/board';
 import { Chip, ChipScroller, Text, theme } from '../../../../ui';
 import { ReadChoices } from '../../../../ui/formkit';
 
@@ -26,7 +27,7 @@ export function ChipRow({ label, options, value, onChange, optional, emptyText, 
         {options.length === 0 && emptyText ? (
           <Text style={[styles.note, { color: ink3 }]}>{emptyText}</Text>
         ) : (
-          <View role="radiogroup" aria-label={label}>
+          <ChoiceGroup label={label}>
             <ChipScroller>
               {optional && <Chip label="الكل" active={!value} onPress={() => onChange(undefined)} />}
               {options.map((option) => (
@@ -38,7 +39,7 @@ export function ChipRow({ label, options, value, onChange, optional, emptyText, 
                 />
               ))}
             </ChipScroller>
-          </View>
+          </ChoiceGroup>
         )}
       </ReadChoices>
     </View>

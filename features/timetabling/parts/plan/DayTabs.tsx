@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { dayName, type DayOfWeek, todayDayIndex } from '../../../../core/weekdays';
 import { colors, radius, Text } from '../../../../ui';
-import { Press } from '../../../../ui/board';
+import { ChoiceGroup, Press } from '../../../../ui/board';
 import { type TimeStructure, workingDaysSorted } from '../../time';
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
 export function DayTabs({ structure, value, onChange, countFor }: Props) {
   const today = todayDayIndex();
   return (
-    <View style={styles.days} role="tablist">
+    <ChoiceGroup style={styles.days} role="tablist">
       {workingDaysSorted(structure).map((day) => {
         const count = countFor?.(day);
         const isShown = day === value;
@@ -47,7 +47,7 @@ export function DayTabs({ structure, value, onChange, countFor }: Props) {
           </Press>
         );
       })}
-    </View>
+    </ChoiceGroup>
   );
 }
 

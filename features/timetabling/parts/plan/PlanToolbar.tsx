@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ChoiceGroup } from '../../../../ui/board';
 import { colors, Text, typography } from '../../../../ui';
 import { InlineSelect } from '../InlineSelect';
 import { ModeTab } from './ModeTab';
@@ -25,11 +26,11 @@ export function PlanToolbar({ browser, teacherLabel = ({ name }) => name, onLeav
   };
   return (
     <View style={styles.toolbar}>
-      <View style={styles.row} role="tablist">
+      <ChoiceGroup style={styles.row} role="tablist">
         <ModeTab label="حسب الشعبة" active={isBySection} onPress={() => change('section')} />
         <ModeTab label="حسب الأستاذ" active={!isBySection} onPress={() => change('teacher')} />
         {children && <View style={styles.badges}>{children}</View>}
-      </View>
+      </ChoiceGroup>
       <View style={styles.row}>
         <Text style={styles.label}>{isBySection ? 'الشعبة' : 'الأستاذ'}</Text>
         <InlineSelect

@@ -4,3 +4,7 @@ import type { ViewProps } from 'react-native';
 export const arrowKeys = (_columns: number, _onMove?: (index: number) => void): ViewProps => ({});
 
 export const tabStop = (_isEntry: boolean): { tabIndex?: 0 | -1 } => ({});
+
+export const useChoiceKeys = (): ViewProps => ({});
+
+export const searchKeys: ViewProps = {};

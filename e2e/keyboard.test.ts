@@ -1,0 +1,129 @@
+import type { Locator, Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+const MOST_PRESSES = 60;
+
+/** Goes on with a key until the control has the focus, as somebody does who can't point at it. */
+async function reach(target: Locator, key = 'Tab') {
+  const page = target.page();
+  for (let presses = 0; presses < MOST_PRESSES; presses++) {
+    if (await target.evaluate((element) => element === document.activeElement)) return;
+    await page.keyboard.press(key);
+  }
+  throw new Error(`${target} is out of the keyboard's reach`);
+}
+
+/** In a group of choices the arrow keys lead to the one that is meant. */
+async function press(target: Locator, key?: 'ArrowLeft') {
+  await expect(target).toBeVisible();
+  await reach(target, key);
+  await target.page().keyboard.press('Enter');
+}
+
+const opened = (page: Page, title: string | RegExp) =>
+  expect(page.getByRole('heading', { level: 1, name: title }).last()).toBeFocused();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
+const told = (page: Page, text: string | RegExp) =>
+  expect(page.getByRole('status').filter({ hasText: text }).last()).toBeAttached();
+
+async function openTab(page: Page, name: string) {
+  await reach(page.getByRole('tablist').last().locator('[tabindex="0"]'));
+  await press(page.getByRole('tab', { name }), 'ArrowLeft');
+}
+
+async function choose(page: Page, field: RegExp, text: string) {
+  await press(button(page, field));
+  await expect(page.getByRole('textbox', { name: 'بحث' })).toBeFocused();
+  await page.keyboard.type(text);
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+}
+
+test('by keys alone a student is enrolled, a day is marked with an excuse, and a payment is taken', async ({
+  page,
+}) => {
+  test.slow();
+  await signIn(page, 'admin@alnoor.test');
+  await opened(page, 'اليوم');
+  await openTab(page, 'المستخدمون');
+  await press(page.getByTestId('students-add'));
+  await opened(page, 'طالب جديد');
+  const fields = [
+    ['firstName', 'ليلى'],
+    ['lastName', 'الخطيب'],
+    ['fatherName', 'سامي'],
+    ['motherName', 'ندى'],
+  ] as const;
+  for (const [field, text] of fields) {
+    await reach(page.getByTestId(`student-${field}`));
+    await page.keyboard.type(text);
+  }
+  await press(button(page, /^تاريخ الميلاد/));
+  await press(page.getByTestId('cal-day-2026-10-12'));
+  await press(page.getByTestId('student-gender-MALE'));
+  await press(page.getByTestId('student-gender-FEMALE'), 'ArrowLeft');
+  await choose(page, /^الصف:/, 'تاسع');
+  await choose(page, /^الشعبة/, 'أ');
+  for (const [field, text] of [
+    ['phone', '944123123'],
+    ['email', 'laila@alnoor.test'],
+    ['password', 'sample-pass'],
+  ] as const) {
+    await reach(page.getByTestId(`student-${field}`));
+    await page.keyboard.type(text);
+  }
+  await press(page.getByTestId('student-submit'));
+  await told(page, 'تم الحفظ.');
+  await expect(page.getByTestId('students-add')).toBeFocused();
+
+  await openTab(page, 'الدراسة');
+  await press(page.getByTestId('admin-home-attendance-admin'));
+  await press(page.getByTestId('attendance-DailyAttendanceOversight'));
+  await press(page.getByTestId('grade-grade-ninth'));
+  await press(page.getByTestId('section-ninth-a'));
+  await press(page.getByTestId('open-section-roster'));
+  const adam = page.getByRole('radiogroup', { name: 'آدم ناصر الزعبي' });
+  await reach(adam.locator('[tabindex="0"]'));
+  await press(page.getByTestId('status-student-3-EXCUSED'), 'ArrowLeft');
+  await press(button(page, 'سفر'));
+  await press(page.getByTestId('excuse-save'));
+  await press(page.getByTestId('save-day'));
+  await told(page, 'محفوظ');
+
+  await openTab(page, 'المكتب');
+  await press(page.getByTestId('admin-home-finance'));
+  await press(page.getByTestId('home-collect'));
+  await press(page.getByTestId('fees-collect-student-3'));
+  await press(page.getByTestId('payment-submit'));
+  await told(page, /^تم تسجيل الدفعة: /);
+  await expect(page.getByTestId('payment-open-receipt')).toBeFocused();
+});
+
+test('by keys alone a timetable is made and a lesson moved', async ({ page }) => {
+  test.slow();
+  await signIn(page, 'admin@alnoor.test');
+  await openTab(page, 'الدراسة');
+  await press(page.getByTestId('admin-home-timetabling'));
+  await press(button(page, /^المنهاج/));
+  await reach(page.getByLabel('الحصص الأسبوعية — الرياضيات'));
+  await page.keyboard.type('1');
+  await press(button(page, 'حفظ المنهاج (كل الصفوف)'));
+  await press(button(page, 'حسناً'));
+  await press(button(page, 'رجوع'));
+  await press(button(page, 'توليد جدول جديد'));
+  await press(button(page, 'توليد الجدول'));
+  await press(button(page, 'تعديل الجدول'));
+
+  const lesson = page.getByTestId(/^period-/).filter({ visible: true, hasText: 'الرياضيات' });
+  const days = page.getByRole('tab', { name: /^(الأحد|الاثنين|الثلاثاء|الأربعاء|الخميس)/ }).filter({ visible: true });
+  await reach(days.first());
+  while (!(await lesson.isVisible())) {
+    await page.keyboard.press('ArrowLeft');
+    await page.keyboard.press('Enter');
+  }
+  const free = page.getByTestId('period-6').filter({ visible: true });
+  await press(lesson);
+  await press(free);
+  await expect(free).toContainText('الرياضيات');
+});
