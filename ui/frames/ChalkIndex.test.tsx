@@ -20,7 +20,7 @@ it('numbers its entries through all chapters and leaves out the empty ones', () 
       ]}
     />,
   );
-  const headings = screen.getAllByRole('heading').map((heading) => heading.props.children);
+  const headings = screen.getAllByRole('heading').map((heading) => [heading.props.children].flat().join(''));
   expect(headings).toEqual(['الدراسة', 'المكتب']);
   expect(screen.getByRole('button', { name: 'المواد، وأكوادها' })).toHaveTextContent(/^2/);
   expect(screen.getByRole('button', { name: 'السجل' })).toHaveTextContent(/^3/);
