@@ -6,7 +6,7 @@ for (const look of ['dark', 'light']) {
   for (const name of Object.keys(pages)) {
     test(`the components of "${name}" can be read and reached by everyone on the ${look} board`, async ({ page }) => {
       await page.goto(`/gallery/index.html?page=${name}&look=${look}`);
-      await expect(page.getByRole('main')).not.toBeEmpty();
+      await expect(page.getByRole('main').first()).not.toBeEmpty();
       expect(await faultsOf(page)).toEqual([]);
     });
   }
