@@ -68,6 +68,11 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await openFinance(page);
   await page.getByTestId('home-collect').click();
   await page.getByTestId('fees-collect-student-3').click();
+  // A computer's browser, enlarged to 400 %, shows as little.
+  await page.setViewportSize({ width: 320, height: 256 });
+  await page.getByTestId('payment-amount').scrollIntoViewIfNeeded();
+  await expect(page.getByTestId('payment-amount')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 320, height: 640 });
   await page.getByTestId('payment-amount').fill('100000.50');
   await page.route('**/installments/*/payments', async (route) => {
     await route.fetch();

@@ -4,10 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { ChoiceGroup } from '../board';
 import { boardKit } from '../chalk';
-import { useIsKeyboardOpen } from '../inputs';
 import { ChalkTray } from './ChalkTray';
 import { PenBar } from './PenBar';
-import { useTabBarLift } from './space';
+import { useIsTabBarAway, useTabBarLift } from './space';
 import { Tab } from './Tab';
 import { tabIcon, type TabIcon } from './tabIcons';
 
@@ -25,7 +24,7 @@ export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
     if (state.routes[state.index]?.key !== key && !defaultPrevented) navigation.navigate(name, params);
   });
   const hold = useSteadyCallback((key: string) => void navigation.emit({ type: 'tabLongPress', target: key }));
-  if (useIsKeyboardOpen()) return null;
+  if (useIsTabBarAway(state.routes[state.index])) return null;
 
   const Bar = boardKit().marker ? PenBar : ChalkTray;
   return (

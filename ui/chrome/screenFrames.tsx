@@ -18,7 +18,7 @@ import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
-import { useHeaderSpace, useTabBarSpace } from './space';
+import { type OpenTab, useHeaderSpace, useTabBarSpace } from './space';
 import { useScreenFocus } from './useScreenFocus';
 
 /** What the floating tab bar covers of a screen. Whoever leaves it free hands on 0, so that it is left once. */
@@ -101,8 +101,8 @@ const TabFrame = ({ children }: { children: ReactNode }) => (
 );
 
 /** A tab that holds a stack, whose own frames leave room for the tab bar. */
-const StackTabFrame = ({ children }: { children: ReactNode }) => (
-  <FloatingTabSpace value={useTabBarSpace()}>{children}</FloatingTabSpace>
+const StackTabFrame = ({ tab, children }: { tab?: OpenTab; children: ReactNode }) => (
+  <FloatingTabSpace value={useTabBarSpace(tab)}>{children}</FloatingTabSpace>
 );
 
 /** A tab stays drawn while another is in front of it, and a browser would leave its controls in the keyboard's reach. */
@@ -120,17 +120,22 @@ export const stackScreenLayout = ({ options, children }: StackLayoutProps) =>
   options.headerShown === false ? <Page>{children}</Page> : <StackFrame>{children}</StackFrame>;
 
 interface TabLayoutProps {
-  route: { name: string };
+  route: { key: string; name: string };
+  navigation: { getState: () => { routes: (OpenTab & { key: string })[] } };
   children: ReactElement;
 }
 
 /** Makes the `screenLayout` of a tab navigator from the names of the tabs that hold a stack. */
 export function tabScreenLayout(stackTabs: readonly string[]) {
-  return function TabLayout({ route, children }: TabLayoutProps) {
-    const Frame = stackTabs.includes(route.name) ? StackTabFrame : TabFrame;
+  return function TabLayout({ route, navigation, children }: TabLayoutProps) {
+    const tab = navigation.getState().routes.find(({ key }) => key === route.key);
     return (
       <TabPage>
-        <Frame>{children}</Frame>
+        {stackTabs.includes(route.name) ? (
+          <StackTabFrame tab={tab}>{children}</StackTabFrame>
+        ) : (
+          <TabFrame>{children}</TabFrame>
+        )}
       </TabPage>
     );
   };

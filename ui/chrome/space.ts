@@ -2,7 +2,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { CONTENT_MAX_WIDTH, spacing } from '../../core/theme/tokens';
-import { useIsKeyboardOpen } from '../inputs';
+import { useIsKeyboardOpen, useIsLowWindow } from '../inputs';
 
 export const HEADER_PILL_HEIGHT = 60;
 export const HEADER_TOP_GAP = 4;
@@ -16,10 +16,25 @@ export const useHeaderSpace = () => useSafeAreaInsets().top + HEADER_TOP_GAP + H
 /** How far the tab bar floats above the window's bottom. */
 export const useTabBarLift = () => Math.max(useSafeAreaInsets().bottom - 6, 0) + 14;
 
-/** What a screen above the tab bar leaves free at its bottom; the bar goes away while someone types. */
-export function useTabBarSpace() {
+/** A tab, with what is open in it. */
+export type OpenTab = { state?: { index?: number; routes: OpenTab[] } };
+
+const isBeyondFirst = ({ state }: OpenTab): boolean =>
+  !!state && (!!state.index || state.routes.some((route) => isBeyondFirst(route)));
+
+/**
+ * The tab bar goes away while someone types. In a low window it also does beyond a tab's first screen, to which the back
+ * button leads.
+ */
+export function useIsTabBarAway(tab: OpenTab = {}) {
+  const isLow = useIsLowWindow();
+  return useIsKeyboardOpen() || (isLow && isBeyondFirst(tab));
+}
+
+/** What a screen above the tab bar leaves free at its bottom. */
+export function useTabBarSpace(tab?: OpenTab) {
   const space = useTabBarLift() + TAB_BAR_HEIGHT + 8;
-  return useIsKeyboardOpen() ? 0 : space;
+  return useIsTabBarAway(tab) ? 0 : space;
 }
 
 /** The side margin that centres a column of content on a wide window. */

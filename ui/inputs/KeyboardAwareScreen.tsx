@@ -5,15 +5,29 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn } from '../../core/theme/tokens';
 import { useIsKeyboardOpen } from './keyboard';
+import { useIsLowWindow } from './lowWindow';
 import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
-type Props = ScrollViewProps & { /** Stays in sight under the scrolled content. */ footer?: ReactNode };
+type Props = ScrollViewProps & {
+  /** Stays in sight under the scrolled content, unless a low window has no room for both. */ footer?: ReactNode;
+};
 
 export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTaps = 'handled', ...rest }: Props) {
   const focusScroll = useKeyboardFocusScroll();
   const insets = useSafeAreaInsets();
   const keyboardOpen = useIsKeyboardOpen();
+  const isLow = useIsLowWindow();
   const { glassStrong, line } = theme();
+  const foot = footer && (
+    <View
+      style={[
+        styles.footer,
+        { backgroundColor: glassStrong, borderColor: line, paddingBottom: keyboardOpen ? 0 : insets.bottom },
+      ]}
+    >
+      <View style={centeredColumn}>{footer}</View>
+    </View>
+  );
   return (
     <View style={styles.fill}>
       <ScrollView
@@ -24,17 +38,9 @@ export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTap
         {...rest}
       >
         {children}
+        {isLow && foot}
       </ScrollView>
-      {footer && (
-        <View
-          style={[
-            styles.footer,
-            { backgroundColor: glassStrong, borderColor: line, paddingBottom: keyboardOpen ? 0 : insets.bottom },
-          ]}
-        >
-          <View style={centeredColumn}>{footer}</View>
-        </View>
-      )}
+      {!isLow && foot}
     </View>
   );
 }
