@@ -49,6 +49,7 @@ test("a student's marks are drawn by subject, one of which can be singled out", 
   const chart = () => screen.getByRole('img').props['aria-label'];
   await screen.findByRole('button', { name: 'الرياضيات' });
   const all = chart();
+  expect(all).toMatch(/الرياضيات \d/);
   fireEvent.press(screen.getByRole('button', { name: 'اللغة العربية' }));
   expect(chart().split('، ')).toHaveLength(2);
   fireEvent.press(screen.getByRole('button', { name: 'اللغة العربية' }));

@@ -8,16 +8,23 @@ import { BoardSection, HatchColumn, Text, theme } from '../../ui';
 import { ChalkRule } from '../../ui/chalk';
 import { dayShares } from './dashboard';
 
+const said = (shares: ReturnType<typeof dayShares>) =>
+  shares ? `${shares.attended}%${shares.late ? `، تأخّر ${shares.late}%` : ''}` : 'لا سجلات';
+
 export function WeekAttendance({ days }: { days: AdminOverview['weeklyAttendance'] }) {
   const { ink, ink2, ink3, primary, primaryText, secondaryText } = theme();
-  const columns = days.map((day) => ({ date: day.date, shares: dayShares(day) }));
+  const columns = days.map((day) => ({
+    date: day.date,
+    name: dayName(dateOf(day.date).getDay()),
+    shares: dayShares(day),
+  }));
   return (
     <BoardSection title="الحضور بحسب أيام الأسبوع" icon="calendar" testID="section-week">
       {columns.some(({ shares }) => shares) ? (
         <>
           <View style={styles.row}>
-            {columns.map(({ date, shares }) => (
-              <View key={date} style={styles.day}>
+            {columns.map(({ date, name, shares }) => (
+              <View key={date} accessible role="img" aria-label={`${name}: ${said(shares)}`} style={styles.day}>
                 <Text style={[styles.rate, { color: shares ? primaryText : ink3 }]}>
                   {shares ? `${shares.attended}%` : '—'}
                 </Text>
@@ -26,11 +33,11 @@ export function WeekAttendance({ days }: { days: AdminOverview['weeklyAttendance
             ))}
           </View>
           <ChalkRule color={ink} />
-          <View style={styles.row}>
-            {columns.map(({ date, shares }) => (
+          <View aria-hidden style={styles.row}>
+            {columns.map(({ date, name, shares }) => (
               <View key={date} style={styles.day}>
                 <Text style={[styles.name, { color: ink2 }]} numberOfLines={1} adjustsFontSizeToFit>
-                  {dayName(dateOf(date).getDay())}
+                  {name}
                 </Text>
                 {!!shares?.late && (
                   <Text style={[styles.late, { color: secondaryText }]}>{`تأخّر ${ltr(`${shares.late}%`)}`}</Text>

@@ -25,6 +25,7 @@ function Chart({ trends }: { trends: SectionGradeTrends }) {
 
   const series = lines.map((line, index) => ({
     ...line,
+    label: sectionLabel(line.gradeName, line.sectionName),
     color: colors[index % colors.length]!,
     hidden: hidden.includes(line.sectionId),
   }));
@@ -34,14 +35,8 @@ function Chart({ trends }: { trends: SectionGradeTrends }) {
     <View style={styles.column}>
       <LineChart series={series} labels={months.map(monthLabelFromPeriod)} height={170} area />
       <View style={styles.legend}>
-        {series.map(({ sectionId, gradeName, sectionName, color, hidden: off }) => (
-          <LegendChip
-            key={sectionId}
-            color={color}
-            label={sectionLabel(gradeName, sectionName)}
-            off={off}
-            onPress={() => toggle(sectionId)}
-          />
+        {series.map(({ sectionId, label, color, hidden: off }) => (
+          <LegendChip key={sectionId} color={color} label={label} off={off} onPress={() => toggle(sectionId)} />
         ))}
       </View>
     </View>

@@ -19,11 +19,20 @@ export const listed = (parts: string[]) => parts.join('، ');
 /** A number as one would say it: an average has endless decimals. */
 export const said = (value: number) => `${Math.round(value * 10) / 10}`;
 
+interface Line {
+  /** Whose values they are. */
+  label?: string;
+  values: readonly (number | null)[];
+}
+
 /** Each label with its values, of those that have one. */
-export const saidByLabel = (labels: readonly string[], lines: readonly (readonly (number | null)[])[]) =>
+export const saidByLabel = (labels: readonly string[], lines: readonly Line[]) =>
   listed(
     labels.flatMap((label, index) => {
-      const values = lines.flatMap((line) => (Number.isFinite(line[index]) ? [said(line[index]!)] : []));
+      const values = lines.flatMap((line) => {
+        const value = line.values[index];
+        return value != null && Number.isFinite(value) ? [[line.label, said(value)].filter(Boolean).join(' ')] : [];
+      });
       return values.length ? [`${label} ${values.join(' / ')}`] : [];
     }),
   );

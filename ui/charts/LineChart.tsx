@@ -9,6 +9,8 @@ import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
 import { Figure, saidByLabel } from './Figure';
 
 interface LineSeries {
+  /** Read out before its values. */
+  label?: string;
   /** One a label. */
   values: (number | null)[];
   color: string;
@@ -34,13 +36,7 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
   const shown = series.filter(({ hidden }) => !hidden);
 
   return (
-    <Figure
-      says={saidByLabel(
-        labels,
-        shown.map(({ values }) => values),
-      )}
-      style={style}
-    >
+    <Figure says={saidByLabel(labels, shown)} style={style}>
       <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
         {scale.grid.map((value) => {
           const y = scale.y(value);

@@ -14,6 +14,8 @@ import { useGrow } from './useGrow';
 
 interface Series {
   key: string;
+  /** Read out before its values. */
+  label?: string;
   color: string;
   /** A percentage for each label, or none. */
   data: (number | null)[];
@@ -33,7 +35,7 @@ export function PercentLineChart({ xLabels, series, height = 220 }: Props) {
   const [size, measured] = useLayoutSize();
   const says = saidByLabel(
     xLabels,
-    series.map(({ data }) => data),
+    series.map(({ label, data }) => ({ label, values: data })),
   );
   return (
     <Figure says={says} {...measured} style={{ height }}>

@@ -16,7 +16,7 @@ export function AttendanceColumns({ points, dayLabel }: Props) {
   const { ink3, line } = theme();
   return (
     <View style={styles.chart}>
-      <View style={styles.scale}>
+      <View style={styles.scale} aria-hidden>
         {['100', '50', '0'].map((mark) => (
           <Text key={mark} style={[styles.mark, { color: ink3 }]}>
             {mark}
@@ -30,7 +30,13 @@ export function AttendanceColumns({ points, dayLabel }: Props) {
           ))}
         </View>
         {points.map(({ date, present, late, absent }, index) => (
-          <View key={date} style={styles.column}>
+          <View
+            key={date}
+            accessible
+            role="img"
+            aria-label={`${dayLabel(date)}: حاضر ${present}، متأخر ${late}، غائب ${absent}`}
+            style={styles.column}
+          >
             <GrowBarStack
               width={22}
               height={HEIGHT}

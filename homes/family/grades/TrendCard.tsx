@@ -25,6 +25,7 @@ export function TrendCard({ grades }: { grades: StudentMark[] }) {
           // The chart begins at the right; here time runs from left to right.
           labels={[...labels].reverse()}
           series={series.map((line) => ({
+            label: line.label,
             values: [...line.points].reverse(),
             color: colorOf(line),
             hidden: hiddenIds.includes(line.id),
