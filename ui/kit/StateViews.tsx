@@ -25,11 +25,13 @@ export function EmptyState({ title, description, icon = 'info' }: EmptyStateProp
 interface ErrorViewProps {
   message: string;
   onRetry?: () => void;
+  /** Nothing has failed: it is read in its turn, not called out. */
+  isNotice?: boolean;
 }
 
-export function ErrorView({ message, onRetry }: ErrorViewProps) {
+export function ErrorView({ message, onRetry, isNotice }: ErrorViewProps) {
   return (
-    <View style={styles.column} role="alert">
+    <View style={styles.column} role={isNotice ? undefined : 'alert'}>
       <Well icon="alert" tone="bad" size={46} />
       <Text style={[styles.message, { color: theme().ink2 }]}>{message}</Text>
       {onRetry && <DButton label="إعادة المحاولة" icon="refresh" variant="ghost" small onPress={() => onRetry()} />}

@@ -40,6 +40,7 @@ export function PlanEditScreen({ navigation, route }: TimetablingScreenProps<'Pl
             <ErrorView
               message={isPublished ? 'الخطة معتمدة ولا تُعدَّل. ولّد خطة جديدة للتعديل.' : 'لا صلاحية لتعديل الجدول.'}
               onRetry={() => navigation.replace('PlanView', { planId })}
+              isNotice={isPublished}
             />
           );
         }}
