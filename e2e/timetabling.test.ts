@@ -87,6 +87,10 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
 
   await lesson.click({ delay: 600 });
   await press('📌 تثبيت');
+  // By keyboard, the same menu comes up.
+  await lesson.press('Shift+F10');
+  await expect(page.getByRole('button', { name: '📌 إزالة التثبيت' })).toBeVisible();
+  await press('إغلاق');
   await press('إعادة توليد مع الحفاظ على المثبّتات');
   await press('توليد الجدول');
   await press('تعديل الجدول');
@@ -95,6 +99,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await press('اعتماد النسخة النهائية');
   await press('اعتماد');
   await expect(page.getByText('كُتبت 2 حصة في جدول الحصص.')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 
   const teachersPhone = await openPhone();
   await signIn(teachersPhone, 'teacher@alnoor.test');

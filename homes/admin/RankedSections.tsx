@@ -63,10 +63,12 @@ function RankedRow({ row, place, value, onPress }: RowProps) {
   const { ink, ink3, primary, primaryText, primarySoft, secondaryText } = theme();
   const title = titleOf(row);
   const teacher = row.teacherName ? `أ. ${row.teacherName} · ` : '';
+  const detail = `${teacher}${num(row.studentCount)} طالباً`;
   return (
     <Press
       role="button"
       aria-label={`${title}، ${pct(value)}`}
+      accessibilityHint={detail}
       onPress={onPress}
       pressedStyle={{ backgroundColor: primarySoft }}
       style={styles.row}
@@ -86,7 +88,7 @@ function RankedRow({ row, place, value, onPress }: RowProps) {
         </View>
         <HatchBar pct={value} color={primary} track={ink} height={12} />
         <Text style={[styles.detail, { color: ink3 }]} numberOfLines={1}>
-          {`${teacher}${num(row.studentCount)} طالباً`}
+          {detail}
         </Text>
       </View>
     </Press>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GuardianChild } from '../../features/students/records';
 import { Glass, InitialsAvatar, type KitTone } from '../../ui';
 import { RowContent } from '../../ui/board';
-import { ChildFigures } from './ChildFigures';
+import { ChildFigures, useChildFigures } from './ChildFigures';
 
 interface Props {
   student: GuardianChild;
@@ -13,18 +13,24 @@ interface Props {
 
 export function ChildCard({ student, tone, onPress }: Props) {
   const { fullName, academicNumber, grade, section } = student;
-  const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم الأكاديمي: ${academicNumber}`];
+  const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم الأكاديمي: ${academicNumber}`].filter(Boolean);
+  const figures = useChildFigures(student.id);
   return (
-    <Glass style={styles.card} accessibilityLabel={fullName} onPress={onPress}>
+    <Glass
+      style={styles.card}
+      accessibilityLabel={fullName}
+      accessibilityHint={[...scope, ...figures.map(({ label, value }) => `${label} ${value}`)].join('، ')}
+      onPress={onPress}
+    >
       <View style={styles.head}>
         <RowContent
           leading={<InitialsAvatar name={fullName} tone={tone} />}
           title={fullName}
-          subtitle={scope.filter(Boolean).join(' · ')}
+          subtitle={scope.join(' · ')}
           chevron
         />
       </View>
-      <ChildFigures studentId={student.id} />
+      <ChildFigures figures={figures} />
     </Glass>
   );
 }

@@ -5,19 +5,31 @@ import type { StudentFinanceSummary } from '../../features/fees/records';
 import { useStudentAttendanceSummary, useStudentGrades } from '../../features/students/familyQueries';
 import { Text, theme } from '../../ui';
 
+interface ChildFigure {
+  label: string;
+  value: string;
+  color?: string;
+}
+
 /** How a child is doing, at a glance. */
-export function ChildFigures({ studentId }: { studentId: string }) {
+export function useChildFigures(studentId: string): ChildFigure[] {
   const grades = useStudentGrades(studentId);
   const attendance = useStudentAttendanceSummary(studentId);
   const fees = useStudentFinanceSummary(studentId);
-  return (
-    <View style={styles.row}>
-      <Figure label="المعدّل" value={percent(grades.data?.weightedAverage)} />
-      <Figure label="الحضور" value={percent(attendance.data?.ratePercent)} />
-      <Figure label="الرسوم" {...feesOf(fees.data)} />
-    </View>
-  );
+  return [
+    { label: 'المعدّل', value: percent(grades.data?.weightedAverage) },
+    { label: 'الحضور', value: percent(attendance.data?.ratePercent) },
+    { label: 'الرسوم', ...feesOf(fees.data) },
+  ];
 }
+
+export const ChildFigures = ({ figures }: { figures: ChildFigure[] }) => (
+  <View style={styles.row}>
+    {figures.map((figure) => (
+      <Figure key={figure.label} {...figure} />
+    ))}
+  </View>
+);
 
 /** As the server sends it. */
 const percent = (value: number | null | undefined) => (value == null ? '—' : `${value}%`);
@@ -28,7 +40,7 @@ function feesOf(summary: StudentFinanceSummary | undefined) {
   return summary.overdueInstallmentsCount > 0 ? { value: 'متأخر', color: danger } : { value: 'مسدّد', color: success };
 }
 
-function Figure({ label, value, color = theme().ink }: { label: string; value: string; color?: string }) {
+function Figure({ label, value, color = theme().ink }: ChildFigure) {
   return (
     <View style={styles.figure}>
       <Text style={[styles.value, { color }]}>{value}</Text>

@@ -12,10 +12,10 @@ interface Props {
 }
 
 const TAGS = {
-  done: <Tag label="تمّ" tone="ok" icon="check" />,
-  now: <Tag label="جارية" tone="pri" />,
-  next: <Tag label="قادمة" />,
-};
+  done: { label: 'تمّ', tone: 'ok', icon: 'check' },
+  now: { label: 'جارية', tone: 'pri' },
+  next: { label: 'قادمة' },
+} as const;
 
 export function DaySchedule({ classes, now, onAssess, onAll }: Props) {
   const offer = (lesson: TeacherClass) =>
@@ -39,6 +39,7 @@ export function DaySchedule({ classes, now, onAssess, onAll }: Props) {
             key={id}
             role="button"
             aria-label={`${subjectName}، ${label}`}
+            accessibilityHint={`${formatTimeRange(startTime, endTime)}، ${TAGS[state].label}`}
             onPress={() => offer(lesson)}
             testID={`class-${id}`}
           >
@@ -48,7 +49,7 @@ export function DaySchedule({ classes, now, onAssess, onAll }: Props) {
               title={subjectName}
               detail={label}
               state={state}
-              trailing={TAGS[state]}
+              trailing={<Tag {...TAGS[state]} />}
             />
           </Press>
         );

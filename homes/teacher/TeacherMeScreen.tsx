@@ -108,19 +108,16 @@ export function TeacherMeScreen() {
 function Identity({ name }: { name: string }) {
   const navigation = useAppNavigation();
   const institute = useTenantProfile().data?.name;
+  const position = ['أستاذ', institute].filter(Boolean).join(' · ');
   return (
     <Glass
       style={styles.identity}
       accessibilityLabel="حسابي"
+      accessibilityHint={`${name}، ${position}`}
       testID="teacher-me-identity"
       onPress={() => openRoute(navigation, 'AccountProfile')}
     >
-      <RowContent
-        leading={<InitialsAvatar name={name} size={56} />}
-        title={name}
-        subtitle={['أستاذ', institute].filter(Boolean).join(' · ')}
-        chevron
-      />
+      <RowContent leading={<InitialsAvatar name={name} size={56} />} title={name} subtitle={position} chevron />
     </Glass>
   );
 }

@@ -27,6 +27,8 @@ interface Props {
   textColor?: string;
   /** Where the label alone doesn't say enough to someone who hears it. */
   'aria-label'?: string;
+  /** Tells apart buttons of one label. */
+  accessibilityHint?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -69,6 +71,7 @@ export function DButton(props: Props) {
       disabled={busy}
       aria-busy={loading}
       aria-label={props['aria-label'] ?? label}
+      accessibilityHint={props.accessibilityHint}
       testID={testID}
       style={box}
     >

@@ -16,12 +16,14 @@ interface Props {
   /** For a card that shows more of itself when pressed: whether it does. */
   expanded?: boolean;
   accessibilityLabel?: string;
+  /** What the card shows beyond its label. */
+  accessibilityHint?: string;
   testID?: string;
 }
 
 /** The card that everything stands on, outlined by hand. */
 export function Glass({ children, style, strong, padded, testID, ...press }: Props) {
-  const { onPress, onLongPress, expanded, accessibilityLabel } = press;
+  const { onPress, onLongPress, expanded, accessibilityLabel, accessibilityHint } = press;
   const [size, measured] = useLayoutSize();
   const { glass, glassStrong, ink } = theme();
   const card = {
@@ -43,6 +45,7 @@ export function Glass({ children, style, strong, padded, testID, ...press }: Pro
       onPress={onPress}
       onLongPress={onLongPress}
       aria-label={accessibilityLabel}
+      accessibilityHint={accessibilityHint}
       aria-expanded={expanded}
       pressedStyle={styles.pressed}
     >

@@ -4,7 +4,7 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 import { clickByKey } from '../../core/platform/clickByKey';
 import { useLook } from '../../core/platform/useLook';
 import { memoize } from '../../core/memoize';
-import { pressIn } from './pressing';
+import { isMenuKey, pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
 
 /**
@@ -20,6 +20,7 @@ export function Press(props: PressProps) {
     disabled = false,
     style,
     pressedStyle = styles.shrunk,
+    accessibilityHint,
     ...rest
   } = props;
   const { hitSlop = 0, tabIndex = disabled ? -1 : 0, 'aria-selected': selected, testID, children, ...element } = rest;
@@ -31,17 +32,24 @@ export function Press(props: PressProps) {
     event.stopPropagation();
     if (!disabled && !event.defaultPrevented) onPress?.();
   };
+  const openByKey = (event: MouseEvent) => {
+    if (disabled || !onLongPress || !isMenuKey(event)) return;
+    event.preventDefault();
+    onLongPress();
+  };
   return (
     <div
       {...element}
       {...look}
       role={role}
       {...(role === 'button' ? { 'aria-pressed': selected } : { 'aria-selected': selected })}
+      aria-description={accessibilityHint || undefined}
       aria-disabled={disabled || undefined}
       tabIndex={tabIndex}
       data-testid={testID}
       onClick={press}
       onKeyDown={(event: KeyboardEvent<HTMLElement>) => clickByKey(event, role)}
+      onContextMenu={openByKey}
       onPointerDown={
         disabled ? undefined : (event: PointerEvent<HTMLElement>) => pressIn(event, setPressed, onLongPress)
       }

@@ -14,6 +14,8 @@ export interface PressProps {
   hitSlop?: number;
   /** Read out in place of what it holds; an icon alone has no other name. */
   'aria-label'?: string;
+  /** Read out after the name: what else there is to see. */
+  accessibilityHint?: string;
   'aria-checked'?: boolean | 'mixed';
   'aria-selected'?: boolean;
   'aria-expanded'?: boolean;

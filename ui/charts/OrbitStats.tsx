@@ -80,6 +80,7 @@ function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, tes
       style={styles.line}
       onPress={onOpen}
       accessibilityLabel={onOpen && `${label} ${value}${ending}`}
+      accessibilityHint={sub}
       testID={testID}
     >
       <Well icon={icon} tone={tone} size={36} />

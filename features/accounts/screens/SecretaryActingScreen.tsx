@@ -64,7 +64,13 @@ function Option({ icon, title, hint, opens, testID }: OptionProps) {
   const navigation = useAppNavigation();
   if (!canOpen(navigation, opens)) return null;
   return (
-    <Glass style={styles.card} accessibilityLabel={title} testID={testID} onPress={() => openRoute(navigation, opens)}>
+    <Glass
+      style={styles.card}
+      accessibilityLabel={title}
+      accessibilityHint={hint}
+      testID={testID}
+      onPress={() => openRoute(navigation, opens)}
+    >
       <RowContent leading={<Well icon={icon} size={46} iconSize={22} />} title={title} subtitle={hint} chevron />
     </Glass>
   );

@@ -18,7 +18,14 @@ export function AssessmentCard({ item, color, onPress }: Props) {
   const isDone = isComplete(item);
   const about = [assessmentType.name, subject.name, section.name, formatDateLevant(date.slice(0, 10))];
   return (
-    <Glass padded style={styles.card} onPress={onPress} accessibilityLabel={title} testID={`assessment-${id}`}>
+    <Glass
+      padded
+      style={styles.card}
+      onPress={onPress}
+      accessibilityLabel={title}
+      accessibilityHint={[...about, `${gradedCount} من ${rosterCount}`].join('، ')}
+      testID={`assessment-${id}`}
+    >
       <View style={styles.head}>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={[styles.title, font(700), { color: ink }]}>

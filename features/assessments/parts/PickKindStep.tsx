@@ -23,7 +23,12 @@ export function PickKindStep({ sectionName, kinds, onPick }: Props) {
       gap={8}
       empty={<EmptyNote icon="clipboard" text="لا توجد أنواع تقييم متاحة لك — راجع إدارة المعهد." />}
       renderItem={(kind) => (
-        <Glass onPress={() => onPick(kind.kind)} accessibilityLabel={kind.name} testID={`pick-kind-${kind.kind}`}>
+        <Glass
+          onPress={() => onPick(kind.kind)}
+          accessibilityLabel={kind.name}
+          accessibilityHint={kind.hint}
+          testID={`pick-kind-${kind.kind}`}
+        >
           <Row
             leading={<KindBadge kind={kind} />}
             title={kind.name}

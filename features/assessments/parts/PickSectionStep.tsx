@@ -54,6 +54,7 @@ function LessonCard({ lesson, onPress }: { lesson: CurrentLesson; onPress: () =>
       style={[styles.lesson, { backgroundColor: primary }]}
       onPress={onPress}
       accessibilityLabel={`الحصة الجارية، ${lesson.subjectName}، ${lesson.sectionName}`}
+      accessibilityHint={formatTimeRange(lesson.startTime, lesson.endTime)}
       testID="pick-section-now"
     >
       <View style={styles.lessonHead}>

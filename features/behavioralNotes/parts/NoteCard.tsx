@@ -16,13 +16,16 @@ export function NoteCard({ note, onPress }: Props) {
   const { id, student, section, category, createdAt, visibleToGuardian } = note;
   const { color, icon, tone } = categoryMeta(category);
   const { ink, ink2 } = theme();
-  const about = [section.name, formatDateLevant(createdAt), !visibleToGuardian && 'غير مرئية لوليّ الأمر'];
+  const about = [section.name, formatDateLevant(createdAt), !visibleToGuardian && 'غير مرئية لوليّ الأمر'].filter(
+    Boolean,
+  );
   return (
     <Glass
       padded
       style={styles.card}
       onPress={() => onPress(note)}
       accessibilityLabel={`${student.fullName}، ${category}`}
+      accessibilityHint={[...about, note.note].join('، ')}
       testID={`note-${id}`}
     >
       <View style={[styles.badge, { borderColor: color, backgroundColor: withAlpha(color, 0.1) }]}>
@@ -35,7 +38,7 @@ export function NoteCard({ note, onPress }: Props) {
           </Text>
           <Tag label={category} tone={tone} />
         </View>
-        <Text style={[styles.small, { color: ink2 }]}>{about.filter(Boolean).join(' · ')}</Text>
+        <Text style={[styles.small, { color: ink2 }]}>{about.join(' · ')}</Text>
         <Text numberOfLines={3} style={{ color: ink }}>
           {note.note}
         </Text>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { todayYMD } from '../../../core/dates';
 import { Glass, Tag, Text, theme } from '../../../ui';
 import { eventTypeColor } from '../eventColors';
-import type { CalendarEvent } from '../records';
+import { type CalendarEvent, eventTypeLabels } from '../records';
 import { eventDayCount, formatRangeLong, isMultiDay, isPast } from '../rules';
 import { m11Strings } from '../texts';
 import { audienceText, EventTypeBadge } from './EventTags';
@@ -19,10 +19,13 @@ interface Props {
 export const EventRow = memo(function EventRow({ event, onPress, relative }: Props) {
   const { ink, ink3 } = theme();
   const { solid, tag } = eventTypeColor(event.type);
+  const dates = formatRangeLong(event.startDate, event.endDate);
+  const audience = audienceText(event.audienceRoles);
   return (
     <Glass
       testID={`event-${event.id}`}
       accessibilityLabel={event.title}
+      accessibilityHint={[dates, relative, eventTypeLabels[event.type], audience].filter(Boolean).join('، ')}
       onPress={() => onPress(event)}
       style={[styles.card, isPast(event, todayYMD()) && styles.past]}
     >
@@ -34,12 +37,12 @@ export const EventRow = memo(function EventRow({ event, onPress, relative }: Pro
           </Text>
           {relative && <Tag label={relative} tone={tag} />}
         </View>
-        <Text style={[styles.dates, { color: ink3 }]}>{formatRangeLong(event.startDate, event.endDate)}</Text>
+        <Text style={[styles.dates, { color: ink3 }]}>{dates}</Text>
         <View style={styles.tags}>
           <EventTypeBadge type={event.type} />
           {isMultiDay(event) && <Tag label={m11Strings.detail.multiDaySuffix(eventDayCount(event))} />}
           <Tag label={event.sectionId ? m11Strings.detail.sectionUnknown : 'عام'} />
-          {event.audienceRoles.length > 0 && <Tag label={audienceText(event.audienceRoles)} />}
+          {!!audience && <Tag label={audience} />}
         </View>
       </View>
     </Glass>

@@ -22,6 +22,7 @@ export function LessonCell({ entry, width, showSection, onPress }: Props) {
   // Nobody takes a lesson at eight for one in the evening.
   const time = formatTime12(entry.startTime).replace(/\s*[صم]$/, '');
   const label = `${subject.name}، ${time}`;
+  const sectionName = showSection ? shortSectionLabel(section.grade?.name, section.name) : undefined;
   const style = [styles.cell, width ? { width } : styles.unmeasured];
 
   const content = (
@@ -30,9 +31,9 @@ export function LessonCell({ entry, width, showSection, onPress }: Props) {
         {subject.name}
       </Text>
       <Text style={[styles.time, { color: ink3 }]}>{time}</Text>
-      {showSection && (
+      {sectionName && (
         <Text numberOfLines={1} style={[styles.section, { color: ink3 }]}>
-          {shortSectionLabel(section.grade?.name, section.name)}
+          {sectionName}
         </Text>
       )}
     </>
@@ -49,6 +50,7 @@ export function LessonCell({ entry, width, showSection, onPress }: Props) {
     <Press
       testID={`week-entry-${entry.id}`}
       aria-label={`${dayName(entry.dayOfWeek)}، ${label}`}
+      accessibilityHint={sectionName}
       onPress={() => onPress(entry)}
       style={style}
       pressedStyle={{ backgroundColor: primarySoft }}

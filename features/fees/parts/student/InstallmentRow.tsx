@@ -22,6 +22,7 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
   const { ink, ink2, primaryText, primarySoft } = theme();
   const remaining = remainingOf(row.amount, row.paidAmount);
   const daysLate = daysLateOf(row);
+  const due = `استحقاق ${formatDate(row.dueDate)}`;
   return (
     <>
       {divided && <ChalkRule color={ink} opacity={0.16} />}
@@ -31,7 +32,7 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
         </View>
         <View style={styles.fill}>
           <Text style={[styles.amount, { color: ink }]}>{formatMoney(row.amount)}</Text>
-          <Text style={[styles.detail, { color: ink2 }]}>{`استحقاق ${formatDate(row.dueDate)}`}</Text>
+          <Text style={[styles.detail, { color: ink2 }]}>{due}</Text>
           {money(row.paidAmount) > 0 && remaining > 0 && (
             <Text
               style={[styles.detail, { color: readable(PARTIAL_COLOR) }]}
@@ -43,7 +44,15 @@ export function InstallmentRow({ row, divided, canManage, onPay }: Props) {
             <StatusPill status={row.status} overdue={daysLate > 0} daysLate={daysLate} />
           </View>
           {canManage && remaining > 0 && row.status !== 'CANCELLED' && (
-            <DButton small label="تسجيل دفعة" icon="cash" onPress={onPay} style={styles.pay} testID={`pay-${row.id}`} />
+            <DButton
+              small
+              label="تسجيل دفعة"
+              accessibilityHint={`القسط ${row.sequence}، ${due}`}
+              icon="cash"
+              onPress={onPay}
+              style={styles.pay}
+              testID={`pay-${row.id}`}
+            />
           )}
         </View>
       </View>

@@ -7,13 +7,13 @@ import type { PlanEntry } from '../../records';
 export function MoveHint({ selected }: { selected?: PlanEntry }) {
   if (!selected) {
     return (
-      <View style={styles.box}>
+      <View style={styles.box} aria-live="polite">
         <Text style={[styles.text, styles.muted]}>انقر حصة لبدء نقلها · اضغط مطوّلاً لخيارات إضافية</Text>
       </View>
     );
   }
   return (
-    <View style={[styles.box, styles.moving]}>
+    <View style={[styles.box, styles.moving]} aria-live="polite">
       <Ionicon name="move" size={18} color={colors.brandNavy} />
       <Text style={styles.text} numberOfLines={2}>
         اختَر خانة خضراء لنقل «{selected.subjectName}» — أو انقر الحصة ثانيةً للإلغاء.

@@ -29,6 +29,7 @@ export const LessonCell = memo(function LessonCell(props: Props) {
   const label = periodLabel(periodIndex);
   const time = formatTime12(startTime);
   const content = entry ? [entry.subjectName, subtitle].join(' ') : isGap ? 'فجوة' : 'فراغ';
+  const hints = [entry?.isLocked && 'مثبّتة', highlight === 'valid' && 'يمكن نقل الحصة إلى هنا'];
   const look = [styles.cell, styles[highlight]];
   const body = (
     <>
@@ -69,6 +70,7 @@ export const LessonCell = memo(function LessonCell(props: Props) {
   return (
     <Press
       aria-label={`${label} ${time} ${content}`}
+      accessibilityHint={hints.filter(Boolean).join('، ')}
       aria-selected={highlight === 'selected' || undefined}
       onPress={onPress && (() => onPress(periodIndex))}
       onLongPress={onLongPress && (() => onLongPress(periodIndex))}
