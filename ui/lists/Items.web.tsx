@@ -14,6 +14,8 @@ const BROUGHT_AHEAD = '40% 0px';
 
 /** So many rows out of sight are passed over as one. */
 const BLOCK = 20;
+/** Screen readers don't find rows that are passed over, so a list no longer than a class or a staff is drawn whole. */
+const SHORT_LIST = 60;
 
 /**
  * Items are added as the end of the drawn ones comes near, and stay: a browser passes over those out of sight by itself.
@@ -43,8 +45,9 @@ export function Items<Item>(props: ItemsProps<Item>) {
 
   // A heading stays in sight for as long as the block does that holds it. And a row that moves to another block is made
   // anew, which takes the focus from the field in it: there are several only where they are passed over.
-  const blockHeight = itemHeight && !isHeading ? BLOCK * itemHeight : undefined;
-  const blockful = blockHeight ? BLOCK : data.length;
+  const isInBlocks = !!itemHeight && !isHeading;
+  const blockful = isInBlocks ? BLOCK : data.length;
+  const passedHeight = data.length > SHORT_LIST ? itemHeight : undefined;
 
   useEffect(() => {
     // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
@@ -82,7 +85,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
       {data.length === 0 && props.empty}
       <View ref={rows} style={styles.rows}>
         {Array.from({ length: Math.ceil(shown.length / blockful) }, (_, block) => (
-          <View key={block} style={blockHeight ? undrawn(blockHeight) : undefined}>
+          <View key={block} style={isInBlocks && passedHeight ? undrawn(BLOCK * passedHeight) : undefined}>
             {shown.slice(block * blockful, (block + 1) * blockful).map((item, place) => (
               <Row
                 key={keyOf(item)}
@@ -90,7 +93,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
                 index={block * blockful + place}
                 renderItem={renderItem}
                 gap={block + place > 0 ? gap : 0}
-                height={itemHeight}
+                height={passedHeight}
                 isHeading={isHeading?.(item)}
               />
             ))}
