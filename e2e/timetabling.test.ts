@@ -74,6 +74,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   }
   await lesson.click();
   await day('الاثنين').click();
+  await expect(period(6)).toHaveAccessibleDescription('يمكن نقل الحصة إلى هنا');
   // The server moves it, but nobody hears of it.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
@@ -85,12 +86,9 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await press('حسناً');
   await expect(period(6)).toContainText('الرياضيات');
 
-  await lesson.click({ delay: 600 });
-  await press('📌 تثبيت');
-  // By keyboard, the same menu comes up.
   await lesson.press('Shift+F10');
-  await expect(page.getByRole('button', { name: '📌 إزالة التثبيت' })).toBeVisible();
-  await press('إغلاق');
+  await press('📌 تثبيت');
+  await expect(lesson).toHaveAccessibleDescription('مثبّتة');
   await press('إعادة توليد مع الحفاظ على المثبّتات');
   await press('توليد الجدول');
   await press('تعديل الجدول');

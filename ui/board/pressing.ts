@@ -1,4 +1,4 @@
-import type { MouseEvent, PointerEvent } from 'react';
+import type { MouseEvent as ReactMouseEvent, PointerEvent } from 'react';
 
 /** A finger that only scrolls over a button doesn't press it in. */
 const DELAY_MS = 50;
@@ -34,8 +34,7 @@ export function pressIn(down: PointerEvent<HTMLElement>, show: (pressed: boolean
 
   for (const end of ['pointerup', 'pointercancel']) window.addEventListener(end, lift, { signal });
   button.addEventListener('pointerleave', lift, { signal });
-  const slip = (move: globalThis.MouseEvent) =>
-    Math.hypot(move.clientX - clientX, move.clientY - clientY) > SLIP_PX && lift();
+  const slip = (move: MouseEvent) => Math.hypot(move.clientX - clientX, move.clientY - clientY) > SLIP_PX && lift();
   button.addEventListener('pointermove', slip, { signal });
   // A phone's browser answers a long press with a menu of its own.
   if (onLongPress) button.addEventListener('contextmenu', drop, { signal });
@@ -50,7 +49,7 @@ function drop(event: Event) {
  * Whether the menu key or Shift+F10 asks for a button's menu, which is what a long press opens. A right click still
  * brings the browser's own.
  */
-export function isMenuKey({ button, nativeEvent, currentTarget }: MouseEvent) {
+export function isMenuKey({ button, nativeEvent, currentTarget }: ReactMouseEvent) {
   const { pointerType } = nativeEvent as globalThis.PointerEvent;
   return button !== 2 && pointerType !== 'touch' && currentTarget === document.activeElement;
 }
