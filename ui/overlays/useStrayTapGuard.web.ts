@@ -1,19 +1,31 @@
 import { useLayoutEffect, useRef } from 'react';
 
 const DOUBLE_CLICK_MS = 500;
+const DOUBLE_TAP_MS = 300;
 
-/** A browser counts the clicks that belong together, so that a first one is taken at once. */
+/**
+ * For a mouse, a browser counts the clicks that belong together, so that a first one is taken at once. A phone's browser
+ * calls every tap a first one: there the time decides, as in the phone app.
+ */
 export function useStrayTapGuard(isShown = true) {
   const ref = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     if (!isShown) return;
     const { current: element } = ref;
-    const drop = (event: MouseEvent) => event.detail > 1 && event.stopPropagation();
+    const shownAt = Date.now();
+    const drop = (event: UIEvent) => {
+      const age = Date.now() - shownAt;
+      const isStray = event.type === 'click' ? event.detail > 1 && age < DOUBLE_CLICK_MS : age < DOUBLE_TAP_MS;
+      if (!isStray) return;
+      event.stopPropagation();
+      // No click follows then.
+      if (event.type === 'touchstart') event.preventDefault();
+    };
     element?.addEventListener('click', drop, true);
-    const settled = setTimeout(() => element?.removeEventListener('click', drop, true), DOUBLE_CLICK_MS);
+    element?.addEventListener('touchstart', drop, true);
     return () => {
-      clearTimeout(settled);
       element?.removeEventListener('click', drop, true);
+      element?.removeEventListener('touchstart', drop, true);
     };
   }, [isShown]);
   return { ref };
