@@ -1,6 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
+import { openTab, press, reach } from './keys';
 
 const inFront = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 
@@ -49,48 +50,36 @@ test('an exam of one section reaches its student, not the others, and follows it
 });
 
 test('an event is planned, found in its month and taken back by the keyboard alone', async ({ page }) => {
-  /** Presses the tab key until the focus stands on it, as somebody does who sees where it is. */
-  const tabTo = async (control: Locator) => {
-    for (let stops = 0; stops < 60; stops++) {
-      await page.keyboard.press('Tab');
-      if (await control.evaluate((element) => element === document.activeElement)) return;
-    }
-    throw new Error(`The keyboard doesn't get to ${control}`);
-  };
-  const enter = async (control: Locator) => {
-    await expect(control).toBeVisible();
-    await tabTo(control);
-    await page.keyboard.press('Enter');
-  };
   // The keyboard is in the next window while the last one still fades away.
   const dayIn = (window: string) => page.getByRole('dialog', { name: window }).getByTestId('cal-day-2026-10-12');
   await signIn(page, 'admin@alnoor.test');
-  await enter(page.getByRole('tab', { name: 'الدراسة' }));
-  await enter(page.getByTestId('admin-home-calendar'));
-  await enter(inFront(page, 'حدث جديد'));
-  await tabTo(page.getByRole('textbox', { name: 'العنوان' }));
+  await openTab(page, 'الدراسة');
+  await press(page.getByTestId('admin-home-calendar'));
+  await press(inFront(page, 'حدث جديد'));
+  await reach(page.getByRole('textbox', { name: 'العنوان' }));
   await page.keyboard.type('مذاكرة الفيزياء');
-  await enter(inFront(page, /^تاريخ البداية/));
-  await enter(dayIn('تاريخ البداية'));
-  await enter(inFront(page, /^تاريخ النهاية/));
-  await tabTo(dayIn('تاريخ النهاية'));
+  await press(inFront(page, /^تاريخ البداية/));
+  await press(dayIn('تاريخ البداية'));
+  await press(inFront(page, /^تاريخ النهاية/));
+  await reach(dayIn('تاريخ النهاية'));
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(inFront(page, /^تاريخ النهاية/)).toHaveAccessibleName('تاريخ النهاية: 19 تشرين الأول 2026');
-  await enter(page.getByRole('button', { name: 'طالب/ة' }));
-  await enter(page.getByTestId('event-submit'));
+  await press(page.getByRole('button', { name: 'طالب/ة' }));
+  await press(page.getByTestId('event-submit'));
 
-  await enter(page.getByTestId('calendar-mode-month'));
-  await tabTo(page.getByTestId('day-2026-10-12'));
+  await reach(page.getByTestId('calendar-mode-agenda'));
+  await press(page.getByTestId('calendar-mode-month'), 'ArrowLeft');
+  await reach(page.getByTestId('day-2026-10-12'));
   await page.keyboard.press('ArrowLeft');
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(page.getByText('أحداث 20 تشرين الأول')).toBeVisible();
   await page.keyboard.press('ArrowRight');
   await page.keyboard.press(' ');
-  await enter(page.getByRole('button', { name: 'مذاكرة الفيزياء' }));
-  await enter(inFront(page, 'حذف'));
-  await enter(page.getByRole('dialog').getByRole('button', { name: 'حذف' }));
+  await press(page.getByRole('button', { name: 'مذاكرة الفيزياء' }));
+  await press(inFront(page, 'حذف'));
+  await press(page.getByRole('dialog').getByRole('button', { name: 'حذف' }));
   await expect(page.getByText('أحداث 19 تشرين الأول')).toBeVisible();
   await expect(page.getByRole('button', { name: 'مذاكرة الفيزياء' })).toHaveCount(0);
 });

@@ -1,36 +1,13 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
 import { expect, signIn, test } from './journey';
-
-const MOST_PRESSES = 60;
-
-/** Goes on with a key until the control has the focus, as somebody does who can't point at it. */
-async function reach(target: Locator, key = 'Tab') {
-  const page = target.page();
-  for (let presses = 0; presses < MOST_PRESSES; presses++) {
-    if (await target.evaluate((element) => element === document.activeElement)) return;
-    await page.keyboard.press(key);
-  }
-  throw new Error(`${target} is out of the keyboard's reach`);
-}
-
-/** In a group of choices the arrow keys lead to the one that is meant. */
-async function press(target: Locator, key?: 'ArrowLeft') {
-  await expect(target).toBeVisible();
-  await reach(target, key);
-  await target.page().keyboard.press('Enter');
-}
+import { openTab, press, reach } from './keys';
 
 const opened = (page: Page, title: string | RegExp) =>
   expect(page.getByRole('heading', { level: 1, name: title }).last()).toBeFocused();
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 const told = (page: Page, text: string | RegExp) =>
   expect(page.getByRole('status').filter({ hasText: text }).last()).toBeAttached();
-
-async function openTab(page: Page, name: string) {
-  await reach(page.getByRole('tablist').last().locator('[tabindex="0"]'));
-  await press(page.getByRole('tab', { name }), 'ArrowLeft');
-}
 
 async function choose(page: Page, field: RegExp, text: string) {
   await press(button(page, field));
