@@ -37,11 +37,11 @@ export function Amount({ text, size = 15, color, struck, room, testID }: Props) 
 }
 
 /** Of the bold figures of the display face, as a share of the type's size. */
-const LETTER_WIDTH = 0.62;
+const LETTER_WIDTH = 0.64;
 
 /** The type in which the whole text finds room, from the wished size down to half of it. */
 const fittingSize = (text: string, size: number, room: number) =>
-  Math.round(Math.max(size / 2, Math.min(size, room / (text.length * LETTER_WIDTH))));
+  Math.floor(Math.max(size / 2, Math.min(size, room / (text.length * LETTER_WIDTH))));
 
 /** The width of a page's column. */
 export const useColumnWidth = () => Math.min(useWindowDimensions().width, CONTENT_MAX_WIDTH) - 32;

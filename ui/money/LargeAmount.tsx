@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { CURRENCY } from '../../core/money';
 import { Text } from '../../core/text/Text';
@@ -12,14 +12,16 @@ interface Props {
 }
 
 /** The one figure that a page is about. */
-export const LargeAmount = ({ figure, size, color, currencyColor = color }: Props) => (
-  <Text style={[styles.figure, { fontSize: fitting(size, figure), color }]}>
-    {`${figure}\u00a0`}
-    <Text style={{ fontSize: size / 2, color: currencyColor }}>{CURRENCY}</Text>
-  </Text>
-);
-
-/** A long figure is drawn smaller: cut short it would be another one. */
-const fitting = (size: number, figure: string) => size * Math.min(1, 7 / figure.length);
+export function LargeAmount({ figure, size, color, currencyColor = color }: Props) {
+  // A long figure is drawn smaller: cut short it would be another one.
+  const lettersAtFullSize = Math.min(7, useWindowDimensions().width / 55);
+  const fontSize = size * Math.min(1, lettersAtFullSize / figure.length);
+  return (
+    <Text style={[styles.figure, { fontSize, color }]}>
+      {`${figure}\u00a0`}
+      <Text style={{ fontSize: size / 2, color: currencyColor }}>{CURRENCY}</Text>
+    </Text>
+  );
+}
 
 const styles = StyleSheet.create({ figure: { flexShrink: 1, fontWeight: '700' } });

@@ -36,7 +36,7 @@ export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
           >
             <View style={styles.row}>
               <Ionicon name={line.icon} size={16} color={primaryText} />
-              <Text numberOfLines={1} style={[styles.label, { color: ink2 }]}>
+              <Text numberOfLines={2} style={[styles.label, { color: ink2 }]}>
                 {line.label}
               </Text>
               <Count count={isKnown ? line.count : 0} />

@@ -32,7 +32,7 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
         </View>
         <ChalkRule color={ink} opacity={0.16} />
         <View style={styles.figures}>
-          <Stat flex={8} label="الإجمالي" value={formatMoney(plan.totalAmount)} />
+          <Stat label="الإجمالي" value={formatMoney(plan.totalAmount)} />
           <Stat flex={4} label="الأقساط" value={String(plan.installmentsCount)} />
           <Stat flex={9} label="أول استحقاق" value={formatDate(plan.firstDueDate)} />
         </View>
@@ -55,8 +55,8 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
   );
 }
 
-/** Takes a second line rather than cut a figure short. */
-function Stat({ label, value, flex }: { label: string; value: string; flex: number }) {
+/** Without a share of the row it keeps to one line; a date may take a second. */
+function Stat({ label, value, flex }: { label: string; value: string; flex?: number }) {
   const { ink, ink2 } = theme();
   return (
     <View style={{ flex }}>

@@ -5,7 +5,7 @@ import { readable, theme } from '../../../../core/theme/engine';
 import { Card, FilterTray, Notice, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { ChoiceChips } from '../../../../ui/formkit';
-import { GuideCard, type GuideStep, OVERDUE_COLOR } from '../../../../ui/money';
+import { Amount, GuideCard, type GuideStep, OVERDUE_COLOR, useColumnWidth } from '../../../../ui/money';
 import type { BalanceFilter, StudentBalancesPage } from '../../records';
 import { BALANCE_STATUS_META } from '../../statusMeta';
 
@@ -81,11 +81,11 @@ export function BalancesHead({ search, onSearch, status, onStatus, firstPage, on
   );
 }
 
-function Total({ label, amount, color = theme().ink }: { label: string; amount: number; color?: string }) {
+function Total({ label, amount, color }: { label: string; amount: number; color?: string }) {
   return (
     <View style={styles.half}>
       <Text style={[styles.label, { color: theme().ink2 }]}>{label}</Text>
-      <Text style={[styles.amount, { color }]}>{formatMoneyCompact(amount)}</Text>
+      <Amount text={formatMoneyCompact(amount)} size={20} room={useColumnWidth() / 2 - 32} color={color} />
     </View>
   );
 }
@@ -95,5 +95,4 @@ const styles = StyleSheet.create({
   half: { flex: 1, minWidth: 0 },
   rule: { width: 1 },
   label: { fontSize: 12.5 },
-  amount: { fontSize: 20, fontWeight: '700' },
 });
