@@ -7,14 +7,17 @@ import type { CalendarEventType } from './records';
 /** In lists, grid and legend. A type that this version of the app doesn't know looks academic. */
 export function eventTypeColor(type: string): { solid: string; soft: string; fg: string; tag: KitTone } {
   const { danger, dangerSoft, secondary, secondarySoft, secondaryText, accent, accentSoft } = theme();
-  const { primary, primarySoft, primaryText } = theme();
+  const { primary, primarySoft, primaryText, warning, warningSoft } = theme();
   if (type === 'EXAM') return { solid: danger, soft: dangerSoft, fg: danger, tag: 'bad' };
-  if (type === 'EVENT') return { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' };
+  if (type === 'EVENT') {
+    if (areAlike(secondary, danger)) return { solid: warning, soft: warningSoft, fg: warning, tag: 'warn' };
+    return { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' };
+  }
   if (areAlike(accent, danger)) return { solid: primary, soft: primarySoft, fg: primaryText, tag: 'pri' };
   return { solid: accent, soft: accentSoft, fg: accent, tag: 'pri' };
 }
 
-/** An institute's accent may fall beside the red of exams. */
+/** An institute's own colours may fall beside the red of exams. */
 function areAlike(a: string, b: string) {
   const turn = Math.abs(hexToHsl(a)[0] - hexToHsl(b)[0]);
   return Math.min(turn, 1 - turn) < 1 / 12;
