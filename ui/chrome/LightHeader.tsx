@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { dateOf } from '../../core/dates';
+import { dateOf, formatDayMonth } from '../../core/dates';
 import { useAuthStore } from '../../core/session/store';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
@@ -42,7 +42,9 @@ export function LightHeader(props: Props) {
   // The logo gives its room to the title there.
   const isTight = useIsNarrow();
   const today = useToday();
-  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${todayLong(dateOf(today))}` : '');
+  // Beside a phone's buttons there is no room for the weekday and the year.
+  const date = useWindowDimensions().width < 480 ? formatDayMonth(today) : todayLong(dateOf(today));
+  const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${date}` : '');
 
   return (
     <View style={[styles.band, { paddingTop: top + HEADER_TOP_GAP, paddingBottom: floating ? 0 : HEADER_BOTTOM_GAP }]}>
@@ -57,7 +59,7 @@ export function LightHeader(props: Props) {
           <Text
             role="heading"
             aria-level={1}
-            style={[styles.title, font(600, 'display'), { color: ink }]}
+            style={[styles.title, isTight && styles.smallTitle, font(600, 'display'), { color: ink }]}
             numberOfLines={1}
             maxFontSizeMultiplier={BAR_FONT_SCALE}
           >
@@ -109,5 +111,6 @@ const styles = StyleSheet.create({
   tight: { gap: 6 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 19, lineHeight: 28 },
+  smallTitle: { fontSize: 17 },
   subtitle: { fontSize: 11.5, marginTop: 1 },
 });

@@ -29,7 +29,7 @@ export function BoardSection({ title, icon, link, onLink, trailing, flush = fals
       <View style={styles.head}>
         <View style={styles.titleGroup}>
           {icon && <Icon name={icon} size={17} color={secondaryText} />}
-          <Text role="heading" style={[styles.title, { color: ink }]} numberOfLines={1}>
+          <Text role="heading" style={[styles.title, { color: ink }]} numberOfLines={2}>
             {title}
           </Text>
           <View>{trailing}</View>

@@ -27,7 +27,7 @@ export function TimelineRow({ time, sub, title, detail, state, trailing }: Props
       </View>
       <View style={[styles.bar, { backgroundColor: barColor }]} />
       <View style={styles.main}>
-        <Text style={[styles.title, { color: ink }]} numberOfLines={1}>
+        <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
           {title}
         </Text>
         {detail && (
