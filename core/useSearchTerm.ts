@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** What is typed into a search field, without the blanks around it, as soon as the typing has paused. */
+/** The trimmed text of a search field, debounced. */
 export function useSearchTerm(text: string, pauseMs = 400) {
   const [term, setTerm] = useState(() => text.trim());
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A state that starts over as soon as what it belongs to changes: the page of a list that is filtered anew. */
+/** State that resets when its owner changes, such as a list's page number when the filter changes. */
 export function useStateWithin<Value>(owner: string, initial: Value) {
   const [value, setValue] = useState(initial);
   const [current, setCurrent] = useState(owner);

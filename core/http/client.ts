@@ -46,9 +46,9 @@ apiClient.interceptors.request.use(async (request) => {
   if (request.headers.has('Authorization')) return request;
   const asking = useAuthStore.getState();
   const { accountId, accessToken } = await readSession();
-  // Asked on one person's screen while another was taking over: it must not be done in the other's name.
+  // The account changed since this request was made: it must not be sent with the new account's token.
   const isOfFormer = areTwoPeople(asking.user?.id, accountId);
-  // Nor for a person who has just left: refused for want of a token, it would bring up the sign-in screen.
+  // While signing out there may be no token left, and the 401 would bring up the sign-in screen.
   const isLeaving = asking.isLeaving || useAuthStore.getState().isLeaving;
   if (isOfFormer || isLeaving) throw new CanceledError(undefined, request);
   request.accountId = accountId;

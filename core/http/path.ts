@@ -3,7 +3,7 @@ export const path = (texts: TemplateStringsArray, ...values: (string | number)[]
   String.raw({ raw: texts }, ...values.map(encoded));
 
 function encoded(value: string | number): string {
-  // Encoded or not, these two lead a browser to another address.
+  // Browsers resolve these two as relative path segments, even when they are URL-encoded.
   if (value === '.' || value === '..') throw new Error('A path cannot hold this value');
   return encodeURIComponent(value);
 }

@@ -4,7 +4,7 @@ import type { View } from 'react-native';
 const buttonsOf = (group: HTMLElement) =>
   Array.from(group.querySelectorAll<HTMLElement>('[tabindex]:not([aria-disabled="true"])'));
 
-/** The tab key stops once at the whole group, at this button of it. */
+/** Roving tabindex: the group is a single tab stop, at this button. */
 const stopAt = (buttons: HTMLElement[], stop: HTMLElement | undefined) =>
   buttons.forEach((button) => (button.tabIndex = button === stop ? 0 : -1));
 
@@ -30,7 +30,7 @@ export const tabStop = (isEntry: boolean) => ({ tabIndex: isEntry ? (0 as const)
 
 const CHOSEN = '[aria-checked="true"], [aria-selected="true"], [aria-pressed="true"], [aria-current="true"]';
 
-/** For a row or column of choices: the tab key stops at the chosen one alone, the arrow keys move among them. */
+/** Roving tabindex for a row or column of choices: Tab stops at the chosen one, the arrow keys move among them. */
 export function useChoiceKeys() {
   const group = useRef<HTMLElement>(null);
   useEffect(() => {

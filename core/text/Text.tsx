@@ -40,7 +40,7 @@ export function Text({ style, role, onPress, 'aria-live': live, children, ...res
   );
 }
 
-/** An iPhone knows no texts that are read out by themselves. */
+/** iOS has no live regions. */
 function Announcement({ words, urgency }: { words: string; urgency: 'polite' | 'assertive' }) {
   useEffect(() => {
     if (words) AccessibilityInfo.announceForAccessibilityWithOptions(words, { queue: urgency === 'polite' });
