@@ -3,7 +3,7 @@ import type { PagedList } from './records';
 
 const PAGE_SIZE = 100;
 
-/** The records of a list that comes in pages, read one page after the other to its end. */
+/** All records of a paginated list, fetched page by page. */
 export async function everyPage<Row>(
   fetchPage: (paging: { page: number; limit: number }) => Promise<Pick<PagedList<Row>, 'data' | 'total'>>,
   mostPages = Infinity,
@@ -26,7 +26,7 @@ export const read = async <Answer>(url: string, params?: object) => (await apiCl
 
 export const post = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
 
-/** Sends a form with a file; the client names the form's type and boundary. */
+/** Multipart upload. The Content-Type header isn't set here, because it has to carry the generated boundary. */
 export const upload = async <Stored>(url: string, form: FormData) =>
   (await apiClient.post<Stored>(url, form, { timeout: FILE_TRANSFER_TIMEOUT_MS })).data;
 

@@ -7,7 +7,7 @@ import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from './address';
 import { isEraseRequest, playEraser } from './eraser';
 import type { ApiErrorBody } from './records';
 
-/** For uploads, which poor lines carry slowly. */
+/** Uploads take long on a slow connection. */
 export const FILE_TRANSFER_TIMEOUT_MS = 120_000;
 
 /** The failure of a request; without a `response` the server gave no answer. */
@@ -23,7 +23,7 @@ declare module 'axios' {
   }
 }
 
-/** Here a 401 is about what the person typed, not about the access token. */
+/** On these paths a 401 means wrong credentials, not an expired access token. */
 const PATHS_WITHOUT_REFRESH = [
   '/auth/login',
   '/auth/otp/request',
@@ -58,7 +58,7 @@ apiClient.interceptors.request.use(async (request) => {
 
 apiClient.interceptors.response.use(
   (response) => {
-    // What the former person began ends here: its next step would be done in the name of whoever has taken over.
+    // The account changed during the request: cancel, or the next step of the operation would run as the new account.
     if (areTwoPeople(shownUserId(), response.config.accountId)) {
       throw new CanceledError(undefined, response.config);
     }
@@ -72,7 +72,7 @@ apiClient.interceptors.response.use(
     request.isRepeated = true;
     const { accountId, accessToken } = await readSession();
     if (accountId !== request.accountId) throw error;
-    // Refused when the token had already been renewed for other requests: it goes out again with the new one.
+    // Another request has refreshed the token in the meantime: retry with the new one.
     const isRenewed = accessToken && request.headers.get('Authorization') !== `Bearer ${accessToken}`;
     try {
       const validToken = isRenewed ? accessToken : await refreshAccount(accountId);

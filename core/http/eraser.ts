@@ -2,7 +2,7 @@ type Listener = () => void;
 
 const listeners = new Set<Listener>();
 
-/** Tells the listener of each wipe of the board; gives the function that ends it. */
+/** Calls the listener whenever the eraser animation should play; returns the unsubscribe function. */
 export function onEraser(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
@@ -10,7 +10,7 @@ export function onEraser(listener: Listener): () => void {
 
 export const playEraser = () => listeners.forEach((listener) => listener());
 
-/** Deletions wipe the board, also those of many records, which a DELETE can't carry. */
+/** Deletions play the eraser animation, including bulk deletions, which are sent as POST. */
 export function isEraseRequest(method?: string, url = ''): boolean {
   const verb = method?.toLowerCase();
   return verb === 'delete' || (verb === 'post' && /\/bulk-delete\/?$/.test(url));

@@ -2,25 +2,25 @@ import { strings } from '../text/strings';
 import { isRequestError } from './client';
 
 type TextsByStatus = {
-  /** A function is given the server's own text, to choose by it. */
+  /** A function can choose the text by the server's message. */
   on401?: string | ((serverMessage?: string) => string | undefined);
   on403?: string;
   on404?: string;
 };
 
-/** Why nothing was sent, in the words that the person reads. */
+/** Thrown when a request was deliberately not sent. The message is shown to the user. */
 export class NotSent extends Error {}
 
-/** What a person reads of any failure. */
+/** The text shown to the user for any error. */
 export function getErrorMessage(error: unknown): string {
   const message: unknown = messageOf(error);
   const text =
     textBeforeServers(error) || (Array.isArray(message) ? message.join('\n') : message) || strings.common.genericError;
-  // The server's own message may be anything.
+  // The server's message is not guaranteed to be text.
   return typeof text === 'string' ? text : 'حدث خطأ غير متوقّع';
 }
 
-/** The same for the forms about accounts, which have texts of their own for some refusals. */
+/** The same for sign-in and account forms, which have their own texts for some status codes. */
 export function getAuthErrorMessage(error: unknown, ownTexts: TextsByStatus = {}): string {
   return (
     textBeforeServers(error) ||
@@ -40,10 +40,10 @@ function ownText(error: unknown, { on401, on403, on404 }: TextsByStatus) {
 
 export const getErrorStatus = (error: unknown) => (isRequestError(error) ? error.response?.status : undefined);
 
-/** Whether the request may have been carried out all the same: the server itself has said nothing about it. */
+/** True if the server may have carried out the request despite the error: no response, or a 5xx. */
 export const isInDoubt = (error: unknown) => !(error instanceof NotSent) && (getErrorStatus(error) ?? 500) >= 500;
 
-/** What the server said, when it is one text. */
+/** The server's message, unless it is a list of validation errors. */
 export function getServerMessage(error: unknown): string | undefined {
   const message = messageOf(error);
   return typeof message === 'string' ? message : undefined;
@@ -59,7 +59,7 @@ export function getRetryAfterMs(error: unknown): number | undefined {
 
 const messageOf = (error: unknown) => (isRequestError(error) ? error.response?.data?.message : undefined);
 
-/** The texts that hold whatever the server said. */
+/** Texts that take precedence over the server's message. */
 function textBeforeServers(error: unknown) {
   if (error instanceof NotSent) return error.message;
   if (!isRequestError(error)) return strings.common.genericError;

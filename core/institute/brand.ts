@@ -5,7 +5,7 @@ export type BrandPalette = { base: string; dark: string; soft: string };
 
 export const DORVANTA_PALETTE: BrandPalette = { base: '#134e4a', dark: '#123c36', soft: '#f0fdfa' };
 
-/** The three shades of the older design, turned to an institute's colour. */
+/** The three shades of the older design, derived from an institute's colour. */
 export function brandPalette(color?: string | null): BrandPalette {
   const brand = color?.trim().toLowerCase() ?? '';
   if (!/^#[\da-f]{6}$/.test(brand)) return DORVANTA_PALETTE;

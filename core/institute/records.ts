@@ -1,4 +1,4 @@
-/** An institute as anyone finds it by its code, before signing in. */
+/** What the public look-up by code returns, before signing in. */
 export type Institute = {
   code: string;
   name: string;

@@ -44,7 +44,7 @@ export const useInstituteStore = create<InstituteStore>()((set, get) => ({
     if (get().brandCache[tenantId] === color) return;
     const brandCache = { ...get().brandCache, [tenantId]: color };
     set({ brandCache });
-    // Unsaved, it is simply learnt again in the next run.
+    // A failed write does no harm: the server sends the colour again.
     await setItem(BRAND_CACHE_KEY, JSON.stringify(brandCache)).catch(() => undefined);
   },
 

@@ -6,7 +6,7 @@ import { useAuth } from '../session/operations';
 import { useAuthStore } from '../session/store';
 import { getItem, setItem } from '../storage/secureStorage';
 
-/** Registers the phone for push each time somebody else, or anybody again, is signed in. */
+/** Registers the phone for push at every start with a saved session, sign-in and account switch. */
 export function useRegisterPushToken() {
   const userId = useAuth().user?.id;
   useEffect(() => {
@@ -15,13 +15,14 @@ export function useRegisterPushToken() {
 }
 
 /**
- * A phone names the notification that opened the app for as long as the app runs, and Android again when it is opened
- * from the recent ones days later. What was handled is remembered, or an old tap would lead back to its account for ever.
+ * The system reports the notification that opened the app for as long as the app runs, and Android does so again when
+ * the app is reopened from the recent apps days later. The handled id is stored, or an old tap would switch accounts
+ * again.
  */
 const HANDLED_KEY = 'dorvanta_handled_notification';
 let lastHandledId: string | undefined;
 
-/** A tapped notification brings up the saved account that it was sent to. */
+/** Tapping a notification switches to the saved account that it was sent to. */
 export function useNotificationAccountRouting() {
   const { isLoading, switchAccount } = useAuth();
   useEffect(() => {
@@ -33,7 +34,7 @@ export function useNotificationAccountRouting() {
       lastHandledId = tapped.id;
       if ((await getItem(HANDLED_KEY).catch(() => null)) === tapped.id) return;
       await setItem(HANDLED_KEY, tapped.id).catch(() => undefined);
-      // After a start without a connection the active account is not on show.
+      // Compare with `user`: after an offline start `activeAccountId` is set although nobody is signed in.
       const { accounts, user } = useAuthStore.getState();
       const isSaved = accounts.some((account) => account.userId === userId);
       if (isSaved && userId !== user?.id) await switchAccount(userId).catch(() => undefined);

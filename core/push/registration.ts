@@ -7,10 +7,10 @@ import { loadNotifications, type PushToken } from './service';
 
 const registrations = createQueue();
 
-/** Runs a sign-out when no registration is on its way, and lets none begin: it would undo the withdrawal. */
+/** Runs a sign-out while no registration is in flight: a late one would undo the unregistration. */
 export const withoutRegistrations = registrations.run;
 
-/** Sent as the account whose access token is given, else as the active one. */
+/** Registers for the account of the given access token, by default the active one. */
 async function registerDeviceToken(registration: PushToken, accessToken?: string): Promise<void> {
   const headers = accessToken ? { Authorization: `Bearer ${accessToken}` } : undefined;
   await apiClient.post('/notifications/device-tokens', registration, { headers });
@@ -20,7 +20,7 @@ async function unregisterDeviceToken(token: string): Promise<void> {
   await apiClient.post('/notifications/device-tokens/unregister', { token });
 }
 
-/** Has push messages sent here for every account saved on the phone. What fails is left for the next change of user. */
+/** Registers this phone for every saved account. Failures are ignored: the next sign-in or start tries again. */
 export async function registerForPushNotifications(): Promise<void> {
   try {
     const service = loadNotifications();
@@ -38,15 +38,15 @@ export async function registerForPushNotifications(): Promise<void> {
   }
 }
 
-/** Ends push messages for the active account alone; signing out goes on whatever becomes of this. */
+/** Ends push messages for the active account only. Never fails, so that it can't block signing out. */
 export async function unregisterPushForActiveAccount(): Promise<void> {
   try {
     const service = loadNotifications();
     if (!service || !(await service.isAllowed())) return;
-    // It never comes where the network blocks the push service.
+    // The token never arrives where the network blocks the push service.
     const { token } = await within(3000, service.readToken());
     await unregisterDeviceToken(token);
   } catch {
-    // The person leaves all the same.
+    // Signing out goes on.
   }
 }

@@ -11,19 +11,19 @@ export type TappedNotification = { id: string; data: Record<string, unknown> };
 /** What the app needs of the platform's notifications. */
 export type PushService = {
   isAllowed: () => Promise<boolean>;
-  /** Puts the question to the person, unless it has been answered for good. */
+  /** Shows the system's permission dialog, unless it has been answered for good. */
   askPermission: () => Promise<boolean>;
   openChannel: () => Promise<void>;
   readToken: () => Promise<PushToken>;
-  /** Also shows what arrives while the app is in front. */
+  /** Shows notifications also while the app is in the foreground. */
   showInFront: () => void;
   /** The notification that opened the app. */
   readOpening: () => Promise<TappedNotification | null>;
-  /** Tells of each one tapped; gives the function that ends it. */
+  /** Subscribes to taps on notifications; returns the unsubscribe function. */
   onTapped: (listener: (tapped: TappedNotification) => void) => () => void;
 };
 
-/** Null where no push can arrive: on an emulator and in the general development client. */
+/** Null where push is not available: on emulators and in Expo Go. */
 export function loadNotifications(): PushService | null {
   const isDevelopmentClient = Constants.executionEnvironment === ExecutionEnvironment.StoreClient;
   if (!isPushEnabled() || !Device.isDevice || isDevelopmentClient) return null;
@@ -76,7 +76,7 @@ const serviceOf = (notifications: PlatformNotifications): PushService => ({
   },
 });
 
-/** What the server sent along; iPhones hand it over as a part of what set the notification off. */
+/** On iOS the server's data is in the trigger's payload, not in the content. */
 function tappedIn({ notification: { request } }: Response): TappedNotification {
   const { identifier, content, trigger } = request;
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;

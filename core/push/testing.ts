@@ -5,5 +5,5 @@ type StandIn = Pick<
   'iPhoneResponseTo' | 'notifications' | 'responseTo'
 >;
 
-/** The stand-in for the phone's notifications, as a test finds or wants it. */
+/** The mock of expo-notifications, typed so that tests can set its state. */
 export const { iPhoneResponseTo, notifications, responseTo } = Notifications as unknown as StandIn;

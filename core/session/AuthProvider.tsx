@@ -17,7 +17,7 @@ import type { SignedInUser } from './records';
 import { shownUserId, useAuthStore } from './store';
 import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
 
-/** Brings back the sign-in of the last run, once, when the app starts. */
+/** Restores the saved session once, when the app starts. */
 export function AuthProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     const { setUser, setLoading } = useAuthStore.getState();
@@ -29,7 +29,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   return children;
 }
 
-/** A page that shows somebody who is no longer the active person starts anew, as whoever is. */
+/** Browser tabs share one session: a tab that shows another user than the active one reloads. */
 function keepPagesTogether() {
   const compare = async () => {
     const activeId = await changeSession(getActiveAccountId);
@@ -44,7 +44,7 @@ function keepPagesTogether() {
 export async function restoreSignIn() {
   const { setUser } = useAuthStore.getState();
   if (await getItem(ACCESS_TOKEN_KEY)) {
-    // What is known of the person already lets their screens come while the server is asked.
+    // With the saved accounts the app can preload the role's screens while the server confirms the session.
     await syncAccountsToStore();
     useAuthStore.setState({ holdsSignIn: true });
     try {
@@ -59,7 +59,7 @@ export async function restoreSignIn() {
   await syncAccountsToStore();
 }
 
-/** A phone that knows one pair of tokens but no accounts gets a saved account for their owner. */
+/** Creates the saved account for tokens that were stored without one. */
 async function saveLoneTokens(user: SignedInUser) {
   if ((await getActiveAccountId()) || (await listAccounts()).some(({ userId }) => userId === user.id)) return;
   const pair = await tokensOf(null);

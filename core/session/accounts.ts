@@ -8,7 +8,7 @@ const LAST_TENANT_CODE_KEY = 'dorvanta_last_tenant_code';
 const accessKey = (userId: string) => `dorvanta_acct_${userId}_access`;
 const refreshKey = (userId: string) => `dorvanta_acct_${userId}_refresh`;
 
-/** A list that can't be read fails: taken for an empty one, it would be replaced by the next account that is saved. */
+/** Throws if storage fails: with an empty list instead, the next saved account would overwrite all others. */
 export async function listAccounts(): Promise<SavedAccount[]> {
   const text = await getItem(ACCOUNTS_KEY);
   try {
@@ -26,7 +26,7 @@ export const getActiveAccountId = async () => (await getItem(ACTIVE_ACCOUNT_KEY)
 export const setActiveAccountId = (userId: string | null) =>
   userId ? setItem(ACTIVE_ACCOUNT_KEY, userId) : deleteItem(ACTIVE_ACCOUNT_KEY);
 
-/** What the phone remembers of a person; only the access token tells the institute's id. */
+/** The tenant id is taken from the access token, because the server's user record lacks it. */
 export const accountOf = (user: SignedInUser, tenantCode: string, accessToken: string): SavedAccount => ({
   userId: user.id,
   tenantId: String(decodeJwt(accessToken).tid ?? ''),
@@ -38,7 +38,7 @@ type Profile = Pick<SignedInUser, 'fullName' | 'role' | 'phone' | 'email'>;
 
 export const profileOf = ({ fullName, role, phone, email }: Profile) => ({ fullName, role, phone, email });
 
-/** Saves an account with its tokens; the one saved last stands last. */
+/** Adds or replaces an account; the most recently saved one is last in the list. */
 export async function saveAccount(account: SavedAccount, pair: TokenPair) {
   const others = (await listAccounts()).filter(({ userId }) => userId !== account.userId);
   await writeIndex([...others, account]);

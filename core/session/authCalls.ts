@@ -29,7 +29,7 @@ export async function resetPassword(body: MailOwner & { otp: string; newPassword
   await apiClient.post('/auth/reset-password', body);
 }
 
-/** The person a token belongs to: the one given, else the one in use. */
+/** The user of the given access token, by default of the active one. */
 export const me = async (accessToken?: string) =>
   (await apiClient.get<SignedInUser>('/auth/me', { headers: bearer(accessToken) })).data;
 

@@ -7,8 +7,8 @@ import { ACCESS_TOKEN_KEY } from './tokens';
 const changes = createQueue();
 
 /**
- * Runs a change of the accounts and tokens in storage; no other change comes in between. Requests wait for changes to
- * end, so a change must never wait for a request.
+ * A mutex for changes to the accounts and tokens in storage, across browser tabs too. Requests wait for it, so a change
+ * that waited for a request would be a deadlock.
  */
 export const changeSession = <T>(change: () => Promise<T>) => changes.run(() => whileOthersWait(change));
 
@@ -17,8 +17,8 @@ type Session = { accountId: string | null; accessToken: string | null };
 let reading: Promise<Session> | undefined;
 
 /**
- * Who is active, with the access token in use: never one person's id beside another's token. A screen's requests go out
- * together, so they share one look into storage.
+ * The active account and its access token, read consistently: never one account's id with another's token.
+ * Single-flight, because a screen sends several requests at once.
  */
 export const readSession = () => (reading ??= readUnchanged().finally(() => (reading = undefined)));
 

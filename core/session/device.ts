@@ -17,7 +17,7 @@ function randomUuid(): string {
   try {
     return Crypto.randomUUID();
   } catch {
-    // A browser makes identifiers only for pages in a secure context.
+    // Browsers offer `randomUUID` only in secure contexts.
     return uuidOf(randomBytes());
   }
 }

@@ -1,6 +1,6 @@
 import * as Device from 'expo-device';
 
-/** How a person finds this device in the list of their sessions. */
+/** Names this device in the user's list of sessions. */
 export function getDeviceInfo(): string {
   const system = `${Device.osName ?? 'Unknown OS'} ${Device.osVersion ?? ''}`.trim();
   return `${Device.modelName ?? 'Unknown device'} (${system})`;

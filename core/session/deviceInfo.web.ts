@@ -1,2 +1,2 @@
-/** What a browser says of itself; a parser for it would be larger than the sign-in screens. */
+/** Sent unparsed: a user agent parser would be larger than the sign-in screens. */
 export const getDeviceInfo = () => navigator.userAgent;

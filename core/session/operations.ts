@@ -27,7 +27,7 @@ import { clearTokens, keepTokens, persistTokens, tokensOf } from './tokens';
 
 const operations = createQueue();
 
-/** Whoever is signed in changes one step after another. Renewing a token never waits here, since a step may need it. */
+/** Runs sign-ins, sign-outs and account switches one at a time. They wait for token refreshes, so those can't queue here. */
 export const oneByOne =
   <Inputs extends unknown[], Result>(operation: (...inputs: Inputs) => Promise<Result>) =>
   (...inputs: Inputs) =>
@@ -65,7 +65,7 @@ async function signIn(tenantCode: string, answer: Promise<TokenPair>): Promise<S
 
 let timesGoneBack = 0;
 
-/** Someone who was adding an account and has gone back to their own isn't taken away from it by a late answer. */
+/** Fails if adding an account was cancelled in the meantime, so that a late answer doesn't switch accounts. */
 async function unlessGoneBack<T>(answer: Promise<T>): Promise<T> {
   const before = timesGoneBack;
   const result = await answer;
@@ -80,13 +80,13 @@ const switchAccount = oneByOne(async (userId: string) => {
     return true;
   }
   const outcome = await activateAccount(userId);
-  // The person wants an account that only a sign-in opens again; the former one waits in the list there.
+  // The chosen account needs a new sign-in. The previous one stays in the list of saved accounts.
   if (outcome === 'sessionEnded') await showSignIn({ wantedSessionEnded: true });
   else if (outcome === 'failed' && !user) await showSignIn({ nextStartId: userId });
   return outcome === 'active';
 });
 
-/** Whoever was signed in stays so, in storage and on the screen, until the server has said who takes over. */
+/** The previous account stays active, in storage and on screen, until the server has confirmed the new one. */
 async function activateAccount(userId: string): Promise<'active' | 'sessionEnded' | 'failed'> {
   try {
     const user = await unlessGoneBack(withAccountToken(userId, authCalls.me));
@@ -103,7 +103,7 @@ async function activateAccount(userId: string): Promise<'active' | 'sessionEnded
   }
 }
 
-/** Never fails for the server's sake: signing out on the phone doesn't wait for its consent. */
+/** Ignores errors of the server: signing out on this phone works offline too. */
 const logout = () =>
   signOut(async (userId) => {
     const endSession = async (accessToken: string) =>
@@ -113,11 +113,11 @@ const logout = () =>
 
 const logoutAll = () => signOut((userId) => withAccountToken(userId, authCalls.logoutAll));
 
-/** Ends the account that is on show when it is pressed, whichever is active by the time its turn comes. */
+/** Signs out the account that is shown when this is called, never one that has become active while it was queued. */
 function signOut(tellServer: (userId: string) => Promise<void>): Promise<void> {
   const leavingId = shownUserId();
   return operations.run(async () => {
-    // A second press comes when the next account may have taken over already.
+    // After a double press the next account may already be shown.
     if (leavingId && isOnShow(leavingId)) await withoutRegistrations(() => leave(leavingId, tellServer));
   });
 }
@@ -136,7 +136,7 @@ async function leave(userId: string, tellServer: (userId: string) => Promise<voi
 
 const dropAccount = (userId: string) =>
   changeSession(async () => {
-    // Another page of the app may have gone over to somebody else, whose tokens are in use then.
+    // Another browser tab may have switched accounts: then the active tokens are not this account's.
     if (((await getActiveAccountId()) ?? userId) === userId) await clearTokens();
     await removeAccount(userId);
     useAuthStore.setState({ isLeaving: true });
@@ -159,7 +159,7 @@ const removeSavedAccount = oneByOne(async (userId: string) => {
   await syncAccountsToStore();
 });
 
-/** Changes the password of the person on show when it is pressed, or nobody's: they may have left by its turn. */
+/** Fails if the account has changed while this was queued: the password belongs to the user who typed it. */
 function changePassword(currentPassword: string, newPassword: string): Promise<void> {
   const owner = useAuthStore.getState().user;
   return operations.run(async () => {
@@ -168,15 +168,15 @@ function changePassword(currentPassword: string, newPassword: string): Promise<v
       .changePassword({ currentPassword, newPassword })
       .catch((failure: unknown) => signInAfterUnheardChange(owner, newPassword, failure));
     await changeSession(() => keepTokens(owner.id, pair));
-    // From here on it has succeeded, also when the line is lost before the person can be read again.
+    // The password is changed by now, so a failure to read the user must not be reported as an error.
     const user = await authCalls.me(pair.accessToken).catch(() => ({ ...owner, mustChangePassword: false }));
     if (isOnShow(owner.id)) useAuthStore.getState().setUser(user);
   });
 }
 
 /**
- * After a lost answer the temporary password is refused, since a new one holds already. Signing in tells whether it is
- * the one that the person has just typed.
+ * Makes a retry after a lost response succeed: the server refuses the temporary password then, because the new one is
+ * already set. If signing in with the new password works, the change was made.
  */
 async function signInAfterUnheardChange(owner: SignedInUser, password: string, failure: unknown): Promise<TokenPair> {
   const isTemporary = async () => (await authCalls.me().catch(() => owner)).mustChangePassword;
@@ -192,7 +192,7 @@ async function signInAfterUnheardChange(owner: SignedInUser, password: string, f
 
 const isOnShow = (userId: string) => shownUserId() === userId;
 
-/** Part of a change: a saved account becomes the active one, on the phone and on the screen. */
+/** Makes a saved account the active one, in storage and on screen. Call it inside `changeSession`. */
 const takeOver = (user: SignedInUser) =>
   orShowNobody(async () => {
     await putInUse(user.id);
@@ -200,8 +200,8 @@ const takeOver = (user: SignedInUser) =>
   });
 
 /**
- * Storage that fails halfway may hold anybody. With nobody on show, no request goes out in a wrong name or waits for the
- * next person, and every saved account can be chosen.
+ * If storage fails halfway, it may hold any account's tokens. Showing the sign-in screen then keeps requests from being
+ * sent as the wrong account, and every saved account can still be chosen there.
  */
 async function orShowNobody(change: () => Promise<void>) {
   try {
@@ -213,7 +213,7 @@ async function orShowNobody(change: () => Promise<void>) {
 }
 
 type SignedOut = {
-  /** An account that is saved but didn't answer: the next start tries it. */
+  /** A saved account that couldn't be opened, for example offline: the next start tries it again. */
   nextStartId?: string;
   wantedSessionEnded?: boolean;
 };
@@ -226,7 +226,6 @@ const showSignIn = ({ nextStartId, wantedSessionEnded = false }: SignedOut) =>
     }),
   );
 
-/** The screens follow what has been stored, and nothing of the former person's records stays behind. */
 async function show(user: SignedInUser | null, wantedSessionEnded = false) {
   useAuthStore.setState({
     ...(await readAccounts()),
@@ -238,7 +237,7 @@ async function show(user: SignedInUser | null, wantedSessionEnded = false) {
   emptyCache();
 }
 
-/** The old tokens go first: killed halfway, the app must not start with one person's id beside another's tokens. */
+/** Clears the old tokens first: if the app is killed halfway, no account's id may be left with another's tokens. */
 async function putInUse(userId?: string) {
   const pair = userId ? await getAccountTokens(userId) : null;
   await clearTokens();
@@ -246,10 +245,9 @@ async function putInUse(userId?: string) {
   if (pair) await persistTokens(pair);
 }
 
-/** Copies the saved accounts into the store, after they were changed in storage. */
 export const syncAccountsToStore = () => changeSession(async () => useAuthStore.setState(await readAccounts()));
 
-/** An administrator can change their own name and e-mail among all accounts; every home shows them. */
+/** Administrators can edit their own account in the list of users; the home screens show its name and e-mail. */
 export async function showOwnChange(account: Omit<SignedInUser, 'mustChangePassword'>) {
   const { user, setUser } = useAuthStore.getState();
   if (user?.id !== account.id) return;

@@ -1,4 +1,4 @@
-/** A phone shows one page of the app. A browser can show several, and all of them share one storage and one sign-in. */
+/** Only browsers need these functions: there several tabs share one storage and one session. */
 export const whileOthersWait = <T>(change: () => Promise<T>): Promise<T> => change();
 
 export const tellOtherPages = () => {};

@@ -2,7 +2,7 @@ const NAME = 'dorvanta_session';
 
 const channel = globalThis.BroadcastChannel && new BroadcastChannel(NAME);
 
-/** A page without encryption has no locks, and shares no storage that would need them. */
+/** Outside secure contexts there are no Web Locks, nor any need: each tab keeps its values in its own memory. */
 export const whileOthersWait = async <T>(change: () => Promise<T>): Promise<T> =>
   globalThis.isSecureContext && navigator.locks ? navigator.locks.request(NAME, change) : change();
 
@@ -13,7 +13,7 @@ export function onToldByOtherPage(listener: () => void) {
 }
 
 export function startAnew() {
-  // The next person isn't asked about what the former one has typed.
+  // Suppresses the prompt about unsaved changes: they belong to the previous user.
   addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), true);
   location.reload();
 }

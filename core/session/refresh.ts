@@ -7,7 +7,7 @@ import type { TokenPair } from './records';
 import { useAuthStore } from './store';
 import { clearTokens, keepTokens, tokensOf } from './tokens';
 
-/** An account that only a new sign-in opens again. */
+/** The account's tokens can't be refreshed: the user has to sign in again. */
 export class SessionLost extends Error {
   constructor(
     readonly accountId: string | null,
@@ -21,9 +21,8 @@ export class SessionLost extends Error {
 const underWay = new Map<string | null, Promise<string>>();
 
 /**
- * Gives an account a new access token. Fails with a `SessionLost` when the server refuses, and like any other request when
- * it doesn't answer. Whoever asks while that is under way gets the same. The new pair goes to the account it was asked for,
- * whichever is active by then.
+ * Refreshes an account's access token. Single-flight, because the server rotates the refresh token each time. Throws
+ * `SessionLost` if the user has to sign in again, and the request's own error if a retry may succeed.
  */
 export function refreshAccount(accountId: string | null): Promise<string> {
   const refresh = underWay.get(accountId) ?? renewTokens(accountId).finally(() => underWay.delete(accountId));
@@ -36,7 +35,7 @@ async function renewTokens(accountId: string | null): Promise<string> {
   const answer = refreshToken ? await requestPair(refreshToken).catch((failure: Error) => failure) : undefined;
   return changeSession(async () => {
     const current = await tokensOf(accountId);
-    // Signed in anew, or given a new password, while the server was answering: those tokens hold.
+    // The user has signed in again or changed the password in the meantime: keep those newer tokens.
     if (current && current.refreshToken !== refreshToken) return current.accessToken;
     if (!current || !answer || isRefusal(answer)) throw new SessionLost(accountId, refreshToken);
     if (answer instanceof Error) throw answer;
@@ -45,13 +44,13 @@ async function renewTokens(accountId: string | null): Promise<string> {
   });
 }
 
-/** Goes around the client, whose own answer to an expired token would be this very call. */
+/** Bypasses the interceptors of `apiClient`: they call this refresh, and cancel requests during a sign-out. */
 async function requestPair(refreshToken: string): Promise<TokenPair> {
   const options = { headers: FIXED_HEADERS, timeout: REQUEST_TIMEOUT_MS };
   return (await axios.post<TokenPair>(`${API_BASE_URL}/auth/refresh`, { refreshToken }, options)).data;
 }
 
-/** A server that is out of order or overrun hasn't judged the token: a later try may succeed. */
+/** After a 5xx, a 429 or no response the refresh token may still be valid, so a retry can succeed. */
 function isRefusal(answer: unknown) {
   const status = isAxiosError(answer) ? (answer.response?.status ?? 0) : 0;
   return status >= 400 && status < 500 && status !== 429;
@@ -59,10 +58,7 @@ function isRefusal(answer: unknown) {
 
 const refreshTokenOf = async (accountId: string | null) => (await tokensOf(accountId))?.refreshToken ?? null;
 
-/**
- * Removes a lost account from the phone and signs it out where it is the active one; no other account is touched, nor
- * this one once it was signed in to anew.
- */
+/** Removes the account from the phone, unless the user has signed in to it again in the meantime. */
 export const forgetSession = ({ accountId, refreshToken }: SessionLost) =>
   changeSession(async () => {
     if ((await refreshTokenOf(accountId)) !== refreshToken) return;
@@ -72,7 +68,7 @@ export const forgetSession = ({ accountId, refreshToken }: SessionLost) =>
     if (isActive) useAuthStore.getState().clear();
   });
 
-/** Runs a call with a saved account's own access token, renewed once when the server refuses it. */
+/** Runs a call with a saved account's access token. After a 401 it refreshes the token and retries once. */
 export async function withAccountToken<T>(userId: string, call: (accessToken: string) => Promise<T>): Promise<T> {
   const pair = await getAccountTokens(userId);
   if (!pair) throw new SessionLost(userId, null);

@@ -5,18 +5,18 @@ import type { SavedAccount, SignedInUser } from './records';
 type AuthState = {
   /** Null while nobody is signed in. */
   user: SignedInUser | null;
-  /** True until the sign-in of the last run has been restored, or not. */
+  /** True until the saved session has been restored or turned out to be invalid. */
   isLoading: boolean;
-  /** True from the moment that the phone turned out to hold a sign-in, about which the server is asked then. */
+  /** True once a saved session was found, even before the server has confirmed it. */
   holdsSignIn: boolean;
   /** Copies of what secure storage holds. */
   accounts: SavedAccount[];
   activeAccountId: string | null;
-  /** Someone signs in to one more account while staying signed in. */
+  /** True while a signed-in user signs in to one more account. */
   addingAccount: boolean;
-  /** The signed-in person has left, but stays on show until it is settled who comes next. */
+  /** The user has signed out, but their screens stay until it is known which account comes next. */
   isLeaving: boolean;
-  /** Nobody is signed in because the saved account that someone went over to must be signed in to again. */
+  /** The sign-in screen is shown because the session of the account that the user switched to has ended. */
   wantedSessionEnded: boolean;
 };
 
@@ -42,5 +42,5 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
   clear: () => set({ user: null, activeAccountId: null, addingAccount: false, isLeaving: false }),
 }));
 
-/** Who is on show now; while a request is under way somebody else can take over. */
+/** The current user's id. Compare it before and after a request, because the account can change in between. */
 export const shownUserId = () => useAuthStore.getState().user?.id;

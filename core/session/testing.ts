@@ -4,7 +4,7 @@ import { lost } from '../useWrite';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 
-/** Each test of the file begins on a phone that nobody has signed in on. */
+/** Resets storage, cache and session before each test of the file. */
 export function startWithNewPhone() {
   beforeEach(() => {
     phone.values.clear();
@@ -12,7 +12,7 @@ export function startWithNewPhone() {
     lost.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
-  // Records wait some minutes to be forgotten, and keep the process from ending.
+  // The cache's garbage collection timers would keep the process alive.
   afterAll(() => queryClient.clear());
 }
 

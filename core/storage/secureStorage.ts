@@ -17,7 +17,7 @@ function splitOf(stored: string | null): Split | null {
   return version && count ? { version: Number(version), count: Number(count) } : null;
 }
 
-/** Cuts between characters, never inside one: half a character can't be stored. */
+/** Cuts between code points: half a surrogate pair can't be stored. */
 function cut(value: string): string[] {
   const pieces: string[] = [];
   let piece = '';
@@ -49,7 +49,7 @@ async function readPieces(key: string) {
   return pieces.includes(null) ? null : pieces.join('');
 }
 
-/** New pieces go beside the old ones, and writing the key itself takes them into use: the app may be killed between. */
+/** Atomic, in case the app is killed halfway: the old pieces stay valid until the key itself names the new ones. */
 export const setItem = (key: string, value: string): Promise<void> =>
   writes.run(async () => {
     const former = splitOf(await SecureStore.getItemAsync(key));

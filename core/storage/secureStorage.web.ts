@@ -4,12 +4,12 @@ import { within } from '../within';
 type Sealed = { iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
 const DATABASE = 'dorvanta';
 
-/** A disk that hasn't written by then won't. */
+/** IndexedDB can hang without an error: after this time a request counts as failed. */
 const DISK_MS = 5000;
 
 type Vault = { database: IDBDatabase; key: CryptoKey };
 
-/** For pages without encryption, private windows and full disks: there no value outlives the page. */
+/** In-memory fallback for insecure contexts, private windows and full disks. Its values are lost with the page. */
 const memory = new Map<string, string>();
 
 const writes = createQueue();
@@ -38,7 +38,7 @@ export const deleteItem = (key: string): Promise<void> =>
     () => memory.delete(key),
   );
 
-/** Writes to the disk, or to memory from the first time that the disk refuses or never answers. */
+/** Writes to IndexedDB. After its first failure or timeout everything moves to the in-memory fallback. */
 const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unknown): Promise<void> =>
   writes.run(async () => {
     const opened = await readVault();
@@ -52,7 +52,7 @@ const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unkn
     toMemory();
   });
 
-/** Takes all values along into memory. None stays on the disk, where half a sign-in would be found at the next start. */
+/** Moves all values to memory and clears IndexedDB, or the next start would find an incomplete session there. */
 async function leaveDisk(opened: Vault): Promise<void> {
   const { database } = opened;
   try {
@@ -109,7 +109,7 @@ async function makeSecret(database: IDBDatabase): Promise<CryptoKey> {
     await access(database, 'secrets', 'readwrite', (store) => store.add(secret, 'values'));
     return secret;
   } catch (failure) {
-    // Another page of the app was first: its key serves both.
+    // Race condition: another tab has stored its key first, so both use that one.
     const first = await readSecret(database);
     if (first) return first;
     throw failure;
@@ -133,10 +133,10 @@ async function access<T>(
     return await within(DISK_MS, done);
   } catch (failure) {
     try {
-      // Whatever comes next would wait behind a write that never ends.
+      // A hanging transaction would block all later ones.
       transaction.abort();
     } catch {
-      // It has ended by itself.
+      // The transaction has already ended.
     }
     throw failure;
   }

@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { getItem, setItem } from './secureStorage';
 
 /**
- * A state that is remembered on the phone under its key, if it has one. What is chosen before the remembered value has
- * been read wins. `parse` checks that value, and gives null for one that can't be used.
+ * State that is persisted under its key, unless the key is null. A value set before the stored one has been read wins.
+ * `parse` validates the stored value and returns null for an invalid one.
  */
 export function usePersistedState<Value>(key: string | null, initial: Value, parse: (stored: unknown) => Value | null) {
   const [value, setValue] = useState(initial);
@@ -19,7 +19,7 @@ export function usePersistedState<Value>(key: string | null, initial: Value, par
       const stored = text ? parser.current(JSON.parse(text)) : null;
       if (isCurrent && !chosen.current && stored !== null) setValue(stored);
     };
-    // Nothing that can be read is the same as nothing remembered.
+    // An unreadable value counts as none.
     read()
       .catch(() => {})
       .finally(() => isCurrent && setLoaded(true));
