@@ -7,7 +7,7 @@ import { Logo, LogoMark } from '../art';
 interface Props {
   width?: number;
   variant?: 'lockup' | 'seal';
-  /** Lays the logo on a plate of its own, for grounds that it would drown in. */
+  /** Puts the logo on a white plate, for backgrounds on which it would be hard to see. */
   plate?: boolean;
   style?: StyleProp<ViewStyle>;
   plateStyle?: StyleProp<ViewStyle>;

@@ -6,19 +6,19 @@ import { theme } from '../../core/theme/engine';
 import { readHelp } from './help';
 import { LightHeader } from './LightHeader';
 
-/** The header of every stack: its screens say what stands in it by their options. */
+/** The header of every stack, filled from the screen's options. */
 export function GradientHeader(props: NativeStackHeaderProps) {
   const { navigation, route } = props;
-  // Its own stack alone counts: `back` is also there when a stack further out could go back.
+  // The `back` prop won't do: it is also set when only an outer stack can go back.
   return <StackHeader {...props} canGoBack={navigation.getState().routes[0]?.key !== route.key} />;
 }
 
-/** For the first screen of a stack that is itself a screen of another one: its arrow leaves the inner stack. */
+/** For the first screen of a nested stack: its back arrow leaves that stack. */
 export function GradientHeaderForcedBack(props: NativeStackHeaderProps) {
   return <StackHeader {...props} canGoBack />;
 }
 
-/** Opening a screen draws the headers of all those beneath anew. Only one without an arrow shows the date, which passes. */
+/** Memoized, because opening a screen re-renders the headers of all screens beneath it. */
 const LastingHeader = memo(LightHeader);
 
 function StackHeader({ navigation, route, options, canGoBack }: NativeStackHeaderProps & { canGoBack: boolean }) {

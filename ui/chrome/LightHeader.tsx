@@ -39,7 +39,7 @@ export function LightHeader(props: Props) {
   const [size, measured] = useLayoutSize();
   const user = useAuthStore((state) => state.user);
   const { glassStrong, ink, ink2 } = theme();
-  // The logo gives its room to the title there.
+  // On narrow phones the title needs the logo's room.
   const isTight = useIsNarrow();
   const today = useToday();
   // Beside a phone's buttons there is no room for the weekday and the year.

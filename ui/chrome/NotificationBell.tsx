@@ -8,13 +8,13 @@ export function NotificationBellAction() {
   return <Bell onPress={() => openRoute(navigation, 'Notifications')} />;
 }
 
-/** The header's bell; where no navigator around the screen leads to the notifications there is none. */
+/** The header's bell, hidden where no navigator around the screen has a route to the notifications. */
 export function HeaderBell() {
   const open = findNotificationsRoute(useAppNavigation());
   return open && <Bell onPress={open} testID="header-bell" />;
 }
 
-/** The nearest way to the notifications; the administrator's are kept in the tab "Office". */
+/** Searches the navigators from the innermost out; the administrator's notifications are in the tab "Office". */
 function findNotificationsRoute(navigation: AppNavigation | undefined): (() => void) | null {
   if (!navigation) return null;
   const { routeNames } = navigation.getState();

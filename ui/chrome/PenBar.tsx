@@ -6,7 +6,7 @@ import { theme } from '../../core/theme/engine';
 import { Polygon, Rect, Svg } from '../svg';
 import { TAB_BAR_HEIGHT, useIsNarrow } from './space';
 
-/** A marker pen lying across the screen, with the tabs written on its barrel. Only these change with every screen. */
+/** A marker pen with the tabs on its barrel. Cap and tip are memoized, since only the tabs change with the screen. */
 export function PenBar({ children }: { children: ReactNode }) {
   const short = useIsNarrow();
   return (

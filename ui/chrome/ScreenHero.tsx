@@ -15,7 +15,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The top of a screen that draws its own header, with the switch of the board that the screen is a view of. */
+/** The header of a screen without a stack header. In a view of a `SwitchBoard` it also holds the board's switch. */
 export function ScreenHero({ action, children, ...header }: Props) {
   const viewSwitch = useSwitchSlot();
   return (

@@ -10,7 +10,7 @@ import { Icon, type IconName } from '../icons';
 import { BAR_FONT_SCALE, useIsNarrow } from './space';
 
 interface Props {
-  /** Which tab it is, for those whom it tells that it was pressed. */
+  /** The route's key, passed to `onPress` and `onLongPress`. */
   route: string;
   label: string;
   accessibilityLabel: string;
@@ -18,7 +18,7 @@ interface Props {
   badge?: string | number;
   selected: boolean;
   testID?: string;
-  /** Keep the same functions: the tabs needn't be drawn again for every screen that is opened. */
+  /** Pass stable functions, or every tab re-renders whenever a screen opens. */
   onPress: (route: string) => void;
   onLongPress: (route: string) => void;
 }

@@ -30,7 +30,7 @@ type StackWithHelp<ParamList extends ParamListBase> = TypedNavigator<
   Omit<NativeStackTypeBag<ParamList>, 'ScreenOptions'> & { ScreenOptions: NativeStackNavigationOptions & HelpOptions }
 >;
 
-/** Lets the screens of a stack carry their help among their options. */
+/** Adds `help` to the type of a stack's screen options. */
 export const allowHelp = <ParamList extends ParamListBase>(
   stack: ReturnType<typeof createNativeStackNavigator<ParamList>>,
 ) => stack as unknown as StackWithHelp<ParamList>;

@@ -21,7 +21,7 @@ import { hiddenView } from '../switches';
 import { type OpenTab, useHeaderSpace, useTabBarSpace } from './space';
 import { useScreenFocus } from './useScreenFocus';
 
-/** What the floating tab bar covers of a screen. Whoever leaves it free hands on 0, so that it is left once. */
+/** The height that the floating tab bar covers. What makes room for it gives its children 0, so that they add none. */
 const FloatingTabSpace = createContext(0);
 
 export const useFloatingTabSpace = () => useContext(FloatingTabSpace);
@@ -32,7 +32,7 @@ interface RoomProps {
   children: ReactNode;
 }
 
-/** Leaves room for the floating header and tab bar, which reach beyond the phone's edges. */
+/** Makes room for the floating header and tab bar. That includes the safe area, so the children get no inset there. */
 function Room({ top = 0, bottom, children }: RoomProps) {
   const insets = useSafeAreaInsets();
   const isKeyboardOpen = useIsKeyboardOpen();
@@ -46,17 +46,17 @@ function Room({ top = 0, bottom, children }: RoomProps) {
 }
 
 /**
- * For a screen that no frame keeps clear of the tab bar. It stays around its children where there is nothing to leave
- * free too: the space comes and goes with the keyboard, and they would lose what is being typed into them.
+ * Makes room for the tab bar on a screen whose frame doesn't. It wraps its children even when the room is 0: that
+ * changes with the keyboard, and remounting them would lose what is being typed.
  */
 export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
   <Room bottom={useFloatingTabSpace()}>{children}</Room>
 );
 
 /**
- * What every screen stands on. When it comes to the front, its reads begin as if it were new, so what has grown old is
- * read again: the query library does so after waiting for a stored cache, here for a single drawing. And a screen that
- * comes up as another closes isn't pressed by the second tap on that.
+ * The frame of every screen. When a screen comes to the front, its stale queries refetch as if it had just mounted:
+ * `IsRestoringProvider` is on for one render, which makes them unsubscribe and subscribe again. The tap guard ignores
+ * the second half of a double tap that closed the screen above.
  */
 function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
   const isInFront = useIsFocused();
@@ -72,7 +72,7 @@ function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
   );
 }
 
-/** What is saved while a screen is in front is taken for its own. */
+/** Mutations don't say which screen sent them, so one that succeeds while a screen is in front counts as its save. */
 function useSavedAt(isInFront: boolean) {
   const [savedAt, setSavedAt] = useState(0);
   useEffect(() => {
@@ -105,7 +105,7 @@ const StackTabFrame = ({ tab, children }: { tab?: OpenTab; children: ReactNode }
   <FloatingTabSpace value={useTabBarSpace(tab)}>{children}</FloatingTabSpace>
 );
 
-/** A tab stays drawn while another is in front of it, and a browser would leave its controls in the keyboard's reach. */
+/** Tabs stay mounted behind the open one; unless hidden, their controls would stay in a browser's tab order. */
 const TabPage = ({ children }: { children: ReactNode }) => (
   <View style={useIsFocused() ? styles.room : hiddenView}>{children}</View>
 );

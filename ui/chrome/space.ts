@@ -16,15 +16,15 @@ export const useHeaderSpace = () => useSafeAreaInsets().top + HEADER_TOP_GAP + H
 /** How far the tab bar floats above the window's bottom. */
 export const useTabBarLift = () => Math.max(useSafeAreaInsets().bottom - 6, 0) + 14;
 
-/** A tab, with what is open in it. */
+/** A tab's route with its nested navigation state. */
 export type OpenTab = { state?: { index?: number; routes: OpenTab[] } };
 
 const isBeyondFirst = ({ state }: OpenTab): boolean =>
   !!state && (!!state.index || state.routes.some((route) => isBeyondFirst(route)));
 
 /**
- * The tab bar goes away while someone types. In a low window it also does beyond a tab's first screen, to which the back
- * button leads.
+ * The tab bar is hidden while the keyboard is open. In a low window it is also hidden beyond a tab's first screen: the
+ * back button leads there.
  */
 export function useIsTabBarAway(tab: OpenTab = {}) {
   const isLow = useIsLowWindow();

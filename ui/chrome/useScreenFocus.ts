@@ -1,2 +1,2 @@
-/** A phone's screen reader finds its way by itself. */
+/** On phones, the screen reader moves to a new screen by itself. */
 export const useScreenFocus = (_isInFront: boolean) => {};

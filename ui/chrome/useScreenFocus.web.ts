@@ -16,14 +16,14 @@ function headingOnShow() {
 }
 
 /**
- * The focus goes along with the screens: to the heading of one that opens, and on the way back to what had opened the
- * other. The browser would leave it nowhere, at the top of the page.
+ * Moves the focus to the heading of a screen that opens and, on the way back, to the element that had it before. The
+ * browser would drop it, and the Tab key would start at the top of the page.
  */
 export function useScreenFocus(isInFront: boolean) {
   const last = useRef<HTMLElement>(undefined);
   useEffect(() => {
     if (!isInFront) return;
-    // A field may take the focus as it is drawn, and the former screen is hidden only then.
+    // Deferred, because a field may take the focus as it mounts, and the previous screen is hidden only then.
     const drawn = setTimeout(() => {
       if (isShown(document.activeElement)) return;
       const next = isShown(last.current) ? last.current : headingOnShow();

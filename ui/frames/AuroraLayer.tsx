@@ -6,7 +6,7 @@ import { Defs, Ellipse, LinearGradient, RadialGradient, Rect, Stop, Svg } from '
 import { FADED, GLOSS, GLOWS } from './auroraLights';
 import { splitOpacity } from './splitOpacity';
 
-// It stands behind every screen, and what it shows changes only with the theme, which mounts the whole tree anew.
+// Memoized: it is behind every screen and changes only with the theme, which remounts the whole tree.
 export const AuroraLayer = memo(function AuroraLayer() {
   const id = useId();
   const colors = theme();

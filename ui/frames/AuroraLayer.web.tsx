@@ -4,7 +4,7 @@ import { withAlpha } from '../../core/theme/color';
 import { theme, themeMode } from '../../core/theme/engine';
 import { FADED, GLOSS, GLOWS } from './auroraLights';
 
-/** One element: a browser blends the lights by itself. */
+/** A single element, since CSS can layer the gradients. */
 export const AuroraLayer = memo(function AuroraLayer() {
   const colors = theme();
   const glows = GLOWS.map(({ slot, cx, cy, rx, ry }) => {
@@ -13,7 +13,7 @@ export const AuroraLayer = memo(function AuroraLayer() {
   });
   const gloss = GLOSS.map(({ at, opacity }) => `rgba(255,255,255,${opacity}) ${100 * at}%`);
   if (themeMode() === 'light') glows.push(`linear-gradient(to bottom right, ${gloss})`);
-  // What comes first lies on top.
+  // CSS paints the first image on top.
   return <div aria-hidden style={{ ...layer, backgroundImage: glows.reverse().join() }} />;
 });
 

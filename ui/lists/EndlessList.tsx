@@ -18,16 +18,16 @@ type Keyed<Row> = Row extends { id: string } ? { keyOf?: KeyOf<Row> } : { keyOf:
 interface Props<Row> {
   query: UseInfiniteQueryResult<InfiniteData<PagedList<Row>>>;
   failureTitle?: string;
-  /** Stays, with what is being typed into it, whatever becomes of the query. */
+  /** Stays mounted in every state of the query, so that text being typed into it isn't lost. */
   header?: ReactElement;
-  /** Stands where the server found nothing. */
+  /** Shown when the server found nothing. */
   empty: ReactElement;
   renderRow: (row: Row) => ReactElement;
-  /** Says that more is on its way. */
+  /** Shown while the next page loads. */
   moreText?: string;
 }
 
-/** A page with a list that brings more of itself as its end comes near. */
+/** A page with infinite scrolling: the list loads its next page as its end comes near. */
 export function EndlessList<Row>(props: Props<Row> & Keyed<Row>) {
   const { query, failureTitle, header, empty, renderRow, moreText = `${strings.common.loadMore}…` } = props;
   const keyOf = props.keyOf ?? ((row: Row) => (row as { id: string }).id);

@@ -12,7 +12,7 @@ import { useKeyboardFocusScroll } from '../inputs';
 
 export interface ItemsHandle {
   toTop: () => void;
-  /** Scrolls to an item, which may not be drawn yet. */
+  /** Scrolls to an item, which may not be rendered yet. */
   reveal: (index: number, place?: 'top' | 'middle') => void;
 }
 
@@ -23,26 +23,26 @@ export interface ItemsProps<Item> {
   renderItem: (item: Item, index: number) => ReactElement;
   /** Between two items. */
   gap: number;
-  /** As many items as a page shows at most. */
+  /** How many items fill a screen at most; so many are rendered first. */
   pageful: number;
-  /** About how high an item is with its gap: lets a browser scroll by hundreds of rich ones evenly. */
+  /** The estimated height of an item with its gap. It lets browsers skip the items of a long list out of view. */
   itemHeight?: number;
-  /** These stay in sight while what follows them scrolls by. */
+  /** Marks the sticky headings. */
   isHeading?: (item: Item) => boolean;
   header?: ReactElement;
   footer?: ReactElement;
-  /** Stands where there are no items. */
+  /** Shown when there are no items. */
   empty?: ReactElement;
-  /** The number of the page that the items are: another one begins at its top, not where the last one was left. */
+  /** The page number in a paginated list, which scrolls to the top when it changes. */
   page?: number;
-  /** Brings further items; absent while there are none to bring, or some are on their way. */
+  /** Loads more items; undefined while they are loading or when there are no more. */
   onEndReached?: () => void;
   refreshControl?: ScrollViewProps['refreshControl'];
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** The scrolling part of a long list: its items, drawn a few at a time, between its header and its footer. */
+/** A virtualized list between a header and a footer. */
 export function Items<Item>(props: ItemsProps<Item>) {
   const { data, keyOf, renderItem, gap, pageful, isHeading, header } = props;
   const focusScroll = useKeyboardFocusScroll();
@@ -53,13 +53,13 @@ export function Items<Item>(props: ItemsProps<Item>) {
       list.current?.scrollToIndex({ index, viewPosition: place === 'top' ? 0 : 0.5, animated: false }),
   }));
 
-  // A new function would have the list draw every row anew.
+  // Memoized, because a new function would re-render every row.
   const renderRow = useCallback<ListRenderItem<Item>>(
     ({ item, index }) => <View style={gap > 0 && index > 0 && { paddingTop: gap }}>{renderItem(item, index)}</View>,
     [gap, renderItem],
   );
 
-  // The list counts its header as well.
+  // `stickyHeaderIndices` counts the list's header as well.
   const headings = isHeading && data.flatMap((item, index) => (isHeading(item) ? index + (header ? 1 : 0) : []));
   return (
     <FlatList
@@ -68,7 +68,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
       keyExtractor={keyOf}
       renderItem={renderRow}
       initialNumToRender={pageful}
-      // Tall items have more in them, so they come one at a time.
+      // Tall items take longer to render, so they are added one at a time.
       maxToRenderPerBatch={pageful > 4 ? 2 : 1}
       windowSize={5}
       ListHeaderComponent={header}

@@ -7,20 +7,21 @@ import { useSteadyCallback } from '../../core/useSteadyCallback';
 import { useKeyboardFocusScroll } from '../inputs';
 import type { ItemsProps } from './Items';
 
-/** Ten pages, so that the browser's own search also finds what nobody has scrolled to yet. */
+/** Ten screens, so that find-in-page also finds rows that nobody has scrolled to yet. */
 const DRAWN_AHEAD = '1000% 0px';
-/** What comes over the line comes only when it is about to be needed. */
+/** Items from the server are loaded only when they are about to be needed. */
 const BROUGHT_AHEAD = '40% 0px';
 
-/** So many rows out of sight are passed over as one. */
+/** How many rows the browser skips at once when they are out of view. */
 const BLOCK = 20;
-/** Screen readers don't find rows that are passed over, so a list no longer than a class or a staff is drawn whole. */
+/** Screen readers don't find skipped rows, so a list no longer than a class or a staff skips none. */
 const SHORT_LIST = 60;
 
 /**
- * Items are added as the end of the drawn ones comes near, and stay: a browser passes over those out of sight by itself.
- * The platform's list measures each of them and draws all again for every few that it adds: opening 25 marks holds up a
- * cheap phone for 450 ms at a stretch, not 230, and the browser's own search finds only the rows near by.
+ * Renders more rows as the end comes near and keeps them mounted; the browser skips those out of view
+ * (`content-visibility`). react-native-web's FlatList measures each row and re-renders all of them for every few that
+ * it adds: opening 25 marks blocks a cheap phone for 450 ms at a stretch, not 230, and find-in-page finds only
+ * nearby rows.
  */
 export function Items<Item>(props: ItemsProps<Item>) {
   const { data, keyOf, renderItem, gap, pageful, itemHeight, isHeading, onEndReached } = props;
@@ -34,7 +35,8 @@ export function Items<Item>(props: ItemsProps<Item>) {
   const [former, setFormer] = useState(data);
   const goesOn = former.every((item, index) => data[index] && keyOf(item) === keyOf(data[index]));
   if (!goesOn || former.length < data.length) setFormer(data);
-  // Hundreds that a search finds at once would hold up its next letter. Who reads further down keeps their place.
+  // Rendering hundreds of new search results at once would delay the next keystroke, so the list starts again with one
+  // screenful, unless somebody has scrolled down and would lose their place.
   if (!goesOn && !isAway && drawn > pageful) setDrawn(pageful);
 
   const canBringMore = !!onEndReached;
@@ -43,14 +45,14 @@ export function Items<Item>(props: ItemsProps<Item>) {
     else onEndReached?.();
   });
 
-  // A heading stays in sight for as long as the block does that holds it. And a row that moves to another block is made
-  // anew, which takes the focus from the field in it: there are several only where they are passed over.
+  // Rows are split into blocks only where the browser may skip them: a sticky heading would scroll away with its block,
+  // and a row that moves to another block is remounted, so that a field in it loses the focus.
   const isInBlocks = !!itemHeight && !isHeading;
   const blockful = isInBlocks ? BLOCK : data.length;
   const passedHeight = data.length > SHORT_LIST ? itemHeight : undefined;
 
   useEffect(() => {
-    // It tells at once, and then whenever the end comes into reach; so after each change it is asked anew.
+    // An observer reports at once, then only when the end enters or leaves its range: each change needs a new one.
     const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
       root: page.current.getScrollableNode(),
       rootMargin: drawn < data.length ? DRAWN_AHEAD : BROUGHT_AHEAD,
@@ -119,14 +121,14 @@ const Row = memo(function Row({ item, index, renderItem, gap, height, isHeading 
 });
 
 /**
- * A browser keeps the place of a row out of sight and draws it when it comes into sight; its own search finds it all the
- * same. What reaches beyond the row, as the frame of a focused button, has a margin, or it would be cut.
+ * The browser reserves the height of a row out of view and renders it when it comes into view; find-in-page still finds
+ * it. The clip margin keeps what reaches beyond the row, such as a focus ring, from being cut off.
  */
 const undrawn = (height: number) =>
   ({ contentVisibility: 'auto', containIntrinsicHeight: `auto ${height}px`, overflowClipMargin: '24px' }) as ViewStyle;
 
 const styles = StyleSheet.create({
-  // Browsers lay out hundreds of rows several times faster as blocks than as the parts of a flexible column.
+  // Browsers lay out hundreds of rows several times faster as blocks than in a flexbox.
   rows: { display: 'block' },
   heading: { position: 'sticky', top: 0, zIndex: 1 },
 } as Record<string, object>) as Record<string, ViewStyle>;

@@ -14,20 +14,20 @@ import type { Reading } from './reading';
 
 interface Props<Data> {
   query: Reading<Data>;
-  /** Stands until the first answer. */
+  /** Shown until the first answer. */
   waiting?: ReactElement;
-  /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
+  /** The title above the error message: "تعذّر تحميل الطلاب". */
   failureTitle?: string;
-  /** Says why, where the server's own words aren't the ones to show. */
+  /** Makes the error message, where the server's own isn't the one to show. */
   explain?: (error: Error) => string;
-  /** Stands where the answer is a list without records. */
+  /** Shown in place of an empty list. */
   empty?: ReactElement;
   children?: (data: Data) => ReactNode;
 }
 
 /**
- * What a read has brought, or that it is under way, has failed or found nothing. Records that are on show stay when
- * reading them again fails: the failure stands above them, with its retry.
+ * Shows a query's data, or its loading, error or empty state. When a refetch fails, the old records stay, with the
+ * error and a retry button above them.
  */
 export function Loaded<Data>(props: Props<Data>) {
   const { query, waiting = <LoadingView />, failureTitle, explain = getErrorMessage, empty, children } = props;
@@ -50,7 +50,7 @@ interface NotRefreshedProps extends Pick<Props<unknown>, 'explain'>, Pick<Readin
   error: Error;
 }
 
-/** Stands above older records. It is one line, so that they hardly move. */
+/** The error of a failed refetch, above the old records. It is one line, so that they hardly move. */
 export function NotRefreshed({ error, refetch, explain = getErrorMessage }: NotRefreshedProps) {
   const [retry, retrying] = useOneAtATime(refetch);
   const { danger, dangerSoft, ink2 } = theme();
@@ -64,7 +64,7 @@ export function NotRefreshed({ error, refetch, explain = getErrorMessage }: NotR
 }
 
 const styles = StyleSheet.create({
-  // A strip with room of its own, since the page's margins may begin only below it.
+  // Has its own padding, since the page's may begin only below it.
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -12,14 +12,11 @@ export type LongListHandle = Pick<ItemsHandle, 'reveal'>;
 
 interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 'gap' | 'pageful' | 'footer'> {
   ref?: Ref<LongListHandle>;
-  /**
-   * The read that brings the items: the list then says that it is under way or has failed, and can be pulled down to
-   * repeat it.
-   */
+  /** The query that loads the items. With it, the list has loading and error states and pull-to-refresh. */
   query?: Reading<unknown>;
-  /** Stands until the read has answered. */
+  /** Shown until the query has answered. */
   waiting?: ReactElement;
-  /** Heads the reason why there is nothing to show: "تعذّر تحميل الطلاب". */
+  /** The title above the error message: "تعذّر تحميل الطلاب". */
   failureTitle?: string;
   explain?: (error: Error) => string;
   footer?: ReactElement | null;
@@ -30,8 +27,8 @@ interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 
 }
 
 /**
- * A scrolling page of up to hundreds of items. Drawn a few at a time, they never hold up a cheap phone. Its header
- * stands, with what is being typed into it, whatever becomes of the items.
+ * A scrolling page of up to hundreds of items, rendered a few at a time so that a cheap phone stays responsive. The
+ * header stays mounted whatever happens to the items, so that text being typed into it isn't lost.
  */
 export function LongList<Item>(props: Props<Item>) {
   const { ref, query, waiting, failureTitle, explain, inSheet, ...items } = props;

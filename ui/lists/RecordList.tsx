@@ -18,9 +18,9 @@ interface Props<Item> extends RowActions<Item> {
   emptyText: string;
   createLabel?: string;
   onCreate?: () => void;
-  /** Instead of offering the actions. */
+  /** Called on a press, instead of showing the menu of actions. */
   onRowPress?: (item: Item) => void;
-  /** Stays above the list, whatever becomes of it. */
+  /** Stays above the list in all its states. */
   header?: ReactNode;
   /** What a record is found by; without it there is no search. */
   searchText?: (item: Item) => string;

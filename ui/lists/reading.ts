@@ -1,4 +1,4 @@
-/** What the views of a read need to know of it; a query gives it, and `allOf` makes one of several. */
+/** The part of a query's result that the lists here use; `allOf` combines several into one. */
 export interface Reading<Data> {
   data: Data | undefined;
   error: Error | null;
@@ -7,14 +7,14 @@ export interface Reading<Data> {
 
 type DataOf<Readings> = { [Name in keyof Readings]: Readings[Name] extends Reading<infer Data> ? Data : never };
 
-/** For figures that must not be taken for today's: when reading them again fails, the old ones go. */
+/** For figures that must not be mistaken for current ones: when a refetch fails, the old data is hidden. */
 export const withoutOld = <Data>({ data, error, refetch }: Reading<Data>): Reading<Data> => ({
   data: error ? undefined : data,
   error,
   refetch,
 });
 
-/** Several reads as one, for what can only be shown when all of them have answered. */
+/** Combines several queries into one, for what can only be shown when all of them have loaded. */
 export function allOf<Readings extends Record<string, Reading<unknown>>>(
   readings: Readings,
 ): Reading<DataOf<Readings>> {

@@ -3,17 +3,17 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { Pager } from '../board';
 
 interface Pages {
-  /** One page of the list; the one before stays in sight while it loads. */
+  /** The query of one page, with the previous page as its placeholder data. */
   query: UseQueryResult<{ total: number }>;
   page: number;
   setPage: (page: number) => void;
   pageSize: number;
 }
 
-/** The foot of a list that is read one page at a time, and which of all its rows are in sight. */
+/** The pager under a paginated list, and the range of rows on the current page. */
 export function usePager({ query, page, setPage, pageSize }: Pages) {
   const total = query.data?.total;
-  // A page that can't be read keeps the way back to those before it.
+  // When a page fails to load, the pager must still lead back to the earlier ones.
   const pageCount = total === undefined ? page : Math.max(1, Math.ceil(total / pageSize));
   // The last page goes when the last records on it are deleted.
   if (query.data && !query.isPlaceholderData && page > pageCount) setPage(pageCount);

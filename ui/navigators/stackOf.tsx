@@ -9,7 +9,7 @@ const Stack = allowHelp(createNativeStackNavigator<ParamListBase>());
 
 type ScreenProps = ComponentProps<typeof Stack.Screen>;
 
-/** What a screen is given; its `navigation` is typed where the screen declares it. */
+/** A screen's props; its `navigation` is typed where the screen declares it. */
 type Given<Routes extends ParamListBase, Name extends keyof Routes> = {
   route: RouteProp<Routes, Name>;
   navigation: any;
@@ -20,12 +20,12 @@ export interface StackRoute<
   Name extends keyof Routes = string,
 > extends Pick<ScreenProps, 'options'> {
   component: ComponentType | ComponentType<Given<Routes, Name>>;
-  /** Or made of what the screen is opened with. */
+  /** Text, or a function of the route's params. */
   title?: string | ((params: Routes[Name]) => string);
   help?: HelpEntry;
 }
 
-/** Makes a stack of the routes by name; it opens on the first. Each index shows the entries whose routes stand here. */
+/** Makes a stack of the routes by name; it opens on the first. Indexes list only entries whose route is registered. */
 export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
   [Name in keyof Routes & string]: StackRoute<Routes, Name>;
 }) {
@@ -47,7 +47,7 @@ export function stackOf<Routes extends ParamListBase = ParamListBase>(routes: {
       />
     ),
   );
-  /** With another `about`, the stack begins anew: what is open was opened about the former. */
+  /** A new `about` resets the stack, because its open screens are about the previous one. */
   return function AppStack({ about }: { about?: string }) {
     return (
       <Stack.Navigator

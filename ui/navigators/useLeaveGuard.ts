@@ -4,9 +4,9 @@ import { useEffect, useState } from 'react';
 import { useClosingGuard } from '../../core/platform/useClosingGuard';
 
 /**
- * While it is on, nobody leaves the screen unasked: neither by its buttons and gestures nor by the phone's or browser's
- * own. `ask` is given the way out. What comes back does something as soon as the guard is off, which would hold it back
- * too.
+ * Asks before the screen is left while the guard is on. Navigating away calls `ask` with a function that leaves after
+ * all; closing or reloading the browser's tab brings up the browser's own question. Returns a function that runs an
+ * action as soon as the guard is off, for navigation that it would block too.
  */
 export function useLeaveGuard(isOn: boolean, ask: (leave: () => void) => void) {
   const navigation = useNavigation();
@@ -17,7 +17,7 @@ export function useLeaveGuard(isOn: boolean, ask: (leave: () => void) => void) {
   usePreventRemove(isOn, ({ data: { action } }) =>
     ask(() => {
       if (navigation.isFocused()) whenOff(() => navigation.dispatch(action));
-      // Another screen took this one's place while the question stood: it is left instead.
+      // Another screen came to the front while the question was open: leave that one instead.
       else navigation.dispatch({ ...action, source: undefined });
     }),
   );

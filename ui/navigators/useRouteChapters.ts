@@ -11,7 +11,7 @@ export interface RouteChapter {
   entries: RouteEntry[];
 }
 
-/** The chapters of an index that leads to routes. An entry shows itself as soon as its route is registered. */
+/** The chapters of an index that leads to routes. An entry is left out if its route isn't registered. */
 export function useRouteChapters(chapters: RouteChapter[]): IndexChapter[] {
   const navigation = useAppNavigation();
   return chapters.map(({ title, entries }) => ({

@@ -13,7 +13,7 @@ interface AbsentProps {
 const Absent = ({ onRetry }: AbsentProps) =>
   onRetry ? <ErrorView message={strings.common.networkError} onRetry={onRetry} /> : <LoadingView />;
 
-/** Keeps the room of what comes a little later further down a page, so that nothing jumps. */
+/** A placeholder for something further down a page, with its height, so that nothing jumps when it has loaded. */
 export const roomOf = (height: number) =>
   function Room(props: AbsentProps) {
     return (
@@ -24,8 +24,8 @@ export const roomOf = (height: number) =>
   };
 
 /**
- * A component that comes to a browser as a script of its own, when it is first drawn or a little before; until then
- * `Stand` is in its place.
+ * A lazily loaded component, which browsers fetch as a chunk of its own on the first render or by `preload`. Until then
+ * `Stand` is the placeholder.
  */
 export function whenNeeded<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -49,7 +49,7 @@ export function whenNeeded<Props extends object>(
     return Component ? <Component {...props} /> : <Stand onRetry={failed ? () => setFailed(false) : undefined} />;
   }
 
-  /** Without a connection it is tried again when it is drawn. */
+  /** A failure is ignored, because rendering the component tries again. */
   const preload = () => fetch().catch(() => undefined);
   return Object.assign(WhenNeeded, { preload });
 }

@@ -16,7 +16,7 @@ const variants = { cancel: 'ghost', destructive: 'danger', default: 'primary' } 
 interface Shown {
   alert: AppAlert | null;
   open: boolean;
-  /** Tells each alert from the one before it. */
+  /** The key of the alert's card: each alert mounts a new one. */
   count: number;
 }
 

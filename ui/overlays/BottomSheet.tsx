@@ -18,7 +18,7 @@ interface SheetProps {
   children: ReactNode;
   /** Stays in sight under the scrolling body. */
   footer?: ReactNode;
-  /** For a body with a long list, which draws only what is in sight when it scrolls by itself. */
+  /** For a body with a virtualized list, which must scroll by itself: in a scroll view it would render every row. */
   holdsList?: boolean;
   /** For a form, which needs the room: hardly anything of the page stays in sight. */
   tall?: boolean;
@@ -42,7 +42,7 @@ function Sheet({ title, onClose, children, footer, holdsList, tall }: SheetProps
       style={[
         styles.sheet,
         {
-          // Of the whole window: with the keyboard open, all that is left may be the sheet's.
+          // A share of the whole window, so that with the keyboard open the sheet may fill all the room above it.
           maxHeight: (tall ? 0.92 : 0.78) * height,
           paddingBottom: Math.max(insets.bottom, 12),
           backgroundColor: glassStrong,

@@ -17,8 +17,8 @@ const fadeAway = [
 ];
 
 /**
- * Wipes the board after something was erased; what is erased meanwhile is wiped with it. A window covers the hosts
- * beneath it, so each window has a host of its own, as the last thing in it.
+ * Plays the eraser's animation after a deletion; further deletions while it runs don't start another. A modal window
+ * covers the hosts beneath it, so each window mounts its own as its last child.
  */
 export function EraserHost() {
   const reducedMotion = useReducedMotion();

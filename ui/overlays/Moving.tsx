@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 
 import { LINEAR, type Frame, type MovingProps } from './motion';
 
-/** Moves its children along the frames without any work in the app's own code while they move. */
+/** Animates its children along the frames with the native driver, so that a busy JavaScript thread can't hold it up. */
 export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swings, style, ...rest }: MovingProps) {
   const [progress] = useState(() => new Animated.Value(0));
 
@@ -14,7 +14,7 @@ export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swi
     const motion = swings ? Animated.loop(Animated.sequence([moveTo(1), moveTo(0)])) : moveTo(1);
     motion.start(({ finished }) => finished && onEnd?.());
     return () => motion.stop();
-    // A motion runs once, from the moment its thing appears.
+    // The animation runs once, on mount.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 

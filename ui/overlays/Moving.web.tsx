@@ -9,7 +9,7 @@ const keyframe = ({ at, x = 0, y = 0, tilt = 0, opacity = 1 }: Frame): Keyframe 
   opacity,
 });
 
-/** Leaves the motion to the browser, which moves things smoothly even while the page is busy. */
+/** Uses the Web Animations API, which stays smooth while the main thread is busy. */
 export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swings, ...rest }: MovingProps) {
   const element = useRef<View>(null);
   const motion = useRef<Animation>(undefined);
@@ -21,7 +21,7 @@ export function Moving({ frames, duration, delay = 0, curve = LINEAR, onEnd, swi
     motion.current = node.animate(null, { duration, delay, easing, fill: 'both', ...repetition });
     motion.current.onfinish = () => onEnd?.();
     return () => motion.current?.cancel();
-    // A motion runs once, from the moment its thing appears.
+    // The animation runs once, on mount.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 

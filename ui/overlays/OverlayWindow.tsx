@@ -16,7 +16,7 @@ interface Props {
   placement: 'center' | 'bottom' | 'page';
   /** Read out when the window opens. */
   label: string;
-  /** The window never closes by itself: it asks for it, on a tap beside the content, Escape or the back button. */
+  /** Called on a tap beside the content, Escape or the back button; the caller then sets `visible` to false. */
   onClose: () => void;
   /** For what may be raised while another window is open, from anywhere. */
   aboveAll?: boolean;
@@ -25,14 +25,14 @@ interface Props {
 }
 
 /**
- * The window beneath every alert, sheet and dialog. It keeps the focus inside, wipes its own board when something is
- * erased, and makes room for the keyboard itself, so its content adds none.
+ * The modal window of every alert, sheet and dialog. It traps the focus, plays its own eraser animation, and makes room
+ * for the keyboard, so its content must not.
  */
 export function OverlayWindow({ visible, placement, label, onClose, aboveAll, testID, children }: Props) {
   const opening = useOpenings(visible);
   if (opening === 0) return null;
   return (
-    // Windows stand above each other in the order in which they were made, so each opening makes a new one.
+    // Windows stack in the order in which they are mounted, so each opening mounts a new one.
     <Window
       key={opening}
       visible={visible}
@@ -72,7 +72,7 @@ function Stage({ placement, onClose, testID, children }: Pick<Props, 'placement'
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // Down behind the keyboard too, whose corners may be round.
+  // Reaches down behind the keyboard too, whose corners may be round.
   backdrop: { ...StyleSheet.absoluteFill, bottom: '-100%' },
   content: { pointerEvents: 'box-none', zIndex: 1 },
   center: { alignItems: 'center', justifyContent: 'center', padding: 24 },

@@ -9,7 +9,7 @@ export interface SheetBodyProps {
   children: ReactNode;
 }
 
-/** Scrolls what is higher than the sheet can be. */
+/** Scrolls when its content is taller than the sheet can be. */
 export function SheetBody({ style, contentStyle, children }: SheetBodyProps) {
   return (
     <ScrollView

@@ -5,7 +5,7 @@ import type { SheetBodyProps } from './SheetBody';
 
 const scrolling = { overflowY: 'auto', scrollbarWidth: 'none' } as ViewStyle;
 
-/** A browser scrolls any element, for which the platform's scroll view brings a whole machinery. */
+/** Scrolls by CSS alone, since react-native-web's ScrollView does much more work than a sheet needs. */
 export const SheetBody = ({ style, contentStyle, children }: SheetBodyProps) => (
   <View ref={useKeyboardFocusScroll().ref} style={[style, contentStyle, scrolling]}>
     {children}

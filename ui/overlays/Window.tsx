@@ -5,7 +5,7 @@ import { WindowIsShown } from '../inputs';
 import { TopWindow } from './TopWindow';
 
 export interface WindowProps {
-  /** A window is made open, and once closed it isn't opened again: the next opening makes a new one. */
+  /** True on mount. A closed window is never reopened: the next opening mounts a new one. */
   visible: boolean;
   motion: 'fade' | 'slide';
   label: string;

@@ -10,9 +10,9 @@ const away = { fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } };
 const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
 
 /**
- * A dialog over the page that keeps the focus inside and gives it back. The platform's own opens as fast, but gives the
- * focus to its first field, which brings up a phone's keyboard. The browser's own would also mark the whole page beneath
- * as out of reach, which takes longer than to draw what most windows hold.
+ * A modal dialog with a focus trap, which returns the focus when it closes. react-native-web's Modal opens as fast, but
+ * focuses its first field, which brings up a phone's keyboard. The browser's `<dialog>` makes the whole page beneath
+ * inert, which takes longer than rendering what most windows hold.
  */
 export function Window({ visible, motion, label, onClose, children }: WindowProps) {
   const dialog = useRef<HTMLDivElement>(null);
@@ -30,14 +30,14 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
     const focus = (other: Element | null) => (other as HTMLElement | null)?.focus({ preventScroll: true });
     let open = true;
     const coming = element.animate([away[motion], here[motion]], { duration: DURATION_MS, easing: 'ease-out' });
-    // Once the window is painted: before, the browser would have to lay out the page for the focus alone.
+    // Focusing before the first paint would force an extra layout of the page.
     void coming.ready.then(() => {
       if (!open || element.contains(document.activeElement)) return;
       opener.current = document.activeElement;
       focus(element);
     });
 
-    // Windows follow each other in the page, so what comes before this one is covered by it.
+    // Newer windows come later in the document, so this one covers whatever precedes it.
     const isCovered = (other: Node) => element.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_PRECEDING;
     const keepFocus = ({ target }: FocusEvent) => isCovered(target as Node) && focus(element);
     const closeByKey = ({ key, isComposing }: KeyboardEvent) => {
@@ -45,13 +45,13 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       if (key === 'Escape' && !isComposing && windows[windows.length - 1] === element) close();
     };
     document.addEventListener('focusin', keepFocus);
-    // Before the field that has the focus hears of it: a field keeps its keys to itself.
+    // In the capture phase, because text fields stop the propagation of their key events.
     document.addEventListener('keydown', closeByKey, true);
     return () => {
       document.removeEventListener('focusin', keepFocus);
       document.removeEventListener('keydown', closeByKey, true);
       open = false;
-      // Only afterwards: React itself keeps the focus where it was while it draws.
+      // Deferred until after React's commit, which ends by restoring the previous focus.
       queueMicrotask(() => {
         const { activeElement } = document;
         if (activeElement === document.body || element.contains(activeElement)) focus(opener.current);
@@ -67,13 +67,13 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       aria-modal={visible}
       aria-label={label}
       tabIndex={-1}
-      // What holds the opener isn't pressed along.
+      // React events bubble through portals: a click in here would also press whatever renders the window.
       onClick={(event) => event.stopPropagation()}
       style={{ ...cover, pointerEvents: visible ? 'auto' : 'none' }}
     >
       {children}
     </div>,
-    // Where React listens already: anywhere else it would first add some hundred listeners.
+    // React adds some hundred event listeners to a new portal container; the root has them already.
     document.getElementById('root')!,
   );
 }

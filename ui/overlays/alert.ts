@@ -12,7 +12,7 @@ export interface AppAlert {
 
 let show: ((alert: AppAlert) => void) | null = null;
 
-/** The mounted host draws the alerts; without one they are dropped. Returns the way to take the host back. */
+/** The mounted host renders the alerts; without one they are dropped. Returns a function that unregisters the host. */
 export function registerAlertHost(host: (alert: AppAlert) => void) {
   show = host;
   return () => {
@@ -20,7 +20,7 @@ export function registerAlertHost(host: (alert: AppAlert) => void) {
   };
 }
 
-/** Raises an alert above everything; one that is already there gives way to it, and its buttons never run. */
+/** Shows an alert above everything. It replaces an open one, whose buttons then never run. */
 export function showAppAlert(title: string, message?: string, buttons?: readonly AppAlertButton[]) {
   show?.({ title, message, buttons: buttons?.length ? buttons : [{ text: 'حسناً' }] });
 }

@@ -12,10 +12,10 @@ export function confirmDeletion(title: string, message: string, remove: Remove, 
   ]);
 }
 
-/** For what can't be had back. */
+/** For deletions that can't be undone. */
 export const confirmFinal = (title: string, message: string, remove: Remove) =>
   confirmDeletion(title, `${message} لا يمكن التراجع.`, remove);
 
-/** A deletion that went well says so by itself: the eraser wipes the board. */
+/** Success needs no message: the eraser's animation shows it. */
 export const deleteOrSayWhyNot = (remove: Remove, failureTitle = 'تعذّر الحذف') =>
   remove().catch((failure: unknown) => showAppAlert(failureTitle, getErrorMessage(failure)));

@@ -3,19 +3,19 @@ import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react
 
 const WindowInsets = createContext<EdgeInsets | null>(null);
 
-/** For a window of its own, which stands over the pages around. */
+/** Gives a modal window the safe area insets of the whole window, not those left over by the page that opens it. */
 export function WholeWindow({ children }: { children: ReactNode }) {
   const insets = useContext(WindowInsets);
   return insets ? <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext> : children;
 }
 
-/** What the phone's edges cover of the window, whatever the page around has left free. */
+/** The safe area insets of the whole window, including those that the page around has already made room for. */
 export function useWindowInsets() {
   const insets = useSafeAreaInsets();
   return useContext(WindowInsets) ?? insets;
 }
 
-/** For whoever has left room at an edge: what stands inside leaves only the rest free. */
+/** For a component that has made room for some insets: its children get only what remains of them. */
 export const RemainingInsets = ({ children, ...left }: Partial<EdgeInsets> & { children: ReactNode }) => (
   <WindowInsets value={useWindowInsets()}>
     <SafeAreaInsetsContext value={{ ...useSafeAreaInsets(), ...left }}>{children}</SafeAreaInsetsContext>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Where a moving thing is at one moment; `at` counts from 0, the start of the motion, to 1, its end. */
+/** A keyframe; `at` counts from 0, the start of the animation, to 1, its end. */
 export interface Frame {
   at: number;
   x?: number;
@@ -17,13 +17,13 @@ export const LINEAR: Bezier = [0, 0, 1, 1];
 export const EASE_IN_OUT: Bezier = [0.42, 0, 0.58, 1];
 
 export interface MovingProps {
-  /** Keep the same list while nothing about the motion changes; a new one bends a motion that is under way. */
+  /** Memoize the list: a new one is applied to the running animation. */
   frames: readonly Frame[];
   duration: number;
   delay?: number;
   curve?: Bezier;
   onEnd?: () => void;
-  /** Goes back and forth for as long as the thing is there. */
+  /** Goes back and forth until it is unmounted. */
   swings?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -1,4 +1,4 @@
 import { showAppAlert } from './alert';
 
-/** A browser's own question can't name its buttons. */
+/** The buttons of `window.confirm` can't be named. */
 export const systemAlert = showAppAlert;

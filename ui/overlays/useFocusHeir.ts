@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-/** A phone has no focus to lose. */
+/** Only browsers have a keyboard focus to restore. */
 export const useFocusHeir = (): RefObject<View | null> | undefined => undefined;

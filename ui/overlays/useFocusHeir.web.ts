@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For a group of buttons that takes the place of another one: the focus that went away with those falls to it. */
+/** When a focused button is removed, the browser drops the focus. The group that replaces it focuses its own button. */
 export function useFocusHeir() {
   const group = useRef<HTMLElement>(null);
   useEffect(() => {

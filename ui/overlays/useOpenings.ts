@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Counts how often something was opened. With the count as its key, a sheet starts anew whenever it opens; a closed one
- * keeps its state, for it is still seen while it fades away.
+ * Counts how often something was opened. As a sheet's `key`, the count resets its state on each opening, but not on
+ * closing, while the sheet is still visible and fading out.
  */
 export function useOpenings(visible: boolean) {
   const [seen, setSeen] = useState({ visible: false, openings: 0 });

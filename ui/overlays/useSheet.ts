@@ -1,15 +1,15 @@
 import { useCallback, useState } from 'react';
 
 /**
- * A sheet about one thing. Given its opening as the key, it starts afresh each time; and what an earlier one still had
- * under way can't close it.
+ * The state of a sheet about one subject. Use `opening` as the sheet's `key` to reset it each time. `onClose` closes
+ * only the opening it was created for, so a request still pending from an earlier one can't close the sheet.
  */
 export function useSheet<Subject>() {
   const [sheet, setSheet] = useState<{ opening: number; visible: boolean; subject?: Subject }>({
     opening: 0,
     visible: false,
   });
-  // Stays the same, for the rows of a list that needn't be drawn anew when a sheet opens.
+  // Memoized, so that opening a sheet doesn't re-render the rows of a list.
   const open = useCallback(
     (subject: Subject) => setSheet(({ opening }) => ({ opening: opening + 1, visible: true, subject })),
     [],

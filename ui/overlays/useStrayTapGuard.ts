@@ -3,7 +3,7 @@ import type { ViewProps } from 'react-native';
 
 const DOUBLE_TAP_MS = 300;
 
-/** For what comes up under a finger: the second tap on what was there before isn't meant for it. */
+/** For what appears under a finger: ignores the second tap of a double tap on what was there before. */
 export function useStrayTapGuard(isShown = true): ViewProps {
   const shownAt = useRef(0);
   useLayoutEffect(() => {

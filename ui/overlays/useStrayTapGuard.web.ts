@@ -4,8 +4,9 @@ const DOUBLE_CLICK_MS = 500;
 const DOUBLE_TAP_MS = 300;
 
 /**
- * For a mouse, a browser counts the clicks that belong together, so that a first one is taken at once. A phone's browser
- * calls every tap a first one: there the time decides, as in the phone app.
+ * Ignores the second half of a double click or double tap on what was there before. For a mouse, `event.detail` counts
+ * the clicks, so a new single click works at once. Phone browsers count every tap as the first, so there only the time
+ * decides, as in the phone app.
  */
 export function useStrayTapGuard(isShown = true) {
   const ref = useRef<HTMLElement>(null);
@@ -18,7 +19,7 @@ export function useStrayTapGuard(isShown = true) {
       const isStray = event.type === 'click' ? event.detail > 1 && age < DOUBLE_CLICK_MS : age < DOUBLE_TAP_MS;
       if (!isStray) return;
       event.stopPropagation();
-      // No click follows then.
+      // Keeps the browser from sending a click for this touch.
       if (event.type === 'touchstart') event.preventDefault();
     };
     element?.addEventListener('click', drop, true);

@@ -1,2 +1,2 @@
-/** On a phone every window hears of the back button by itself. */
+/** On phones, `Modal` handles the back button. */
 export const watchBackButton = () => undefined;

@@ -1,6 +1,6 @@
 /**
- * Lets the browser's back button close the window in front, as on a phone, instead of leaving the page beneath with what
- * was typed there. To come first, this has to be called before the navigator is drawn.
+ * Lets the browser's back button close the topmost window, as on a phone, instead of leaving the page beneath and
+ * losing what was typed there. Call it before the navigator mounts, so that this `popstate` listener runs first.
  */
 export function watchBackButton(): void {
   const move = history.go.bind(history);

@@ -18,7 +18,7 @@ interface Props {
   busy?: boolean;
 }
 
-/** Stands over a list while items are picked for one action on all of them. */
+/** The toolbar over a list in selection mode. */
 export function SelectionBar(props: Props) {
   const { selectedCount, visibleCount, onSelectAll, onClear, onExit, onAction, actionLabel, busy = false } = props;
   const { ink, primaryText } = theme();
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   count: { minWidth: 62, fontSize: 13, fontWeight: '700' },
-  // Where less is left for it, the action goes below.
+  // With less room than this, the action button wraps to the next line.
   toggle: { flexGrow: 1, flexShrink: 1, flexBasis: 72, flexDirection: 'row', alignItems: 'center', gap: 6 },
   toggleText: { flexShrink: 1, fontSize: 12, fontWeight: '600' },
 });

@@ -14,15 +14,15 @@ export interface BoardView {
 
 interface Props {
   views: readonly [BoardView, ...BoardView[]];
-  /** Each new object asks for its view once; a screen passes its route's parameters. */
+  /** Each new object switches to its view once; a screen passes its route's params. */
   request?: { view?: string };
   initial?: string;
-  /** "hero" lends the switch to the header inside each view. */
+  /** "hero" puts the switch into the header inside each view. */
   placement?: 'top' | 'hero';
   testID?: string;
 }
 
-/** Whole views with a switch between them. One that was opened keeps its state while another is shown. */
+/** Whole views with a switch between them. Once opened, a view stays mounted and keeps its state. */
 export function SwitchBoard({ views, request, initial, placement = 'top', testID }: Props) {
   const [chosen, choose] = useState(request?.view ?? initial);
   const [answered, setAnswered] = useState(request);
@@ -39,7 +39,7 @@ export function SwitchBoard({ views, request, initial, placement = 'top', testID
   const lends = placement === 'hero';
   const switchFor = (view: string) =>
     hasSwitch && (
-      // Each hidden view holds a copy of the switch, and only one of them may bear the name.
+      // Each hidden view holds a copy of the switch, and only the visible one may have the test ID.
       <ChalkSwitch options={views} value={shown} onChange={choose} testID={view === shown ? testID : undefined} />
     );
 
@@ -65,7 +65,7 @@ interface PageProps {
   children: ReactNode;
 }
 
-/** One view of the board; a switch that no header inside it takes stands above it. */
+/** One view of the board. Its switch is shown above it, unless a header inside the view shows it. */
 function BoardPage({ hidden, lentSwitch, children }: PageProps) {
   const [takers, setTakers] = useState(0);
   const countTaker = useCallback((change: number) => setTakers((count) => count + change), []);

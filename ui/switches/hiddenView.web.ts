@@ -1,4 +1,4 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 
-/** Keeps its size like on a phone, and takes the view's controls out of the keyboard's reach. */
+/** Keeps its size like on a phone, and takes the view's controls out of the tab order. */
 export const hiddenView = { ...StyleSheet.absoluteFill, visibility: 'hidden' } as ViewStyle;

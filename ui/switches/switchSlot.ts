@@ -7,7 +7,7 @@ interface Slot {
 
 export const SwitchSlot = createContext<Slot | null>(null);
 
-/** The switch that the board around a view lends to its header; whoever calls this must show it. */
+/** The switch of the `SwitchBoard` around a view. The caller must render it, since the board then doesn't. */
 export function useSwitchSlot() {
   const slot = useContext(SwitchSlot);
   const countTaker = slot?.countTaker;

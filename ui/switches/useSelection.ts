@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { useStateWithin } from '../../core/useStateWithin';
 
 /**
- * The rows of a list that are picked for one action on all of them. Another `view`, that is another page or filter,
- * empties the selection and lets the person go on picking: nobody deletes what they no longer see. For the same reason
- * only those of the `selectable` rows in view count: a row can be picked while the page that replaces it is on its way.
+ * Multiple selection in a list. A new `view` (another page or filter) clears the selection but stays in selection mode,
+ * so that nobody deletes rows they no longer see. For the same reason only `selectable` rows count: a row can still be
+ * selected while the next page loads.
  */
 export function useSelection(view: string, selectable: string[]) {
   const [isSelecting, setSelecting] = useState(false);
   const [picked, setPicked] = useStateWithin<string[]>(view, []);
   const isInView = (id: string) => selectable.includes(id);
-  // The same list as long as it can be, for rows that are drawn anew with another one.
+  // The same array where possible, because a new one re-renders the rows.
   const ids = picked.every(isInView) ? picked : picked.filter(isInView);
 
   const clear = () => setPicked([]);
@@ -24,12 +24,12 @@ export function useSelection(view: string, selectable: string[]) {
     ids,
     start: () => setSelecting(true),
     stop,
-    /** Begins selecting where nobody did yet, as a long press on a row does. */
+    /** Also enters selection mode, for a long press on a row. */
     toggle: (id: string) => {
       setSelecting(true);
       setPicked((others) => (others.includes(id) ? others.filter((other) => other !== id) : [...others, id]));
     },
-    /** Undefined while nothing is being selected, when rows show no box. */
+    /** Undefined outside selection mode, when rows show no checkbox. */
     isSelected: (id: string) => (isSelecting ? ids.includes(id) : undefined),
     /** The properties of the `SelectionBar` over the rows. */
     bar: {
