@@ -1,6 +1,6 @@
 /**
- * How each feature's cache keys begin. A write that changes what another feature shows refreshes it by its root, without
- * importing the feature.
+ * The first parts of each feature's cache keys. With them a write invalidates what another feature shows, without
+ * importing that feature.
  */
 export const cacheRoots = {
   users: ['users'],

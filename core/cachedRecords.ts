@@ -3,7 +3,7 @@ import type { QueryClient, QueryKey } from '@tanstack/react-query';
 type Row = { id: string };
 type Edit = (rows: Row[]) => Row[];
 
-/** Lists are cached as they come: plain, as one page, or as all pages read so far. */
+/** Edits a cached list of any form: a plain array, a single page, or the pages of an infinite query. */
 function editRows(cached: unknown, edit: Edit): unknown {
   if (Array.isArray(cached)) return edit(cached);
   if (isPage(cached)) return editPages([cached], edit)[0];
@@ -16,7 +16,7 @@ type Page = { data: Row[]; total?: number };
 
 const isPage = (cached: unknown): cached is Page => Array.isArray((cached as Page | null | undefined)?.data);
 
-/** Each page tells how many records there are on all. */
+/** Every page holds the total number of records. */
 function editPages(pages: Page[], edit: Edit): Page[] {
   const edited = pages.map((page) => ({ ...page, data: edit(page.data) }));
   const growth = rowCount(edited) - rowCount(pages);
@@ -49,8 +49,8 @@ export const showAdded = (cache: QueryClient, list: QueryKey, record: Row) =>
   );
 
 /**
- * Shows a saved record in every cached list that holds it by its key, and takes it out of the others: a change can move
- * it from one to another.
+ * Puts a saved record into every cached list that should hold it, judged by the list's key, and takes it out of the
+ * others: an edit can move it from one list to another.
  */
 export function showSaved(cache: QueryClient, lists: QueryKey, record: Row, isHeldBy: (key: QueryKey) => boolean) {
   for (const [key] of cache.getQueriesData({ queryKey: lists })) {

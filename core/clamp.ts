@@ -1,2 +1,1 @@
-/** The value itself, or the end of the range that it lies beyond. */
 export const clamp = (value: number, low = 0, high = 1) => Math.min(high, Math.max(low, value));

@@ -1,6 +1,6 @@
 import { firstOfMonth, stepDays, type YmdDate, ymdOf } from './dates';
 
-/** Both ends count; an end that is null is open. */
+/** Both ends are inclusive; null leaves an end open. */
 export type DateRange = { fromDate: YmdDate | null; toDate: YmdDate | null };
 
 export type QuickRangeKey = 'week' | 'month' | 'last30' | 'all';

@@ -1,7 +1,7 @@
 import { LEVANT_MONTHS } from './months';
 import { dayName } from './weekdays';
 
-/** A calendar day, "2024-03-05", built from the parts of the local clock. */
+/** A calendar day in local time, "2024-03-05". */
 export type YmdDate = string;
 
 /** A time of the day, "08:30". */
@@ -28,17 +28,16 @@ export const todayYMD = () => ymdOf(new Date());
 
 export const toHHMM = (hour: number, minute: number): HhmmTime => `${twoDigits(hour)}:${twoDigits(minute)}`;
 
-/** The day of a value as the server sent it, by its first ten characters: days are compared and kept as texts. */
+/** The calendar day of a value from the server: its first ten characters, not converted to local time. */
 export const dayOf = (value?: string | null): YmdDate | undefined => value?.slice(0, 10) || undefined;
 
-/** The day so many days later, or earlier. */
 export function stepDays(day: YmdDate, by: number): YmdDate {
   const date = dateOf(day);
   date.setDate(date.getDate() + by);
   return ymdOf(date);
 }
 
-/** Below 0 when `to` is the earlier day. A day of 23 or 25 hours counts as one. */
+/** Negative when `to` is the earlier day. Rounded, because a day on which the clocks change has 23 or 25 hours. */
 export const daysBetween = (from: YmdDate, to: YmdDate) =>
   Math.round((dateOf(to).getTime() - dateOf(from).getTime()) / (24 * 60 * 60 * 1000));
 
@@ -55,18 +54,17 @@ export function stepMonths({ year, month }: Month, by: number): Month {
   return { year: Math.floor(count / 12), month: count % 12 };
 }
 
-/** The time that a clock on the wall shows. */
 export const hhmmOf = (date: Date): HhmmTime => toHHMM(date.getHours(), date.getMinutes());
 
-/** Minutes since midnight, by the clock on the wall. */
+/** Minutes since midnight, in local time. */
 export const minuteOfDay = (date: Date) => date.getHours() * 60 + date.getMinutes();
 
 /** Minutes since midnight. */
 export const minutesOf = (time: HhmmTime) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 
 /**
- * The date that a value of a record stands for. A bare day, which some records write as midnight UTC, is that day
- * wherever the phone is: to the west of Greenwich it would be the day before.
+ * Parses a date of a record. Some records write a bare day as midnight UTC. It is read as midnight in local time: west
+ * of Greenwich it would otherwise be the day before.
  */
 export const dateOf = (value: DateValue) =>
   momentOf(typeof value === 'string' && /T00:00(:00(\.0+)?)?Z$/.test(value) ? value.slice(0, 10) : value);
@@ -75,8 +73,8 @@ const momentOf = (value: DateValue) =>
   new Date(typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value) ? `${value}T00:00` : value);
 
 /**
- * "5 أيار 2024", or "الأحد 5 أيار 2024"; nothing for what can't be read as a date. Put together here: the phone's own
- * formatter takes longer for one date than the row around it.
+ * "5 أيار 2024", or "الأحد 5 أيار 2024"; empty when the value is no date. `Intl.DateTimeFormat` isn't used, because it
+ * takes longer for one date than the row around it takes to render.
  */
 export function formatDateLevant(value: DateValue, { weekday = false } = {}) {
   const date = dateOf(value);
@@ -85,7 +83,7 @@ export function formatDateLevant(value: DateValue, { weekday = false } = {}) {
   return weekday ? `${dayName(date.getDay())} ${day}` : day;
 }
 
-/** The same by the first ten characters: the day that was picked, wherever the phone is. */
+/** The same for the first ten characters: the day that was picked, whatever the time zone. */
 export const formatChalkDate = (value: string) => formatDateLevant(value.slice(0, 10));
 
 export const formatDate = (value: DateValue) => formatDateLevant(value) || MISSING;

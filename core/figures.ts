@@ -1,6 +1,6 @@
 const LOCALE = 'ar-SY-u-nu-latn';
 
-// A formatter takes long to make, and a list writes hundreds of figures.
+// Created once, on first use: a formatter takes long to create, and a list formats hundreds of figures.
 let wholes: Intl.NumberFormat | undefined;
 let tenths: Intl.NumberFormat | undefined;
 
@@ -8,7 +8,7 @@ type Figure = number | null | undefined;
 
 const isFigure = (value: Figure): value is number => typeof value === 'number' && !Number.isNaN(value);
 
-/** Halves go up: `toFixed` alone makes 1.4 of 1.45. */
+/** Rounds halves up, where `toFixed` makes 1.4 of 1.45. */
 export const oneDecimal = (value: number) => Math.round(value * 10) / 10;
 
 /** "87.5" or "90", for a figure whose unit stands apart. */
@@ -26,14 +26,14 @@ export function num(value: number): string {
   return wholes.format(value);
 }
 
-/** What a share of days attended is worth. */
+/** Grades an attendance rate, in per cent. */
 export function rateStatus(value: Figure) {
   if (!isFigure(value)) return 'none';
   if (value >= 90) return 'good';
   return value >= 75 ? 'warn' : 'bad';
 }
 
-/** What a subject's average is worth. */
+/** Grades a subject's average, in per cent. */
 export function subjectBand(value: number | null) {
   const average = value ?? 0;
   if (average < 50) return 'bad';

@@ -1,4 +1,4 @@
-/** Lists repeat the same few values hundreds of times; what nobody asks for any more isn't kept for ever. */
+/** Bounds the memory that a cache takes. Lists repeat the same few values, so it is seldom reached. */
 const MOST_RESULTS = 500;
 
 /** Memoizes a pure function of a few numbers and texts. */

@@ -1,11 +1,11 @@
 import type { YmdDate } from './dates';
 
-/** A decimal text or a number; only `money` reads it. */
+/** A decimal string or a number; convert it with `money` before calculating. */
 export type MoneyAmount = string | number;
 export type PaymentMethod = 'CASH' | 'BANK_TRANSFER' | 'CARD' | 'OTHER';
 /** "2026-03" */
 export type YearMonth = string;
-/** Without a bound it is open on that side. */
+/** A missing end is open. */
 export type DateRange = { from?: YmdDate; to?: YmdDate };
 
 type Amount = MoneyAmount | null | undefined;
@@ -27,7 +27,7 @@ const scaled = numbers({ maximumFractionDigits: 2 });
 
 export const CURRENCY = 'ل.س';
 
-/** In front of a figure. The mark keeps them there: a sign in an Arabic line would else move behind its number. */
+/** Signs of amounts. The left-to-right mark keeps them in front of the number in an Arabic line. */
 export const SIGNS = { in: '\u200e+', out: '\u200e\u2212' } as const;
 
 /** "1,500 ل.س", with cents only where there are some. No line breaks between a figure and its words. */

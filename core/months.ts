@@ -30,7 +30,7 @@ export const LEVANT_MONTHS_SHORT = [
   'كانون1',
 ] as const;
 
-/** The month of "2024-10"; what names no month stays as it came. */
+/** The short name of the month in "2024-10". */
 export function monthLabelFromPeriod(period: string): string {
   const month = Number(period.slice(5, 7)) || 1;
   return LEVANT_MONTHS_SHORT[month - 1] ?? period;

@@ -7,16 +7,16 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 
-/** Routes are opened by name across features, so a screen knows them by name only. */
+/** Routes are untyped, because features open each other's screens by name without importing them. */
 export type AppNavigation = NavigationProp<ParamListBase>;
 
 export const useAppNavigation = () => useNavigation<AppNavigation>();
 
-/** Opens a route; one that is already in the stack is gone back to, so no screen ever stands there twice. */
+/** Opens a route, or goes back to it when it is already in the stack. */
 export const openRoute = (navigation: AppNavigation, name: string, params?: object) =>
   navigation.navigate(name, params, { pop: true });
 
-/** The nearest navigator, from this one outward, of which this holds. */
+/** The nearest navigator, from this one outward, whose state passes the test. */
 function nearest(
   navigation: AppNavigation | undefined,
   isIt: (state: ReturnType<AppNavigation['getState']>) => boolean,
@@ -24,14 +24,14 @@ function nearest(
   return !navigation || isIt(navigation.getState()) ? navigation : nearest(navigation.getParent(), isIt);
 }
 
-/** Whether a route stands in this navigator or in one around it. Features are offered only where a role has them. */
+/** Whether this navigator, or one around it, has the route. Each role has only some of the features. */
 export const canOpen = (navigation: AppNavigation | undefined, name: string) =>
   !!nearest(navigation, ({ routeNames }) => routeNames.includes(name));
 
 /**
- * Jumps to a route inside other navigators, outermost name first: `openNested(nav, ['Study', 'AcademicAdmin', 'Years'])`.
- * Each level is laid above its first screen, also in a tab not visited yet, so that there is a way back. Whoever goes
- * back from a screen in another tab returns to the one where they were.
+ * Opens a route inside nested navigators, outermost name first: `openNested(nav, ['Study', 'AcademicAdmin', 'Years'])`.
+ * Each navigator keeps its first screen below the opened one, even in a tab not visited yet, so that there is a way
+ * back. Going back from a screen in another tab returns to the former tab.
  */
 export function openNested(navigation: AppNavigation, path: readonly [string, ...string[]], params?: object) {
   const [outermost, ...inner] = path;
@@ -44,13 +44,13 @@ export function openNested(navigation: AppNavigation, path: readonly [string, ..
   openRoute(navigation, outermost, nested);
 }
 
-/** The listeners of every stack's screens. */
+/** Listeners for every stack's screens: going back from one that `openNested` opened returns to the former tab. */
 export const backToFormerTab = ({ navigation, route }: { navigation: AppNavigation; route: { params?: object } }) => ({
   beforeRemove({ data: { action } }: EventArg<'beforeRemove', true, { action: NavigationAction }>) {
     const isLeft = action.type === 'GO_BACK' || action.type === 'POP';
     if (!isLeft || !route.params || !('isFromOtherTab' in route.params)) return;
     const around = navigation.getParent();
-    // A screen around the tabs may be left instead, and they with it.
+    // When a stack around the tabs goes back, it removes this screen along with them, and no tab needs to change.
     if (nearest(around, ({ routes }) => routes.some(({ key }) => key === action.source))) return;
     const tabs = nearest(around, ({ type }) => type === 'tab');
     tabs?.dispatch({ ...CommonActions.goBack(), target: tabs.getState().key });

@@ -1,7 +1,10 @@
 import { focusManager, MutationCache, type Query, QueryClient, type QueryObserverOptions } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 
-/** Whatever was read before a save may lack it. A read that never grows old follows the writes to it by itself. */
+/**
+ * Marks queries as stale after every write, without refetching them: what they read before may lack it. Queries with an
+ * infinite `staleTime` are invalidated only by the writes that name their keys.
+ */
 const countAsOld = (): Promise<void> =>
   queryClient.invalidateQueries({
     refetchType: 'none',
@@ -9,8 +12,8 @@ const countAsOld = (): Promise<void> =>
   });
 
 /**
- * A failed read shows its error at once instead of being repeated for seconds, and without a connection a request fails
- * as on a phone: the browser would hold a record back and send it unasked when the line returns. Reads begin anew then.
+ * Queries don't retry, so that an error shows at once. `networkMode: 'always'` lets requests fail without a connection:
+ * by default a browser would pause a write and send it unasked once it is online again. Queries are refetched then.
  */
 export const queryClient = new QueryClient({
   mutationCache: new MutationCache({ onSuccess: countAsOld }),
@@ -20,22 +23,22 @@ export const queryClient = new QueryClient({
   },
 });
 
-// A phone has no window that could tell when the app comes back.
+// Phones have no window focus events, so the app's state takes their place.
 focusManager.setEventListener((setFocused) => {
   const watch = AppState.addEventListener('change', (state) => setFocused(state === 'active'));
   return () => watch.remove();
 });
 
 /**
- * Leaves the next person nothing of the former one's records. A screen that both have in common stays in place, and
- * would go on showing the old ones if the cache were merely emptied: it reads its records anew.
+ * Clears the former person's records when another one takes over. Screens that both have stay mounted, and would still
+ * show the old records if the cache were merely cleared: their queries are reset and refetched.
  */
 export function emptyCache() {
   const queries = queryClient.getQueryCache();
   queries.getAll().forEach((query) => query.reset());
   queryClient.removeQueries({ type: 'inactive' });
   queryClient.getMutationCache().clear();
-  // By then the screens of the former person alone are gone.
+  // Deferred until the screens that only the former person has are unmounted.
   setTimeout(() => queryClient.refetchQueries({ predicate: isWaiting }, { cancelRefetch: false }));
 }
 

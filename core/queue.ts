@@ -1,4 +1,4 @@
-/** A queue of its own: what is handed to `run` runs one after another, also after a failure. */
+/** Runs asynchronous tasks one after another; a failed one doesn't stop the next. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return {
@@ -7,7 +7,7 @@ export function createQueue() {
       last = result.catch(() => undefined);
       return result;
     },
-    /** Ends with the newest task; a different promise as soon as another task has come. */
+    /** Resolves when the newest task has ended. Each new task replaces the promise. */
     newest: () => last,
   };
 }

@@ -4,22 +4,22 @@ import { showRemoved, shownRecords, showSaved } from './cachedRecords';
 import { getErrorStatus } from './http/errors';
 import { useWrite } from './useWrite';
 
-/** Records of one kind: how they are written, and where they are on show. */
+/** How records of one kind are written, and which cached lists show them. */
 export interface RecordKind<Row extends { id: string }, Body extends object> {
-  /** How the keys of all lists of them begin. */
+  /** The key prefix of all lists of these records. */
   lists: QueryKey;
   /** Whether the list with this key holds the record; without it every list does. */
   isHeldBy?: (key: QueryKey, record: Row, cache: QueryClient) => boolean;
-  /** What a write changes beside these lists. */
+  /** Other keys that a write invalidates. */
   refreshes?: readonly QueryKey[];
   create: (body: Body) => Promise<Row>;
   update: (id: string, body: Body) => Promise<Row>;
   remove: (id: string) => Promise<unknown>;
-  /** The list into which a new one comes. */
+  /** The query for the list that a new record appears in. */
   listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
-  /** A new one that agrees in these with what was sent is the one that this has made. */
+  /** The fields by which a new record is recognised as the one that a request made, when its answer was lost. */
   sameBy: readonly (keyof Row & keyof Body)[];
-  /** Whom it is about, where records about others are none of its business. */
+  /** Whom a new record is about, so that a lost request holds up only records about the same person. */
   about?: (body: Body) => string;
 }
 
@@ -50,7 +50,7 @@ export const useRemoval = <Row extends { id: string }, Body extends object>(kind
     shows: (cache, _, id) => showRemoved(cache, kind.lists, id),
   });
 
-/** What somebody else has removed meanwhile, or a lost request of one's own, is removed. */
+/** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const unlessGone = (remove: (id: string) => Promise<unknown>) => (id: string) =>
   remove(id).catch((failure: unknown) => {
     if (getErrorStatus(failure) !== 404) throw failure;

@@ -1,4 +1,4 @@
-/** Switches of the build: what this app can do, but doesn't offer everywhere. */
+/** Feature flags, set at build time. */
 export const isPushEnabled = () => true;
 
 /** Signing in with a phone number and a one-time code. */

@@ -9,8 +9,8 @@ import { queryClient } from './queryClient';
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 /**
- * Renders a navigator, or a screen that opens no route, with what the app puts around all of them. A navigator starts
- * with the given routes, the last in front, else with its first.
+ * Renders a navigator, or a screen that opens no route, inside the app's providers. A navigator starts with the given
+ * routes, the last in front, or else with its first one.
  */
 export const renderInApp = (content: ReactElement, ...routes: string[]) =>
   render(
@@ -25,7 +25,7 @@ export const renderInApp = (content: ReactElement, ...routes: string[]) =>
     </SafeAreaProvider>,
   );
 
-/** What a hook needs around it: `renderHook(useGrades, inApp)`. */
+/** The providers for a hook: `renderHook(useGrades, inApp)`. */
 export const inApp = {
   wrapper: ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>

@@ -2,8 +2,9 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 
 /**
- * For a read whose failure takes the place of its records. The app repeats it by itself too, whenever its screen comes to
- * the front: when nobody has asked for it, a failure leaves the records on show.
+ * For a screen that shows a query's error in place of its records. Queries are also refetched automatically when the
+ * screen comes to the front. When such a refetch fails, the records stay; only one that the person asked for shows its
+ * error.
  */
 export function useAskedRead<Data>({ data, error, refetch }: UseQueryResult<Data>) {
   const [asked, setAsked] = useState<Error | null>(null);

@@ -3,8 +3,8 @@ import { focusManager } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 
 /**
- * The time that a home is drawn for. It moves on whenever the home comes to the front, by its tab, by going back or with
- * the whole app, and whenever its figures have been read.
+ * The time for which a home screen is rendered. It is updated whenever the screen comes to the front, by its tab, by
+ * going back or with the whole app, and whenever its figures have been fetched.
  */
 export function useHomeTime(reads: { dataUpdatedAt: number }[]): Date {
   const [shownAt, setShownAt] = useState(() => Date.now());

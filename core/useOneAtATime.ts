@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 
-/** Runs an action and says whether it is under way; a press that comes meanwhile does nothing. */
+/** Runs an action and tells whether it is under way; calls made meanwhile are ignored. */
 export function useOneAtATime<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const [busy, setBusy] = useState(false);
-  // A second press can come before the first one has been drawn.
+  // The state alone isn't enough: a second press can come before the re-render.
   const underWay = useRef(false);
 
   const run = async (...args: Args) => {

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
-/** The same function at each drawing, which does what the latest one does: rows that are given it needn't be drawn anew. */
+/** Always the same function, which runs the latest callback, so that memoized rows don't re-render. */
 export function useSteadyCallback<Args extends unknown[]>(callback: (...args: Args) => void) {
   const latest = useRef(callback);
   useLayoutEffect(() => {

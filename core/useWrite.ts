@@ -15,32 +15,35 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
   'gcTime' | 'mutationKey' | 'scope' | 'onMutate' | 'onError' | 'onSettled'
 > {
-  /** The cached records that the write changes, by the beginnings of their keys. */
+  /** The key prefixes of the queries that the write changes. */
   refreshes: readonly QueryKey[] | ((input: Input, result?: Result) => readonly QueryKey[]);
   /**
-   * Puts what was sent or came back into the cached records at once. Reading them again can take long on a poor line, and
-   * until then no screen may fall back to the old values.
+   * Updates the cached records as soon as the server has answered. Refetching can take long on a poor line, and until
+   * then no screen may fall back to the old values.
    */
   shows?: (cache: QueryClient, result: Result, input: Input) => void;
-  /** Ends the write only when the records on show have been read again: the server alone knows what it made of them. */
+  /** Keeps the write pending until the queries on screen are refetched, where only the server knows the outcome. */
   endsRefreshed?: boolean;
-  /** For what would be there twice if it were sent twice. */
+  /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
   finds?: Finding<Input, Result, List>;
 }
 
-/** How the record is found that a request has made, though its answer got lost. */
+/** How to find the record that a request has created when its answer was lost. */
 export interface Finding<Input, Result, List> {
-  /** Its kind, and whom it is for: a lost payment of one student doesn't hold up the next one's. */
+  /**
+   * What is created, and for whom. Requests of the same kind wait for each other, so a lost payment of one student
+   * doesn't hold up the next one's.
+   */
   kind: (sent: Input) => QueryKey;
-  /** The list that it comes into. A form that reads it when it opens needn't wait for it when it is sent. */
+  /** The query for the list that the record appears in. If the form has read it, sending needn't wait for it. */
   list: (sent: Input) => { queryKey: QueryKey; queryFn: () => Promise<List> };
-  /** The records in the list that say what was sent. */
+  /** The records in the list that match what was sent. */
   equal: (list: List, sent: Input) => readonly (Result & { id: string })[];
 }
 
 /**
- * A write that refreshes what it changed. It is done as soon as the server has answered; the records are read again behind
- * it, and the person goes on.
+ * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
+ * background, unless `endsRefreshed` is set.
  */
 export function useWrite<Input = void, Result = unknown, List = unknown, Ahead = unknown>(
   write: (input: Input) => Promise<Result>,
@@ -48,7 +51,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
 ) {
   const refresh = async (input: Input, result?: Result) => {
     const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
-    // A first reading that is under way would go on, and bring the old rows.
+    // Invalidating a query doesn't restart its first fetch, which would then bring the old rows.
     const predicate = ({ state }: Query) => state.data === undefined;
     await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
     await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
@@ -72,7 +75,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       } catch (failure) {
         const nextId = shownUserId();
-        // It never ends then: the next person would be told of a failure that is none of theirs.
+        // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
         if (failure instanceof NotSent) await refresh(input);
         else if (isOutdated(failure)) void refresh(input);
@@ -81,28 +84,28 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     },
   });
   const { isPending, error, variables } = mutation;
-  /** What was sent, as long as nobody knows what became of it: the form goes on showing it. */
+  /** The input of a request whose outcome isn't known yet: the form goes on showing it. */
   const unanswered = isPending || (error && isInDoubt(error)) ? variables : undefined;
   return { ...mutation, unanswered };
 }
 
 /**
- * After such a failure what is on show may be wrong: without an answer the server may have saved, 404 is for what somebody
- * else has deleted, 409 for what somebody else has changed.
+ * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that
+ * somebody else has deleted the record, and 409 that somebody else has changed it.
  */
 const isOutdated = (failure: unknown) => isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
 
 type Sent = { input: string; answer: Promise<unknown> };
 type Lost = { input: string; find: () => Promise<unknown> };
 
-/** By person and kind. Both outlive the form, and the person's absence while somebody else uses the app. */
+/** By person and kind. Both outlive the form, and remain while somebody else uses the app. */
 const underWay = new Map<string, Sent>();
 export const lost = new Map<string, Lost>();
 
 /**
- * Sends what makes a record, and makes no second one of it when its answer got lost and the person presses again, whatever
- * the form says by then. First it finds out what became of the former request: what that has made is the answer to the
- * same input. For another input nothing is sent, and the person is told.
+ * Creates a record only once, even when an answer got lost and the person submits again. It first looks for the record
+ * that the former request has created. If there is one, it is the answer to the same input; for another input nothing
+ * is sent, and the person is told.
  */
 export function sendOnce<Input, Result, List>(
   input: Input,
@@ -114,7 +117,7 @@ export function sendOnce<Input, Result, List>(
   const text = JSON.stringify(input);
 
   const attempt = async () => {
-    // While it waited for an earlier one, somebody else may have taken over: it would go out in their name.
+    // Another person may have signed in while this request waited, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new CanceledError();
     const former = lost.get(key);
     const formerlyMade = await former?.find();
@@ -130,7 +133,7 @@ export function sendOnce<Input, Result, List>(
     try {
       return await send();
     } catch (failure) {
-      // A browser sends again by itself what it got no answer to, and is refused because of the first.
+      // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.
       const made = getErrorStatus(failure) === 409 ? await find().catch(() => undefined) : undefined;
       if (made) return made;
       if (isInDoubt(failure)) lost.set(key, { input: text, find });

@@ -8,7 +8,7 @@ export const DAYS_FROM_SATURDAY = [6, 0, 1, 2, 3, 4, 5] as const;
 
 export const DAY_NAMES_AR = daysWith('الاثنين');
 
-/** As a date written out in full spells them. */
+/** In the spelling of dates that are written out in full. */
 export const WEEKDAYS = daysWith('الإثنين');
 
 export const dayName = (day: number): string => DAY_NAMES_AR[day] ?? `يوم ${day}`;

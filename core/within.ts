@@ -1,4 +1,4 @@
-/** What the promise gives, or a failure once this time is over. */
+/** Rejects when the promise hasn't settled in time. */
 export function within<T>(milliseconds: number, promise: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error(`No answer within ${milliseconds} ms`)), milliseconds);

@@ -5,7 +5,7 @@ import * as Sharing from 'expo-sharing';
 
 import { CannotShareFile, type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
-/** Where iPhones keep the kinds of files apart. */
+/** The uniform type identifiers by which iOS tells files apart. */
 const IDENTIFIERS: Record<FileType, string> = {
   pdf: 'com.adobe.pdf',
   xlsx: 'org.openxmlformats.spreadsheetml.sheet',
@@ -23,7 +23,7 @@ export async function download(
   try {
     await File.downloadFileAsync(address, target, { headers, idempotent: true });
   } catch (failure) {
-    // A line that breaks leaves what had come until then.
+    // An interrupted download leaves a partial file behind.
     if (target.exists) target.delete();
     throw failure;
   }
@@ -31,8 +31,8 @@ export async function download(
 }
 
 /**
- * Makes a chosen PDF ready to be sent; fails when it can't be read. It is copied first: one in the cloud is fetched with
- * that, and whatever else asks for it would hold up the app until it has come.
+ * Prepares a chosen PDF for upload; fails when it can't be read. It is copied first: that downloads a file from the
+ * cloud in the background, where any other access would block the app meanwhile.
  */
 export async function taken({ uri }: DocumentPickerAsset, name: string): Promise<PickedFile> {
   const copy = new File(Paths.cache, `chosen-${Date.now()}.pdf`);

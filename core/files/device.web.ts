@@ -3,7 +3,7 @@ import type { DocumentPickerAsset } from 'expo-document-picker';
 import { useAuthStore } from '../session/store';
 import { type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
-/** Long enough for the browser to have taken the file, however large. */
+/** How long the object URL stays valid, so that the browser can finish saving a large file. */
 const SAVED_AFTER_MS = 60_000;
 
 export async function download(
@@ -43,13 +43,13 @@ useAuthStore.subscribe(({ user }, former) => {
 });
 
 /**
- * The file is printed from a frame that nobody sees. No browser says when it has been printed, and taken away sooner it
- * would print an empty page; so the frame stays until the next one, or until another person takes over.
+ * Prints from an invisible iframe. No browser tells when it has finished, and without the frame it would print an empty
+ * page, so the frame stays until the next print or until the signed-in person changes.
  */
 export async function print({ uri }: LocalFile) {
   forgetPrinted();
   const frame = (printed = document.createElement('iframe'));
-  // Some browsers print only what they have drawn, if ever so small.
+  // Some browsers print only what they have rendered, so the frame is tiny instead of hidden.
   frame.style.cssText = 'position: fixed; top: 0; width: 1px; height: 1px; border: 0; opacity: 0; pointer-events: none';
   frame.ariaHidden = 'true';
   frame.src = uri;

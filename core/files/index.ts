@@ -1,4 +1,4 @@
-/** The one way by which files of the server, and documents of the app, reach the phone, other apps and the printer. */
+/** Downloads, shares and prints files of the server and documents of the app, and picks a PDF to upload. */
 export { printDocument, shareDocument } from './device';
 export { formWith, pickPdf } from './picking';
 export { queryString } from './queryString';

@@ -5,17 +5,14 @@ import { CannotReadFile, MIME_TYPES, type PickedFile } from './records';
 
 const NAMELESS = 'ورقة.pdf';
 
-/**
- * Lets the person choose a PDF; gives nothing when they choose none. The file stays where it is until it is sent. One
- * that can't be read fails with `CannotReadFile`.
- */
+/** Lets the person choose a PDF; undefined when they cancel. Fails with `CannotReadFile` when it can't be read. */
 export async function pickPdf(): Promise<PickedFile | undefined> {
   try {
     const { assets } = await getDocumentAsync({ type: MIME_TYPES.pdf, copyToCacheDirectory: false, base64: false });
     const [picked] = assets ?? [];
     return picked && (await taken(picked, picked.name || NAMELESS));
   } catch (failure) {
-    // Pressed twice, a phone refuses to ask a second time while it still asks.
+    // A second press fails on a phone while the picker is still open for the first.
     if (/picking in progress/i.test(String(failure))) return undefined;
     throw new CannotReadFile();
   }

@@ -5,10 +5,10 @@ export type LocalFile = { uri: string; name: string };
 
 /** Where a file of the server is kept on the phone. */
 export type Place = {
-  /** Of the app's cache. */
+  /** In the app's cache. */
   folder: string;
   name: string;
-  /** What a browser saves it as, which keeps no folders: people look for it by this. */
+  /** The name for a browser's download folder, where people look for the file by its name alone. */
   savedAs: string;
 };
 
@@ -16,7 +16,7 @@ export type Place = {
 export type PickedFile = {
   name: string;
   size: number;
-  /** What a form takes of it: a phone sends the file that is at the `uri`, a browser its own object. */
+  /** The value for `FormData`: phones send the file at the `uri`, browsers the `File`. */
   part: File | { uri: string; name: string; type: string };
 };
 
@@ -25,14 +25,14 @@ export const MIME_TYPES: Record<FileType, string> = {
   xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 };
 
-/** The person chose a file of which nothing can be had: deleted since, or kept where the phone can't reach it. */
+/** The chosen file was deleted since, or is stored where the phone can't reach it. */
 export class CannotReadFile extends Error {
   constructor() {
     super('تعذّر قراءة الملف المختار');
   }
 }
 
-/** The file has come, but the phone has no app to open it with. */
+/** The phone has no app to open the file with. */
 export class CannotShareFile extends Error {
   constructor() {
     super('لا يوجد تطبيق يفتح هذا النوع من الملفات على هذا الجهاز');

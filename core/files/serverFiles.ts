@@ -6,13 +6,13 @@ import * as device from './device';
 import { CannotShareFile, type FileType, type LocalFile, type Place } from './records';
 
 interface ServerFile {
-  /** From the server's address on, with its query. */
+  /** Relative to the server's address, with the query. */
   path: string;
   /** What the file is called where it is saved. */
   name: string;
-  /** What a browser saves it as, when the name says nothing to people. */
+  /** The name for a browser's download folder, when `name` means nothing to people. */
   savedAs?: string;
-  /** Of the app's cache. */
+  /** In the app's cache. */
   folder?: string;
 }
 
@@ -30,16 +30,16 @@ export const sharePdf = (file: Omit<SharedFile, 'type'>) => downloadAndShare({ .
 
 export const printPdf = (file: ServerFile) => onceAtATime('print', file, device.print);
 
-/** Offers a file that is there already. Without an app to take it, this fails with `CannotShareFile`. */
+/** Offers a file on the device to other apps. Fails with `CannotShareFile` when there is none to take it. */
 export const shareFile = (file: LocalFile, { type, title }: Pick<SharedFile, 'type' | 'title'>) =>
   device.share(file, type, title);
 
 type Run = { request: string; end: Promise<void> };
 
-/** By where the file is written: a second one there would garble the first. */
+/** By the path that the file is written to: two downloads to the same path would corrupt it. */
 const underWay = new Map<string, Run>();
 
-/** Asked for the same again meanwhile, it does it once; another file of that name waits until this one is handed over. */
+/** The same request again joins the one under way. Another request for a file of that name waits for its end. */
 function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFile) => Promise<void>): Promise<void> {
   const place = {
     folder: file.folder ?? 'reports',
@@ -55,7 +55,7 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   const fetchAndHandOver = async () => {
     if (shownUserId() !== askerId) return;
     const local = await download(file.path, place);
-    // One that comes late isn't opened before the eyes of the next person.
+    // Another person may have signed in during the download, and mustn't see the file.
     if (shownUserId() === askerId) await handOver(local);
   };
   const end = (former ? former.end.then(fetchAndHandOver, fetchAndHandOver) : fetchAndHandOver()).finally(() => {
@@ -66,7 +66,7 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   return end;
 }
 
-/** The server names some of the files, receipts by their numbers. */
+/** Some names come from the server, such as receipt numbers, and may hold slashes. */
 const cleaned = (name: string) => name.replace(/[\\/\p{Cc}]/gu, '-');
 
 async function download(path: string, place: Place) {
@@ -75,6 +75,5 @@ async function download(path: string, place: Place) {
   return device.download(`${API_BASE_URL}${path}`, headers, place);
 }
 
-/** Only a phone without an app for the file has a text of its own. */
 export const fileFailureText = (failure: unknown) =>
   failure instanceof CannotShareFile ? failure.message : getErrorMessage(failure);

@@ -5,9 +5,9 @@ export type Country = {
   dialCode: string;
   nameAr: string;
   flag: string;
-  /** Digits of a number at home; absent where no rule is known. */
+  /** Number of digits after the dial code; absent where no rule is known. */
   localLength?: number;
-  /** The digit that such a number begins with. */
+  /** The first digit after the dial code. */
   localPrefix?: string;
   /** At home the number is written with a leading zero, which the international form drops. */
   dropsLeadingZero?: boolean;

@@ -5,13 +5,13 @@ const INTERNATIONAL = /^\+[1-9]\d{7,14}$/;
 /** Splits a stored number, "+963991234567", into its country and what follows the dial code. */
 export function parsePhoneValue(value: string | null | undefined): { country: Country; localNumber: string } {
   const text = value ?? '';
-  // No dial code begins another one, so at most the countries that share one match: the first of them counts.
+  // No dial code is a prefix of another one. Where countries share one, the first in the list counts.
   const country = COUNTRIES.find(({ dialCode }) => text.startsWith(dialCode));
   if (!country) return { country: DEFAULT_COUNTRY, localNumber: text.replace(/^\+/, '') };
   return { country, localNumber: text.slice(country.dialCode.length) };
 }
 
-/** The international form of a number typed in any common way; without a country code it is taken as one from home. */
+/** The international form of a number typed in any common way, of `DEFAULT_COUNTRY` if it has no country code. */
 export function toInternationalPhone(text: string) {
   const typed = text.replace(/[^\d+]/g, '');
   if (typed.startsWith('+')) return `+${typed.replaceAll('+', '')}`;

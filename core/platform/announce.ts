@@ -1,4 +1,4 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Tells whoever listens to the screen what has come of a press, where nothing on the screen says so. */
+/** Tells people with a screen reader what a press has done, where no text on the screen says so. */
 export const announce = (text: string) => AccessibilityInfo.announceForAccessibility(text);

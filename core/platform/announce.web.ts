@@ -1,6 +1,6 @@
 let status: HTMLElement | undefined;
 
-/** Tells whoever listens to the screen what has come of a press, where nothing on the screen says so. */
+/** Tells people with a screen reader what a press has done, where no text on the screen says so. */
 export function announce(text: string) {
   if (!status) {
     status = document.createElement('div');
@@ -15,6 +15,6 @@ export function announce(text: string) {
     document.body.append(status);
   }
   status.textContent = '';
-  // Screen readers take note of a change, not of a text that is there from the start.
+  // Screen readers announce the changes of a live region, not the text that it starts with.
   setTimeout(() => (status!.textContent = text), 100);
 }

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 
-/** The keys that press a browser's own buttons and links also press an element that only stands for one. */
+/** Enter and Space press an element with the role of a button, Enter one of a link, as with native ones. */
 export function clickByKey(event: KeyboardEvent<HTMLElement>, role?: string) {
   const isMeant =
     event.target === event.currentTarget && (event.key === 'Enter' || (event.key === ' ' && role !== 'link'));

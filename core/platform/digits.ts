@@ -11,7 +11,7 @@ function withLatinDigits(locale: string) {
  */
 export function installLatinDigits() {
   const { DateTimeFormat } = Intl;
-  // Asked for when it is first needed: the first formatter of a run takes long to make.
+  // Read on first use: the first formatter of a run takes long to create.
   let deviceLocale: string | undefined;
   const readDeviceLocale = () => (deviceLocale ??= new DateTimeFormat().resolvedOptions().locale);
   const latin = (locales: Locales = readDeviceLocale()) => [locales].flat().map(withLatinDigits);

@@ -1,4 +1,4 @@
-/** The page and the root view are marked right to left; the browser's own flag stays false all the same. */
+/** Always true: the page and the root view have `dir="rtl"`, but `I18nManager` knows nothing of it in a browser. */
 export const isRTL = () => true;
 
 export function ensureRTL() {}

@@ -1,2 +1,2 @@
-/** An installed app brought all of its scripts along. */
+/** An installed app contains all of its scripts. */
 export const startsAnewWithout = async (_failure: unknown): Promise<boolean> => false;

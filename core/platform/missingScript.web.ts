@@ -3,8 +3,8 @@ import { hasDraft } from '../theme/unsavedForms';
 const MISSED_KEY = 'dorvanta_missed_script';
 
 /**
- * After an update of the app the server no longer has the scripts of a page that was open. That page loads anew, unless it
- * did so for this very script already or would lose what somebody is typing.
+ * After a deployment, the server no longer has the scripts that an open page loads on demand. The page then reloads,
+ * unless it has already done so for this script or would lose unsaved input.
  */
 export async function startsAnewWithout(failure: unknown): Promise<boolean> {
   const { request: script } = failure as { request?: string };

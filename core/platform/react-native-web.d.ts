@@ -1,4 +1,4 @@
-/** What browsers are given beyond the phones' components. */
+/** What this package exports beyond React Native's own, as far as the app uses it. */
 declare module 'react-native-web' {
   import type { CSSProperties, ReactElement } from 'react';
 

@@ -1,6 +1,6 @@
 import * as SystemSplash from 'expo-splash-screen';
 
-/** The phone's own picture stays from the tap on the app's icon until the first screen is drawn. */
+/** Keeps the native splash screen until the app's first screen is rendered. */
 export const keepSystemSplash = () => void SystemSplash.preventAutoHideAsync().catch(() => undefined);
 
 export const hideSystemSplash = () => void SystemSplash.hideAsync().catch(() => undefined);

@@ -1,4 +1,4 @@
-/** The page itself says that the app is on its way. */
+/** The page has its own loading screen, the element `start`. */
 export const keepSystemSplash = () => {};
 
 export const hideSystemSplash = () => document.getElementById('start')?.remove();

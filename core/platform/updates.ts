@@ -1,7 +1,7 @@
 import Constants, { ExecutionEnvironment } from 'expo-constants';
 import * as Updates from 'expo-updates';
 
-/** What the app needs of the service that sends new scripts to installed apps. */
+/** The part of the over-the-air update service that the app uses. */
 export type UpdateService = {
   isAvailable: () => Promise<boolean>;
   download: () => Promise<void>;

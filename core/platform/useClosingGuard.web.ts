@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-/** Lets the browser ask before its tab is closed or loaded anew. */
+/** Has the browser ask for confirmation before its tab is closed or reloaded. */
 export function useClosingGuard(isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;

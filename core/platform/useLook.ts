@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { unstable_createElement as createElement, useLocaleContext } from 'react-native-web';
 
-/** For elements that the app hands to the browser itself: the attributes that make one look as a style says. */
+/** The class name and inline style for a React Native style, for DOM elements that the app renders itself. */
 export function useLook(style: unknown): { className?: string; style?: CSSProperties } {
   const { direction } = useLocaleContext();
   const { props } = createElement('div', { style }, { writingDirection: direction });

@@ -16,12 +16,12 @@ import type { TextProps } from './textProps';
 
 assertBrandStyleSheet();
 
-// A line that begins with a digit or a Latin letter would else stand at the opposite edge.
+// Without it, a line that begins with a digit or a Latin letter would be aligned to the opposite edge.
 const atStart = { textAlign: alignStart } as const;
 
 const LIVE = { alert: 'assertive', status: 'polite' } as const;
 
-/** The text of the whole app: its typeface and size, at the side where Arabic begins. */
+/** The `Text` of the whole app: adds the typeface and its size, and aligns to the start. */
 export function Text({ style, role, onPress, 'aria-live': live, children, ...rest }: TextProps) {
   const typeface = typeset(style);
   const urgency = live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined);
@@ -48,7 +48,7 @@ function Announcement({ words, urgency }: { words: string; urgency: 'polite' | '
   return null;
 }
 
-/** A phone takes a text's direction from its first letter, also where an Arabic sentence begins with a Latin name. */
+/** Phones take a text's direction from its first letter, so Arabic that begins with a Latin name needs a mark. */
 function asSentence(children: ReactNode) {
   const { words, holdsElements } = readChildren(children);
   const beginning = isArabic(words) && /^[^ء-ي]*[A-Za-z\u200e]/.test(words) ? '\u200f' : '';
@@ -56,7 +56,10 @@ function asSentence(children: ReactNode) {
   return beginning + inOrder(words);
 }
 
-/** The dots of a final "ي" reach further down than the typeface says, and a phone cuts a text at its own edge. */
+/**
+ * The dots of a final "ي" reach below the typeface's own metrics, and phones clip a text at its box. Padding makes room
+ * for them, and the negative margin keeps the layout as it was.
+ */
 function roomForDots(style: StyleProp<TextStyle>, fontSize = 14): TextStyle | undefined {
   const written = StyleSheet.flatten(style) ?? {};
   const { padding, paddingVertical = padding, paddingBottom = paddingVertical } = written;

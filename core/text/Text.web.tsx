@@ -13,7 +13,7 @@ assertBrandStyleSheet();
 
 const InsideText = createContext(false);
 
-/** One element of the browser's own: the platform's text takes six components for it, and most of a screen is text. */
+/** Renders one DOM element, where the platform's `Text` renders six components: most of a screen is text. */
 export function Text(props: TextProps) {
   const { style, numberOfLines = 0, onPress, role = onPress && 'link', selectable, id, testID, children } = props;
   const { 'aria-label': label, 'aria-hidden': hidden, 'aria-live': live } = props;
@@ -33,12 +33,12 @@ export function Text(props: TextProps) {
   const text = (
     <Element
       {...look}
-      // A name for nothing in particular isn't read: the text is then the picture of what the name says.
+      // Screen readers ignore the label of an element without a role; with "img" they read it in place of the text.
       role={role === 'heading' ? undefined : (role ?? (label && 'img'))}
       aria-label={label}
       aria-hidden={hidden}
       aria-live={live}
-      // A sentence may begin with a Latin name; what has no Arabic letter is read by its own.
+      // With "auto", an Arabic sentence that begins with a Latin name would run from left to right.
       dir={nested ? undefined : isArabic(words) ? 'rtl' : 'auto'}
       id={id}
       data-testid={testID}
@@ -53,21 +53,21 @@ export function Text(props: TextProps) {
 const pressable = (onPress: () => void, role: TextProps['role']) => ({
   tabIndex: 0,
   onClick: (event: MouseEvent) => {
-    // What lies around these words isn't meant.
+    // The press is meant for these words, not for the row or text around them.
     event.stopPropagation();
     onPress();
   },
   onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
 });
 
-/** Where a line may end inside: "2026-01437", "معلم/ة". */
+/** Words that a browser may break at a hyphen or slash: "2026-01437", "معلم/ة". */
 const BREAKABLE = /(\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+\/ة)/;
-/** Whatever has several digits, with its sign: "+300", "82%", "10:30", "A-12". */
+/** Numbers and codes of two characters or more, with their sign: "+300", "82%", "10:30", "A-12". */
 const FIGURE = /([+−]?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
 
 /**
- * Browsers break numbers at their hyphens. And where a line is cut short, which is read from the right, they leave out a
- * number's first digits: the 23rd would be the 3rd, 10:30 "30" and 1,200 "200".
+ * Keeps numbers in one piece. Browsers break them at hyphens, and the ellipsis of a right-to-left line takes a number's
+ * first digits away: "10:30" would become "30" and "1,200" "200".
  */
 function keepWhole(text: string, isOneLine: boolean) {
   const parts = text.split(isOneLine ? FIGURE : BREAKABLE);
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   // A name ending in "$raw" makes a single class of the whole style, and any other style wins over it.
   text$raw: { ...plain, color: 'black', font: '14px System', textAlign: alignStart },
   nested$raw: { ...plain, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
-  // The dots of a final "ي" hang out of the line below: it is cut at its sides only.
+  // Clipped at the sides only, because the dots of a final "ي" reach below the line.
   oneLine: {
     minWidth: 0,
     maxWidth: '100%',
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     whiteSpace: 'nowrap',
     wordWrap: 'normal',
   },
-  // The lines that are left out begin right below, so here the dots get as much room as lies between two lines.
+  // Clipped below too, where the hidden lines begin: the padding has room for the dots of a final "ي" alone.
   severalLines: {
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',

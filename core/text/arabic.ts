@@ -1,8 +1,8 @@
 let collator: Intl.Collator | undefined;
 
-/** Compares two names as an Arabic reader would look them up. */
+/** Compares two names in Arabic alphabetical order. */
 export function compareNames(a: string, b: string) {
-  // Made when names are first put in order: it takes a cheap phone a tenth of a second.
+  // Created on first use: it takes a cheap phone a tenth of a second.
   collator ??= new Intl.Collator('ar');
   return collator.compare(a, b);
 }
@@ -16,8 +16,8 @@ export function countText(count: number, { one, two, few, many }: CountWords): s
   return `${count} ${count >= 3 && count <= 10 ? few : many}`;
 }
 
-/** A number as an Arabic keyboard may give it, "٣٠" or "۳۰", in the digits 0 to 9. */
+/** Replaces Arabic and Persian digits, "٣٠" or "۳۰", by 0 to 9. */
 export const latinDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
 
-/** Keeps figures, addresses and Latin words in their own order inside an Arabic line. */
+/** A left-to-right bidi isolate: figures, addresses and Latin words keep their order inside an Arabic line. */
 export const ltr = (text: string) => `\u2066${text}\u2069`;

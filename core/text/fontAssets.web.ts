@@ -1,6 +1,6 @@
 /**
- * Smaller files of the same faces: the first screen waits for them, often on a poor line. They lie beside the page,
- * which asks for them before the script has arrived.
+ * Subsets of the same fonts, because the first screen waits for them, often on a poor line. The page preloads them from
+ * these addresses.
  */
 export const FONT_ASSETS = {
   IBMPlexSansArabic_400Regular: '/fonts/DorvantaText-400Regular.e04c4cb5.woff2',

@@ -2,7 +2,7 @@ import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-nati
 
 import { memoize } from '../memoize';
 
-/** Sizes are written for a denser typeface; the app's own needs a little more room to read as well. */
+/** Styles give sizes for a denser typeface. The app's own must be a little larger to read as well. */
 const TEXT_SCALE = 1.12;
 
 /** The most that the phone's own font size setting may enlarge text: beyond it, lines of a table no longer fit. */
@@ -18,7 +18,6 @@ const FACES = {
   700: 'IBMPlexSansArabic_700Bold',
 } as const;
 
-/** The platform's own face whose letters are all of one width. */
 export const MONOSPACE = Platform.OS === 'ios' ? 'Menlo' : 'monospace';
 
 let fontsReady = false;
@@ -40,7 +39,7 @@ function faceWeight(weight: TextStyle['fontWeight']): FaceWeight {
 /** The face for a weight. Headings ask for "display": one family serves both for now. */
 export const fontFor = (weight?: TextStyle['fontWeight'], _variant?: FontVariant) => FACES[faceWeight(weight)];
 
-// One object for each way of setting text: a browser makes a class of it once, where others are written onto each text.
+// A browser makes one class of a registered style, but writes any other style inline onto each element.
 const registered = (style: TextStyle) => StyleSheet.create({ style }).style;
 
 const weighted = memoize((weight: FaceWeight, face?: string) =>
@@ -51,7 +50,7 @@ const weighted = memoize((weight: FaceWeight, face?: string) =>
 export const font = (weight: FaceWeight, _variant?: FontVariant) =>
   weighted(weight, fontsReady ? FACES[weight] : undefined);
 
-/** What the app's typeface makes of a written style: its size, and the face of its weight unless it names its own. */
+/** The scaled size of a style, and the font for its weight unless the style names a family. */
 export function typeset(style: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, fontFamily, fontWeight } = StyleSheet.flatten(style) ?? {};
   return sized(fontSize, lineHeight, fontsReady && !fontFamily ? fontFor(fontWeight) : undefined);

@@ -3,8 +3,8 @@ const PAUSE = 5000;
 const fonts = () => document.fonts as unknown as Set<FontFace>;
 
 /**
- * A font for browsers that is fetched when something is first drawn in it. A browser asks for a font once: where the
- * line was down at that moment, its signs would stay empty boxes, so it is asked for again until it has come.
+ * A web font that the browser loads when it first draws text in it. Browsers don't retry a font that failed to load,
+ * and its characters would stay empty boxes, so it is added again until it has loaded.
  */
 export function lateFace(family: string, address: string, descriptors?: FontFaceDescriptors) {
   let here = false;

@@ -1,4 +1,4 @@
-/** How many lines a text takes, for paper that is laid out before anybody sees it. */
+/** How many lines a text takes when wrapped, for printed pages that are laid out before they are rendered. */
 export function linesOf(text: string, width: number, widthOf: (part: string) => number): number {
   const space = widthOf(' ');
   let lines = 1;

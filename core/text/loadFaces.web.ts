@@ -1,6 +1,6 @@
 /**
- * Faces of their own, outside any style sheet: those in a sheet are loaded anew, and all text laid out again, whenever
- * another font joins them there.
+ * Adds the fonts by script, not in a style sheet: whenever another font is added to a sheet, the browser loads all of
+ * the sheet's fonts again and repeats the layout of all text.
  */
 export async function loadFaces(addresses: Record<string, string>) {
   const faces = Object.entries(addresses).map(([name, address]) => new FontFace(name, `url(${address})`));

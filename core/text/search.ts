@@ -1,11 +1,11 @@
 import { latinDigits } from './arabic';
 
-/** Letters that other languages' keyboards give for Arabic ones. */
+/** Letters that people type for one another, and their look-alikes on Persian, Urdu and Kurdish keyboards. */
 const ALIKE: Record<string, string> = { ى: 'ي', ی: 'ي', ې: 'ي', ک: 'ك', ة: 'ه', ہ: 'ه', ھ: 'ه', ە: 'ه' };
 
 /**
- * A text as people type it who look for it: without hamza, vowel signs, lengthened strokes and the invisible marks that
- * copied names bring along, and on some phones with Arabic digits.
+ * Normalizes a text for searching: without hamza, vowel signs, tatweel and the invisible marks of copied names, which
+ * people don't type, and with the same digits and letters whatever the keyboard.
  */
 export const plain = (text: string) =>
   latinDigits(text)
@@ -14,7 +14,7 @@ export const plain = (text: string) =>
     .replace(/[ىیېکةہھە]/g, (letter) => ALIKE[letter]!)
     .toLowerCase();
 
-/** Each word may stand anywhere: people type first and family name, and the father's stands between them. */
+/** Finds every word of a search in any place: the father's name stands between first and family name. */
 export function holdsWords(search: string) {
   const words = plain(search).split(/\s+/);
   return (text: string) => {

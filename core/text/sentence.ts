@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 export const isArabic = (text: string) => /[ء-ي]/.test(text);
 
-/** What a text says, and whether that is all: others hold elements as well. */
+/** The plain text among the children, and whether there are elements among them too. */
 export function readChildren(children: ReactNode) {
   const parts = [children].flat();
   const words = parts.filter((part) => typeof part === 'string' || typeof part === 'number').join('');
@@ -10,8 +10,8 @@ export function readChildren(children: ReactNode) {
 }
 
 /**
- * An Arabic line in its order. In "Quiz · 12 تشرين الأول" the Latin name would draw the number to its side, unless a mark of
- * direction stands between them; and "8:45" keeps its "ص" when the line breaks.
+ * Keeps an Arabic line in order. In "Quiz · 12 تشرين الأول" the bidi algorithm would move the number to the Latin name,
+ * so a right-to-left mark parts them. A no-break space keeps "8:45" and its "ص" on one line.
  */
 export function inOrder(text: string) {
   if (!isArabic(text)) return text;

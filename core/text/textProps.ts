@@ -7,16 +7,16 @@ export interface TextProps {
   numberOfLines?: number;
   /** Makes words a link, also within a longer text. */
   onPress?: () => void;
-  /** An alert is read out when it appears, "status" when there is time for it. */
+  /** Screen readers interrupt what they read for an alert, and finish it before a status. */
   role?: 'heading' | 'alert' | 'status' | 'button' | 'link';
-  /** Of the heading that names the whole screen; all others stand below it. */
+  /** For the screen's title; other headings are of level 2. */
   'aria-level'?: 1;
   /** Read out in place of the text: for signs such as "✓" and "—". */
   'aria-label'?: string;
   'aria-hidden'?: boolean;
-  /** Reads out what changes in a text that stays. */
+  /** Makes the text a live region: screen readers announce its changes. */
   'aria-live'?: 'polite' | 'assertive';
-  /** By which a field names the text that says what is wrong with it. */
+  /** For the `aria-describedby` of the field that an error text belongs to. */
   id?: string;
   selectable?: boolean;
   testID?: string;

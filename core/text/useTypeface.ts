@@ -4,7 +4,7 @@ import { FONT_ASSETS } from './fontAssets';
 import { setFontsReady } from './fonts';
 import { loadFaces } from './loadFaces';
 
-/** False while the app's typeface is on its way. Should it fail to come, the platform's own takes its place. */
+/** False while the app's fonts load. If they fail to load, the platform's font takes their place. */
 export function useTypeface() {
   const [settled, setSettled] = useState(false);
   useEffect(() => {

@@ -52,7 +52,7 @@ export const mix = (from: string, to: string, share: number) => {
 
 export const alpha = (hex: string, opacity: number) => `rgba(${hexToRgb(hex).join(',')},${opacity})`;
 
-/** The solid colour that a translucent one, "rgba(…)" or "#rrggbbaa", makes on a ground. */
+/** The solid colour that a translucent one, "rgba(…)" or "#rrggbbaa", gives on an opaque background. */
 export function laidOver(ground: string, fill: string) {
   if (fill.startsWith('#'))
     return mix(ground, fill.slice(0, 7), fill.length > 7 ? parseInt(fill.slice(7), 16) / 255 : 1);
@@ -60,7 +60,7 @@ export function laidOver(ground: string, fill: string) {
   return mix(ground, rgbToHex(red, green, blue), opacity);
 }
 
-/** `alpha` for any colour text: also for one that is translucent already. A named colour stays as it is. */
+/** Like `alpha`, but also replaces the opacity of a translucent colour. A named colour stays as it is. */
 export function withAlpha(color: string, opacity: number) {
   if (color.startsWith('#')) return alpha(color.slice(0, 7), opacity);
   const channels = /^rgba?\(([^)]*)\)$/i.exec(color)?.[1]?.split(',').slice(0, 3);
@@ -86,7 +86,7 @@ export function contrast(a: string, b: string) {
   return (lighter + 0.05) / (darker + 0.05);
 }
 
-/** Darkens a colour on a light ground, lightens it on a dark one, until it reads with the given ratio or can go no further. */
+/** Darkens a colour on a light background, or lightens it on a dark one, up to the contrast ratio if possible. */
 export function ensureContrast(color: string, ground: string, ratio: number) {
   const step = luminance(ground) > 0.4 ? -0.015 : 0.015;
   const [h, s, start] = hexToHsl(color);

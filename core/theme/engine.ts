@@ -48,7 +48,7 @@ export const appliedTheme = () => state.colors;
 
 type ThemeInput = { palette?: BrandPalette | null; mode?: ThemeMode | null; glass?: number | null };
 
-/** Puts a look in force and returns its key: as long as the key stays the same, so does the record of colours. */
+/** Applies a theme and returns its key. The object of colours is replaced only when the key changes. */
 export function applyTheme(input: ThemeInput) {
   const palette = input.palette ?? state.palette;
   const mode = input.mode ?? state.mode;
@@ -65,10 +65,10 @@ export function resetTheme() {
   state = START;
 }
 
-/** A colour made legible as text on the current surface. */
+/** Adjusts a colour until it has the contrast ratio for text on the current surface. */
 export const readable = (color: string, ratio = 4.5) => ensureContrast(color, theme().surface, ratio);
 
-/** A colour made legible as text on a translucent fill, whether that lies on the page or on a sheet. */
+/** The same for text on a translucent fill, whether that lies on the page or on a sheet. */
 export function readableOn(fill: string, color: string, ratio = 4.5) {
   const { bg, surface } = theme();
   return readableOnBoth(bg, surface, fill, color, ratio);

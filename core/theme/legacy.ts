@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { hexToHsl, shift, withAlpha } from './color';
 import { appliedTheme, theme, type ThemeColors } from './engine';
 
-/** What a style property colours; one and the same fixed colour means different things as a ground and as ink. */
+/** What a style property colours: the same hex colour stands for different theme colours as background and as text. */
 type Kind = 'shadow' | 'bg' | 'border' | 'fg' | 'def';
 type Slot = keyof ThemeColors;
 type Slots = { def: Slot; bg?: Slot; fg?: Slot; border?: Slot };
 
-// The order counts: where two colours read one slot, the later row is the one that the slot's value stands for.
+// The order matters: where rows have the same `def`, `buildReverse` maps its value back to the last of them.
 const LEGACY_ROWS: [literals: string, slots: Slots][] = [
   ['#ffffff #fff', { def: 'onPrimary', bg: 'glass', fg: 'onPrimary', border: 'glassLine' }],
   ['#ffffffcc', { def: 'glassLine', bg: 'glassStrong', fg: 'onPrimary', border: 'glassLine' }],
@@ -59,7 +59,7 @@ function kindOf(property: string): Kind {
   return 'def';
 }
 
-/** Which fixed colour the value of a slot stands for: a style made under a theme may hold a copy of its colours. */
+/** Maps the theme's colours back to hex colours: a style created under a theme may hold copies of its colours. */
 function buildReverse(colors: ThemeColors) {
   const reverse = new Map<string, string>();
   for (const [literal, { def }] of LEGACY_COLORS) reverse.set(colors[def].toLowerCase(), literal);
@@ -103,7 +103,7 @@ type PlainRecord = Record<string, unknown>;
 const isPlainRecord = (value: unknown): value is PlainRecord =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-/** A whole page's own ground: it turns transparent, so that the board behind it shows. */
+/** Whether a style is a whole page's, whose background turns transparent to show the board behind it. */
 function isPageRoot(style: PlainRecord, name = '') {
   const ground = legacyOf(style.backgroundColor);
   return (
@@ -124,9 +124,7 @@ function isChalkBox({ borderStyle, borderWidth, borderRadius, width, height }: P
 const hasBrandColor = (style: unknown): style is PlainRecord =>
   isPlainRecord(style) && Object.values(style).some((value) => legacyOf(value) !== undefined);
 
-/**
- * A copy whose fixed colours follow the theme: each is read anew from the colours in force, by what its property colours.
- */
+/** Copies a style with a getter in place of each hex colour, for the current theme's colour of that property. */
 export function brandable<T>(value: T, name?: string): T {
   if (Array.isArray(value)) return value.map((item) => brandable(item)) as T;
   if (!isPlainRecord(value)) return value;
@@ -154,8 +152,8 @@ const defineLive = (record: PlainRecord, property: string, get: () => string) =>
 let installed = false;
 
 /**
- * Makes every named style with a fixed colour follow the theme. Such a style stays out of the platform's own factory,
- * which would read its colours once and keep them.
+ * Patches `StyleSheet.create` so that the hex colours of `LEGACY_ROWS` follow the theme in all styles. Styles that hold
+ * one aren't registered with the platform, which would read their colours once and keep them.
  */
 export function installBrandStyleSheet() {
   if (installed) return;
@@ -173,7 +171,7 @@ export function installBrandStyleSheet() {
   Object.assign(StyleSheet, { create });
 }
 
-/** For modules that everything drawn imports: a style made before the hook is in place would keep its old colours for good. */
+/** For modules that every component imports: a style created before the patch would never follow the theme. */
 export function assertBrandStyleSheet() {
   if (__DEV__ && !installed) throw new Error('core/theme/install must be the first import of the entry');
 }

@@ -11,7 +11,7 @@ export const DEFAULT_PALETTE: BrandPalette = { primary: '#0d7369', secondary: '#
 export const MARKER = '#1d2226';
 export const CHALK = '#f1eee4';
 
-/** Grey has no hue of its own: worked out from it, every brand colour would turn red, as errors are. */
+/** A grey has no hue, which counts as 0, red: brand colours derived from it would look like errors. */
 function isGrey(color: string): boolean {
   const channels = hexToRgb(color.trim());
   return Math.max(...channels) - Math.min(...channels) < 20;
@@ -81,10 +81,10 @@ export function whiteboard(palette: BrandPalette) {
   };
 }
 
-/** The colours in force, each named by what it is drawn with. A record is never changed, only replaced. */
+/** A theme's colours, named by use. The object never changes: another theme is another object. */
 export type ThemeColors = Readonly<ReturnType<typeof whiteboard>>;
 
-/** The dark look: a chalkboard with a breath of the brand's hue, written on with chalk. */
+/** The dark look: a chalkboard tinted with the brand's hue, written on with chalk. */
 export function board(palette: BrandPalette): ThemeColors {
   const [hue, saturation] = hexToHsl(palette.primary);
   const slate = (lightness: number) => hslToHex(hue, clamp(saturation * 0.5, 0.12, 0.3), lightness);

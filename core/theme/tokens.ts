@@ -2,7 +2,7 @@ import { assertBrandStyleSheet, brandable } from './legacy';
 
 assertBrandStyleSheet();
 
-/** Live colours: each reads its place in the theme in force. The values written here only name that place. */
+/** Each colour is a getter for the current theme's. The hex values only say which one, by the table in `legacy.ts`. */
 export const colors = brandable({
   primary: '#0f766e',
   primaryDark: '#134e4a',
@@ -34,7 +34,7 @@ export const spacing = { xs: 4, sm: 8, md: 16, lg: 24, xl: 32, xxl: 40 } as cons
 
 export const radius = { sm: 10, md: 14, lg: 22, xl: 30, pill: 999 } as const;
 
-/** Sizes as written in styles: `Text` draws them one step larger. */
+/** `Text` enlarges these sizes by its `TEXT_SCALE`. */
 export const typography = {
   display: { fontSize: 28, fontWeight: '700' },
   title: { fontSize: 22, fontWeight: '600' },

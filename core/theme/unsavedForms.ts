@@ -5,7 +5,7 @@ const useDrafts = create(() => ({ count: 0 }));
 
 const add = (change: 1 | -1) => useDrafts.setState(({ count }) => ({ count: count + change }));
 
-/** Says that a screen holds what somebody has filled in and not saved yet. */
+/** Counts the calling component as an unsaved form for as long as `isOne` is true. */
 export function useDraft(isOne: boolean): void {
   useEffect(() => {
     if (!isOne) return;
@@ -14,10 +14,10 @@ export function useDraft(isOne: boolean): void {
   }, [isOne]);
 }
 
-/** When the last save of the screen around a field was sent; what was typed until then is stored. */
+/** When the screen around a field last sent a successful save. Text typed before that counts as saved. */
 export const SavedAt = createContext(0);
 
-/** Says that somebody types into a field, until its screen is saved; gives what to call at each change. */
+/** Counts a field as unsaved from typing until its screen is saved. Returns what to call at each change. */
 export function useTypedText(text: string | undefined): (text: string) => void {
   const [typedAt, setTypedAt] = useState(0);
   useDraft(typedAt > useContext(SavedAt) && text !== '');
