@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Buttons side by side, all as wide; one that isn't offered leaves its room to the others. */
+/** Buttons side by side, equally wide. Empty children take no room. */
 export const ButtonRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>
     {[children]

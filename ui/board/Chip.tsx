@@ -10,12 +10,12 @@ import { R } from './shape';
 interface ChipProps {
   label: string;
   active?: boolean;
-  /** Shares the width that its row leaves free. */
+  /** Grows into the row's free width. */
   stretch?: boolean;
   onPress?: () => void;
   disabled?: boolean;
   icon?: IconName;
-  /** Where the label alone doesn't say enough to someone who hears it. */
+  /** For screen readers, where the label alone doesn't say enough. */
   'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;

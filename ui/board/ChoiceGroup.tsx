@@ -5,14 +5,14 @@ import { useChoiceKeys } from '../../core/platform/arrowKeys';
 
 interface Props {
   role?: 'radiogroup' | 'tablist';
-  /** What is chosen between, for who hears it. */
+  /** Names the group for screen readers. */
   label?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children: ReactNode;
 }
 
-/** Choices of which one holds. For the tab key they are one stop; the arrow keys move among them. */
+/** A radio group or tab list with a roving tabindex: it is a single tab stop, and the arrow keys move inside it. */
 export const ChoiceGroup = ({ role = 'radiogroup', label, style, testID, children }: Props) => (
   <View role={role} aria-label={label} style={style} testID={testID} {...useChoiceKeys()}>
     {children}

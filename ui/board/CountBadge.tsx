@@ -5,12 +5,12 @@ import { theme } from '../../core/theme/engine';
 
 interface Props {
   count?: number | string;
-  /** The colour of what lies behind, which sets the badge off from the icon. */
+  /** The background colour. A border in it separates the badge from the icon. */
   rim: string;
   style: StyleProp<ViewStyle>;
 }
 
-/** A number on the shoulder of an icon; none where there is nothing to count. */
+/** A number on the corner of an icon; renders nothing when there is nothing to count. */
 export function CountBadge({ count, rim, style }: Props) {
   if (!count) return null;
   const { danger, onStatus } = theme();

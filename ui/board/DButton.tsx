@@ -12,22 +12,22 @@ export type ButtonVariant = 'primary' | 'soft' | 'ghost' | 'success' | 'danger' 
 
 interface Props {
   label: string;
-  /** Without it, only the picture of a button: what it stands in is pressed as a whole. */
+  /** Left out where the surrounding element handles the press; the button is then hidden from screen readers. */
   onPress?: () => void;
   variant?: ButtonVariant;
   icon?: IconName;
   iconAfter?: IconName;
   small?: boolean;
-  /** As wide as the column it stands in, with room for a second line: cut short, an amount would be another. */
+  /** Full width. The label may take two lines, because a truncated amount would read as a different one. */
   block?: boolean;
   disabled?: boolean;
   loading?: boolean;
   /** Darkens the dashes of a ghost button. */
   dashed?: boolean;
   textColor?: string;
-  /** Where the label alone doesn't say enough to someone who hears it. */
+  /** For screen readers, where the label alone doesn't say enough. */
   'aria-label'?: string;
-  /** Tells apart buttons of one label. */
+  /** Tells buttons with the same label apart for screen readers. */
   accessibilityHint?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;

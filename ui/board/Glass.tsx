@@ -13,7 +13,7 @@ interface Props {
   padded?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** For a card that shows more of itself when pressed: whether it does. */
+  /** Whether the card is expanded, for one that opens when pressed. */
   expanded?: boolean;
   accessibilityLabel?: string;
   /** What the card shows beyond its label. */
@@ -21,7 +21,7 @@ interface Props {
   testID?: string;
 }
 
-/** The card that everything stands on, outlined by hand. */
+/** The kit's card, with a hand-drawn outline. */
 export function Glass({ children, style, strong, padded, testID, ...press }: Props) {
   const { onPress, onLongPress, expanded, accessibilityLabel, accessibilityHint } = press;
   const [size, measured] = useLayoutSize();

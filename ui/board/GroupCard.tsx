@@ -26,7 +26,7 @@ export function GroupCard({ children, style, bare }: GroupCardProps) {
   return bare ? <View style={style}>{ruled}</View> : <Glass style={[styles.clipped, style]}>{ruled}</Glass>;
 }
 
-/** The children one by one, those of fragments in the fragments' place, without the empty ones. */
+/** The children as a flat list, with fragments unwrapped and empty children left out. */
 function flatten(children: ReactNode, group = ''): { key: string; row: ReactNode }[] {
   return Children.toArray(children).flatMap((row, index) => {
     if (!isValidElement<{ children?: ReactNode }>(row)) return [{ key: `${group}${index}`, row }];
@@ -41,7 +41,6 @@ interface GroupItemProps {
   children?: ReactNode;
 }
 
-/** One card of a list of cards. */
 export function GroupItem({ index, count, children }: GroupItemProps) {
   return <Glass style={[styles.clipped, index < count - 1 && styles.followed]}>{children}</Glass>;
 }

@@ -79,7 +79,7 @@ interface HeroChipProps {
 
 export function HeroChip({ children, icon, style }: HeroChipProps) {
   const { onPrimary } = theme();
-  // A text with a value in it arrives as several children.
+  // JSX text with an interpolated value arrives as several children.
   const isText = Children.toArray(children).every((child) => typeof child === 'string' || typeof child === 'number');
   return (
     <View

@@ -5,13 +5,13 @@ import { theme } from '../../core/theme/engine';
 export interface PlatformSwitchProps {
   value: boolean;
   onChange: (value: boolean) => void;
-  /** Of the switch while it is on. */
+  /** The track's colour while the switch is on. */
   color?: string;
   label: string;
   testID?: string;
 }
 
-/** The switch that people know from their phone. */
+/** The platform's native switch. */
 export function PlatformSwitch({ value, onChange, color, label, testID }: PlatformSwitchProps) {
   const { primary, onPrimary, line, ink3 } = theme();
   return (

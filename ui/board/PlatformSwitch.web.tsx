@@ -1,7 +1,7 @@
 import type { PlatformSwitchProps } from './PlatformSwitch';
 import { Toggle } from './Toggle';
 
-/** A browser has no switch of its own. */
+/** Browsers have no native switch. */
 export const PlatformSwitch = ({ label, ...props }: PlatformSwitchProps) => (
   <Toggle accessibilityLabel={label} {...props} />
 );

@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, type ViewProps } from 'r
 
 import { FINGERTIP, type PressProps } from './pressProps';
 
-/** What the whole kit is pressed with: a button, unless it says otherwise, that shrinks a little under the finger. */
+/** The pressable that the whole kit uses: a button unless another role is given. It shrinks slightly while pressed. */
 export function Press(props: PressProps) {
   const { onPress, style, pressedStyle = styles.shrunk, hitSlop = 0, 'aria-current': current, ...rest } = props;
   const room = useFingerRoom(hitSlop, rest as ViewProps);
@@ -20,7 +20,10 @@ export function Press(props: PressProps) {
   );
 }
 
-/** Widens what is pressed to a fingertip, as soon as it is known to be smaller. Whoever measures it is told as well. */
+/**
+ * Measures the view and gives one that is smaller than a fingertip a hit slop to match. The caller's own `onLayout` is
+ * still called.
+ */
 function useFingerRoom(hitSlop: number, { onLayout }: ViewProps) {
   const [{ x, y }, setRoom] = useState({ x: hitSlop, y: hitSlop });
   const measure = (event: LayoutChangeEvent) => {

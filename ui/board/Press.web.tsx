@@ -8,9 +8,9 @@ import { isMenuKey, pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
 
 /**
- * One element of the browser's own. The platform's is as fast, but takes no press beside a button that is smaller than a
- * fingertip. It is no button element: a row that is pressed may hold further buttons, which a browser allows in nothing
- * but a plain one.
+ * A plain `div`. React Native's `Pressable` is as fast, but in browsers it ignores `hitSlop`, which makes small buttons
+ * hard to hit. It can't be a `button` element, because a pressable row may contain further buttons, and HTML doesn't
+ * allow buttons inside a button.
  */
 export function Press(props: PressProps) {
   const {
@@ -28,7 +28,7 @@ export function Press(props: PressProps) {
   const look = useLook([styles.box$raw, !disabled && styles.active, style, pressed && pressedStyle]);
 
   const press = (event: MouseEvent) => {
-    // What lies around this button isn't meant.
+    // A press on a nested button must not press the row around it as well.
     event.stopPropagation();
     if (!disabled && !event.defaultPrevented) onPress?.();
   };
@@ -61,8 +61,8 @@ export function Press(props: PressProps) {
 }
 
 /**
- * Reaches beyond a button that is smaller than a fingertip. It lies behind everything else that stands there, so that it
- * takes no press from a neighbour.
+ * The hit slop, which makes the touch area at least as large as a fingertip. The negative z-index keeps it behind
+ * neighbouring buttons, so that it takes no presses from them.
  */
 const fingerRoom = memoize((hitSlop: number): CSSProperties => {
   const breadth = `max(100% + ${2 * hitSlop}px, ${FINGERTIP}px)`;
@@ -71,7 +71,7 @@ const fingerRoom = memoize((hitSlop: number): CSSProperties => {
 });
 
 const styles = StyleSheet.create({
-  // A name ending in "$raw" makes a single class of the whole style, and any other style wins over it.
+  // react-native-web compiles a name ending in "$raw" to a single class, which any other style overrides.
   box$raw: {
     position: 'relative',
     display: 'flex',

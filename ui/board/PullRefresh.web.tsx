@@ -11,7 +11,7 @@ interface Props {
   children?: ReactElement<PropsWithChildren>;
 }
 
-/** Stands at the top of what scrolls, and scrolls away with it. */
+/** A refresh button at the top of the scrolled content. */
 export function PullRefresh({ onRefresh, refreshing = false, children: scroller }: Props) {
   if (!scroller) return null;
   const bar = (

@@ -7,9 +7,9 @@ import { RowContent, type RowContentProps } from './RowContent';
 
 interface Props extends RowContentProps {
   highlighted?: boolean;
-  /** For a row that is ticked by pressing it. */
+  /** For a row that acts as a checkbox. */
   checked?: boolean;
-  /** Buttons and switches of the row's own, beside what a press on the row itself takes. */
+  /** Buttons and switches beside the row's own pressable area. */
   controls?: ReactNode;
   onPress?: () => void;
   onLongPress?: () => void;
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 14,
     paddingVertical: 11,
-    // The card around it would cut off a keyboard's mark outside.
+    // The card around the row clips its content, and would cut off a focus ring outside the row.
     outlineOffset: -6,
   },
 });

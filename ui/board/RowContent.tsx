@@ -18,7 +18,7 @@ export interface RowContentProps {
   chevron?: boolean;
 }
 
-/** What stands in a row, for a host that lays its children out in one. */
+/** The content of a row without its container. The parent lays its children out in a row. */
 export function RowContent(props: RowContentProps) {
   const { title, titleNode, subtitle, subtitleLines = 2, extra, leading, trailing, chevron } = props;
   const { ink, ink2 } = theme();
@@ -46,7 +46,7 @@ export function RowContent(props: RowContentProps) {
   );
 }
 
-/** Points onward, which is to the left where lines begin at the right. */
+/** Points forward, which is left in a right-to-left layout. */
 export function Chevron() {
   return <Icon name="chevL" size={18} color={theme().ink3} />;
 }

@@ -8,7 +8,7 @@ type Props = {
   label: string;
   onPress: () => void;
   disabled?: boolean;
-  /** For what deletes. */ tone?: 'bad';
+  /** For destructive actions. */ tone?: 'bad';
   testID?: string;
 };
 

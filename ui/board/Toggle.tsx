@@ -8,7 +8,7 @@ interface Props {
   value: boolean;
   onChange?: (value: boolean) => void;
   disabled?: boolean;
-  /** Of the switch while it is on. */
+  /** The track's colour while the switch is on. */
   color?: string;
   accessibilityLabel?: string;
   testID?: string;

@@ -10,9 +10,9 @@ export interface PressProps {
   style?: StyleProp<ViewStyle>;
   /** The look while a finger is down. */
   pressedStyle?: StyleProp<ViewStyle>;
-  /** How far beyond its edges it is pressed as well. What is smaller than a fingertip has that much room anyway. */
+  /** Extends the touch area beyond the edges. Touch areas smaller than a fingertip are always extended to that size. */
   hitSlop?: number;
-  /** Read out in place of what it holds; an icon alone has no other name. */
+  /** Read out instead of the content. An icon without text needs it. */
   'aria-label'?: string;
   /** Read out after the name: what else there is to see. */
   accessibilityHint?: string;
@@ -20,14 +20,14 @@ export interface PressProps {
   'aria-selected'?: boolean;
   'aria-expanded'?: boolean;
   'aria-busy'?: boolean;
-  /** For the step or page that one is on. */
+  /** Marks the current step or page. */
   'aria-current'?: boolean | 'step' | 'page';
   'aria-hidden'?: boolean;
-  /** -1 keeps it out of the way of the Tab key. */
+  /** -1 takes it out of the tab order. */
   tabIndex?: 0 | -1;
   testID?: string;
   children?: ReactNode;
 }
 
-/** About the breadth of a fingertip on glass. */
+/** About the width of a fingertip: the smallest touch area. */
 export const FINGERTIP = 44;

@@ -1,17 +1,17 @@
 import type { MouseEvent as ReactMouseEvent, PointerEvent } from 'react';
 
-/** A finger that only scrolls over a button doesn't press it in. */
+/** Delays the pressed look, so that buttons don't flash while someone scrolls. */
 const DELAY_MS = 50;
 const LONG_PRESS_MS = 300;
-/** A finger is never quite still. */
+/** A finger is never quite still. Moving farther than this cancels the long press. */
 const SLIP_PX = 10;
 
 let lastDown: Event | undefined;
 
-/** Shows a button of a browser as pressed while a finger lies on it, and tells of a long press, which is no click. */
+/** Shows a button as pressed while a finger is on it, and detects long presses, whose click is then suppressed. */
 export function pressIn(down: PointerEvent<HTMLElement>, show: (pressed: boolean) => void, onLongPress?: () => void) {
   const { nativeEvent, currentTarget: button, clientX, clientY } = down;
-  // Of buttons that lie inside each other, the innermost hears of it first.
+  // With nested buttons the event reaches the innermost one first, and only that one is pressed.
   if (nativeEvent === lastDown || nativeEvent.button !== 0) return;
   lastDown = nativeEvent;
 
@@ -22,7 +22,7 @@ export function pressIn(down: PointerEvent<HTMLElement>, show: (pressed: boolean
     clearTimeout(look);
     clearTimeout(long);
     show(false);
-    // The click that belongs to it is still to come.
+    // The click event fires after `pointerup`, and the listener that suppresses it must still be there.
     setTimeout(() => gesture.abort());
   };
   const long = setTimeout(() => {
@@ -36,7 +36,7 @@ export function pressIn(down: PointerEvent<HTMLElement>, show: (pressed: boolean
   button.addEventListener('pointerleave', lift, { signal });
   const slip = (move: MouseEvent) => Math.hypot(move.clientX - clientX, move.clientY - clientY) > SLIP_PX && lift();
   button.addEventListener('pointermove', slip, { signal });
-  // A phone's browser answers a long press with a menu of its own.
+  // Mobile browsers open their own context menu on a long press.
   if (onLongPress) button.addEventListener('contextmenu', drop, { signal });
 }
 
@@ -46,8 +46,8 @@ function drop(event: Event) {
 }
 
 /**
- * Whether the menu key or Shift+F10 asks for a button's menu, which is what a long press opens. A right click still
- * brings the browser's own.
+ * Whether the context menu was requested by the menu key or Shift+F10, which stand in for a long press. A right click
+ * still opens the browser's own menu.
  */
 export function isMenuKey({ button, nativeEvent, currentTarget }: ReactMouseEvent) {
   const { pointerType } = nativeEvent as globalThis.PointerEvent;

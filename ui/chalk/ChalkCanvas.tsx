@@ -9,7 +9,7 @@ export interface CanvasProps {
   children: ReactNode;
 }
 
-/** Covers its parent and takes no touches, so that it never stands in the way of what it decorates. */
+/** Covers its parent and lets touches through. */
 export function ChalkCanvas({ w, h, children }: CanvasProps) {
   return (
     <View style={styles.cover} aria-hidden>

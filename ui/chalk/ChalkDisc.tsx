@@ -5,7 +5,7 @@ import { ChalkCircle } from './ChalkCircle';
 
 interface Props extends ComponentProps<typeof ChalkCircle> {
   children: ReactNode;
-  /** What it stands for, where no text beside it says so. */
+  /** For screen readers, where no text beside it says the same. */
   label?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -2,7 +2,7 @@ import { alpha } from '../../core/theme/color';
 import { theme, themeMode } from '../../core/theme/engine';
 import { CHALK, MARKER } from '../../core/theme/looks';
 
-/** The furniture around the writing: the board's frame, its ledge, the eraser, the tape. */
+/** Colours of the board's frame, ledge, eraser and tape. */
 export interface BoardKit {
   /** True on the marker board, false on the chalkboard. */
   marker: boolean;

@@ -1,7 +1,7 @@
 import { memoize } from '../../core/memoize';
 import { rng } from '../../core/rng';
 
-/** `wander(reach)` strays up to `reach` to either side of the line that a steadier hand would draw. */
+/** Seeded random numbers for hand-drawn lines. `wander(reach)` gives an offset between -reach and +reach. */
 function unsteadyHand(seed: number) {
   const draw = rng(seed);
   return { draw, wander: (reach: number) => (draw() - 0.5) * 2 * reach };

@@ -7,11 +7,11 @@ interface Glide {
   duration: number;
   delay?: number;
   easing?: EasingFunction;
-  /** Where the value stands when it is first shown; its target unless given. */
+  /** The initial value; the target by default. */
   from?: number;
 }
 
-/** A value that glides to each new target, or stands there at once while the device asks for less motion. */
+/** An animated value that moves to each new target, or jumps there if the device is set to reduced motion. */
 export function useGlide(target: number, { duration, delay = 0, easing, from = target }: Glide): Animated.Value {
   const reduced = useReducedMotion();
   const [value] = useState(() => new Animated.Value(reduced ? target : from));
@@ -24,7 +24,7 @@ export function useGlide(target: number, { duration, delay = 0, easing, from = t
     }
     if (restsAt.current === target) return;
     restsAt.current = null;
-    // Widths and logical edges can't be driven natively.
+    // The native driver doesn't support widths and logical edges.
     const glide = Animated.timing(value, { toValue: target, duration, delay, easing, useNativeDriver: false });
     glide.start(({ finished }) => {
       if (finished) restsAt.current = target;

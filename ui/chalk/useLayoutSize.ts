@@ -6,7 +6,7 @@ export interface LayoutSize {
   h: number;
 }
 
-/** The size of the view that is given the returned properties, in whole pixels; null until it has been laid out. */
+/** The size of the view that gets the returned props, rounded; null until the first layout. */
 export function useLayoutSize() {
   const [size, setSize] = useState<LayoutSize | null>(null);
   const measured = useMemo(
@@ -19,6 +19,6 @@ export function useLayoutSize() {
     }),
     [],
   );
-  // Browsers watch a view in another way: what it is given is nobody else's concern.
+  // The browser's version returns a `ref` instead of `onLayout`, so callers only get an opaque object to spread.
   return [size, measured as object] as const;
 }

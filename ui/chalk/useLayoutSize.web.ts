@@ -3,12 +3,12 @@ import { flushSync } from 'react-dom';
 
 import type { LayoutSize } from './useLayoutSize';
 
-/** What is drawn to the size of each element, and how to draw it for another one. */
+/** The size that each observed element was last rendered for, and the state setter that re-renders it for a new one. */
 const drawings = new WeakMap<Element, { size?: LayoutSize; draw: (size: LayoutSize) => void }>();
 
 /**
- * One for all: it reports right after the page was laid out, when sizes cost nothing to read. What was measured for is
- * drawn at once, before anybody sees the page without it.
+ * A single observer for all elements. It reports right after layout, when reading sizes forces no reflow. `flushSync`
+ * re-renders before the browser paints, so the page never shows without its drawings.
  */
 const observer = new ResizeObserver((entries) => {
   const measured = entries.map(({ target }) => {
@@ -16,7 +16,8 @@ const observer = new ResizeObserver((entries) => {
     return { drawing: drawings.get(target)!, w, h };
   });
   const misfits = measured.filter(
-    // A screen that is covered by another one has no size, and comes back with its former one.
+    // Covered screens are hidden and report a size of 0. They keep their drawings, because they usually return with the
+    // same size.
     ({ drawing: { size }, w, h }) => (w > 0 || h > 0) && (size?.w !== w || size.h !== h),
   );
   if (misfits.length === 0) return;

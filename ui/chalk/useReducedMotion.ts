@@ -13,7 +13,8 @@ function learn(value: boolean) {
 function watch(redraw: () => void) {
   components.add(redraw);
   AccessibilityInfo.isReduceMotionEnabled().then(learn, () => {});
-  // One listener for the whole app: in a browser, removing one of several takes the others' place.
+  // One listener for the whole app: react-native-web tells listeners apart by their source text, so removing one of
+  // several would remove the wrong one.
   if (!listening) AccessibilityInfo.addEventListener('reduceMotionChanged', learn);
   listening = true;
   return () => {

@@ -6,7 +6,7 @@ interface Props {
   x: number;
   y: number;
   children: string;
-  /** The value of a bar, which stands out from the texts around it. */
+  /** Bold, for the value of a bar. */
   strong?: boolean;
   anchor?: 'middle' | 'end';
   size?: number;

@@ -4,12 +4,12 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 
 interface Props {
-  /** Of the drawing, which stands in the middle where there is more room. */
+  /** The drawing's width. In a wider parent the drawing is centred. */
   width: number;
   words: { x: number; text: string }[];
 }
 
-/** Words under a drawing. They aren't drawn with it: Android would leave their letters unjoined there. */
+/** The labels under a chart. They aren't SVG text, because Android doesn't join Arabic letters there. */
 export function AxisWords({ width, words }: Props) {
   const color = theme().ink3;
   const shown = words.filter(({ text }) => text);

@@ -14,19 +14,19 @@ interface GrowBarHProps {
   height?: number;
 }
 
-/** A bar that grows to its share, and later from one share to the next. */
+/** A bar that animates from 0 to its percentage, and then to each new one. */
 export const GrowBarH = ({ percent, color, trackStyle, height = 8 }: GrowBarHProps) => (
   <ProgressBar pct={percent ?? 0} color={color} height={height} radius={2} style={trackStyle} />
 );
 
 interface GrowBarStackProps {
-  /** The first one is the lowest. */
+  /** From bottom to top. */
   segments: { key: string; value: number; color: string }[];
-  /** Of the column that is as high as the chart. */
+  /** The total that fills the chart's height. */
   maxTotal: number;
   height?: number;
   width?: number;
-  /** Neighbours grow one after the other. */
+  /** Lets neighbouring columns grow one after the other. */
   delay?: number;
 }
 
@@ -70,10 +70,9 @@ export function BarChart({ data }: BarChartProps) {
   );
 }
 
-/** How much of a rate's bar is full. */
 export const rateFill = clampPercent;
 
-/** A share of days attended, in the colour of what it is worth. */
+/** An attendance rate, in the colour of its status. */
 export function RateBar({ value }: { value: number | null }) {
   const { line } = theme();
   const filled = rateFill(value);

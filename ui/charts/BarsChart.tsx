@@ -15,7 +15,7 @@ interface Props {
   height?: number;
   /** The value that fills the height. */
   max?: number;
-  /** Two bars side by side in place of one of two parts. */
+  /** Shows the two values side by side instead of stacked. */
   grouped?: boolean;
   style?: StyleProp<ViewStyle>;
 }

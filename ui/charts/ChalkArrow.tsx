@@ -8,7 +8,7 @@ interface Props {
   size?: number;
 }
 
-/** Shafts and heads in a box of one by one. */
+/** The points of shaft and head in a unit square. */
 const UP = [
   [0.2, 0.8, 0.78, 0.24],
   [0.42, 0.2, 0.8, 0.2, 0.82, 0.58],

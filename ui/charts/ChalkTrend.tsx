@@ -11,7 +11,7 @@ interface Props {
   height?: number;
 }
 
-/** How a figure has moved, from the right to its latest value at the left. */
+/** A sparkline. Time runs from right to left. */
 export function ChalkTrend({ values, color, width = 120, height = 46 }: Props) {
   if (values.length < 2) return null;
   const points = trendPoints(values, width, height);

@@ -21,7 +21,7 @@ export function Dial({ size, stroke, track, says, arcs, children }: DialProps) {
   const middle = size / 2;
   return (
     <View style={{ width: size, height: size }}>
-      {/* A text in the middle says what the ring shows, in better words. */}
+      {/* Text in the middle describes the ring better, so the ring itself is then hidden from screen readers. */}
       <Figure says={children ? '' : says}>
         <Svg width={size} height={size}>
           <G transform={`rotate(-90 ${middle} ${middle})`}>

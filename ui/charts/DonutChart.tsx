@@ -27,7 +27,7 @@ interface Props {
 
 const totalOf = (data: Share[]) => data.reduce((total, { value }) => total + value, 0);
 
-/** Counts as shares of a ring, clockwise from its top, with a legend that says them in figures. */
+/** A donut chart whose legend gives the figures. */
 export function DonutChart({ data, size = 148, thickness = 18, centerValue, centerLabel }: Props) {
   const { ink, ink2, ink3 } = theme();
   const total = totalOf(data);

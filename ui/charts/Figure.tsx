@@ -3,20 +3,23 @@ import type { ViewProps } from 'react-native';
 import { LeftToRight } from '../../core/platform/LeftToRight';
 
 interface Props extends ViewProps {
-  /** What the drawing shows, for those who can't see it; one that says nothing is passed over. */
+  /** The text alternative. Screen readers skip a drawing whose text is empty. */
   says: string;
 }
 
-/** A drawing that is read out as one thing, its points counted from the left on every device. */
+/**
+ * A drawing that screen readers treat as one image. It is laid out left to right on every device, so that x coordinates
+ * count from the left.
+ */
 export function Figure({ says, ...view }: Props) {
   const spoken = says ? ({ accessible: true, role: 'img', 'aria-label': says } as const) : { 'aria-hidden': true };
   return <LeftToRight {...spoken} {...view} />;
 }
 
-/** Parts of what a figure says, joined as Arabic joins them. */
+/** Joins the parts of a text alternative with Arabic commas. */
 export const listed = (parts: string[]) => parts.join('، ');
 
-/** A number as one would say it: an average has endless decimals. */
+/** Rounded to one decimal, because a screen reader would read out every decimal of an average. */
 export const said = (value: number) => `${Math.round(value * 10) / 10}`;
 
 interface Line {
@@ -25,7 +28,7 @@ interface Line {
   values: readonly (number | null)[];
 }
 
-/** Each label with its values, of those that have one. */
+/** Each label with its values. Labels without any are left out. */
 export const saidByLabel = (labels: readonly string[], lines: readonly Line[]) =>
   listed(
     labels.flatMap((label, index) => {

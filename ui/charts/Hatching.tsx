@@ -8,14 +8,14 @@ interface Props {
   /** The size of the whole figure. */
   w: number;
   h: number;
-  /** Where it is filled: from this point to its right and lower edges. */
+  /** The top left corner of the filled part, which reaches to the right and bottom edges. */
   from: { x?: number; y?: number };
   step: number;
   color: string;
   width: number;
 }
 
-/** A part of a box, filled with chalk strokes. */
+/** Fills a part of a box with chalk hatching. */
 export function Hatching({ w, h, from: { x = 0, y = 0 }, step, color, width }: Props) {
   const id = useId();
   return (

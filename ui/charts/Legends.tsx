@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { ATTENDANCE_COLOR, spacing, typography } from './palette';
 
-/** Names the colour of something drawn. */
+/** The coloured dot of a legend entry. */
 export const Swatch = ({ color, size = 9 }: { color: string; size?: number }) => (
   <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }} />
 );

@@ -11,7 +11,7 @@ import { Figure, saidByLabel } from './Figure';
 interface LineSeries {
   /** Read out before its values. */
   label?: string;
-  /** One a label. */
+  /** One for each label. */
   values: (number | null)[];
   color: string;
   hidden?: boolean;

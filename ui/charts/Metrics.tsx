@@ -8,7 +8,6 @@ import { Ionicon, type IoniconName } from '../icons';
 import { KIT_TONES, type StatusTone } from '../kit';
 import { spacing, typography } from './palette';
 
-/** Key figures side by side. */
 export const KpiRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 interface Props {

@@ -43,16 +43,19 @@ export function OrbitStats({ metrics, style, testID }: Props) {
   );
 }
 
-/** As many signs as leave a label its room beside them. */
+/** The longest value, in characters, that fits beside its label. */
 const SHORT = 6;
 
-/** A longer figure, such as an amount in pounds, has a line of its own, where even a narrow phone shows it whole. */
+/**
+ * A longer value, such as an amount in pounds, gets a line of its own and a font size at which it fits on a narrow
+ * phone.
+ */
 const sizeOfLong = (value: string) => Math.min(26, 240 / value.length);
 
-/** On the narrowest phones "93.55%" would reach into the tally. */
+/** In narrower windows "93.55%" would overlap the tally. */
 const NARROW = 360;
 
-/** "98%" is one word, "1,250 ل.س" are two. */
+/** A unit in letters is separated by a space, as in "1,250 ل.س"; "98%" has none. */
 const isWord = (unit: string) => /^\p{L}/u.test(unit);
 
 function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, testID }: Metric) {

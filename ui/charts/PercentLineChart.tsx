@@ -76,7 +76,7 @@ function Drawing({ xLabels, series, width, height }: Required<Props> & { width: 
 const TRACING_MS = 750;
 const fading = Easing.out(Easing.quad);
 
-/** The lines first, each from its earliest value on, and then their dots; new values of the same lines stand at once. */
+/** Animates the lines and then fades in their dots. New values of the same lines appear without animation. */
 function TracedLines({ series, plot, width }: { series: Series[]; plot: Plot; width: number }) {
   const shown = [width, ...series.map(({ key }) => key)].join('|');
   const traced = useGrow(shown, { duration: TRACING_MS });
@@ -108,7 +108,7 @@ function TracedLines({ series, plot, width }: { series: Series[]; plot: Plot; wi
 }
 
 const styles = StyleSheet.create({
-  // The chart counts from the left, but a date in it is read from the right.
+  // The chart is laid out left to right, but the labels are Arabic text.
   label: {
     ...typography.caption,
     position: 'absolute',

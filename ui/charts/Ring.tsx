@@ -23,7 +23,7 @@ export function Ring({ pct, size = 54, color = theme().primary, track = theme().
       stroke={stroke}
       track={track}
       says={`${Math.round(filled)}%`}
-      // The round ends of an arc without length would still show as a dot.
+      // Round line caps would show an arc of length 0 as a dot.
       arcs={filled > 0 && <DialArc size={size} stroke={stroke} color={color} start={0} length={length} />}
     >
       {children}

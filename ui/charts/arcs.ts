@@ -6,12 +6,12 @@ export interface DonutSegment {
 
 export interface Arc {
   color: string;
-  /** Both along the circle, from twelve o'clock clockwise. */
+  /** Both are lengths along the circle, clockwise from twelve o'clock. */
   start: number;
   length: number;
 }
 
-/** The circle that a stroke is drawn on so that it just fits into the size. */
+/** The circle whose stroke just fits into `size`. */
 export function circleIn(size: number, stroke: number) {
   const radius = (size - stroke) / 2;
   return { radius, circumference: 2 * Math.PI * radius };
@@ -20,7 +20,7 @@ export function circleIn(size: number, stroke: number) {
 interface Cut {
   /** Between two arcs. */
   gap?: number;
-  /** The length of an arc that the gap would swallow. */
+  /** The minimum length of an arc, for shares smaller than the gap. */
   least?: number;
 }
 

@@ -11,7 +11,7 @@ interface Box {
   count: number;
 }
 
-/** The margin that the values of the grid stand in, kept free on both sides. */
+/** The margin on both sides. The labels of the grid lines stand in the left one. */
 export const MARGIN = 26;
 
 export function lineScale({ width, height, max, count }: Box) {
@@ -32,7 +32,7 @@ type LineScale = ReturnType<typeof lineScale>;
 export const pointsOf = (values: (number | null)[], { x, y }: LineScale): Point[] =>
   values.flatMap((value, index) => (Number.isFinite(value) ? [{ x: x(index), y: y(value as number) }] : []));
 
-/** A curve through all points that leaves and reaches each of them level. */
+/** A Bézier curve through all points, horizontal at each of them. */
 export function smooth(points: Point[]): string {
   return points
     .map(({ x, y }, index) => {
@@ -50,7 +50,7 @@ export function areaUnder(points: Point[], baseline: number): string {
   return `${smooth(points)} L${points.at(-1)!.x} ${baseline} L${points[0]!.x} ${baseline} Z`;
 }
 
-/** All dots as one path: a phone pays for each shape of a drawing, not for its length. */
+/** One path for all dots: on phones each SVG element is expensive, and a longer path isn't. */
 export const dots = (points: Point[], radius: number) =>
   points
     .map(({ x, y }) => {

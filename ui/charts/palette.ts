@@ -4,7 +4,7 @@ export { colors, radius, shadow, spacing } from '../student';
 
 export const typography = { ...shared, numeric: { fontSize: 26, fontWeight: '800' } } as const;
 
-/** What these colours mean holds for every look and institute, so bars, dots and lines are drawn in them as they are. */
+/** These colours have a fixed meaning, so bars, dots and lines use them unchanged in every theme and institute. */
 export const STATUS_COLOR = {
   good: '#15803d',
   mid: '#0f766e',

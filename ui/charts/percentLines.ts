@@ -19,7 +19,7 @@ export interface Run {
   length: number;
 }
 
-/** The places of a plot whose first label stands at the right, and whose scale is that of percentages. */
+/** Coordinates of a plot with a percentage scale, whose first label is at the right. */
 export function plotOf(width: number, height: number, count: number) {
   const plotWidth = Math.max(0, width - LEFT - RIGHT);
   const plotHeight = Math.max(0, height - TOP - BOTTOM);
@@ -33,13 +33,13 @@ export function plotOf(width: number, height: number, count: number) {
 
 export type Plot = ReturnType<typeof plotOf>;
 
-/** The labels that have room, with their places in the row. */
+/** Every n-th label, so that they don't overlap, with its index. */
 export function shownLabels(labels: readonly string[]) {
   const step = Math.max(1, Math.ceil(labels.length / MOST_LABELS));
   return labels.map((label, index) => ({ label, index })).filter(({ index }) => index % step === 0);
 }
 
-/** The points of a line in runs without a gap; a missing value ends one. */
+/** The points of a line, split into runs where values are missing. */
 export function runsOf(values: readonly (number | null)[], { x, y }: Plot): Point[][] {
   const runs: Point[][] = [[]];
   values.forEach((value, index) => {
@@ -49,7 +49,7 @@ export function runsOf(values: readonly (number | null)[], { x, y }: Plot): Poin
   return runs.filter((run) => run.length > 0);
 }
 
-/** A run as one straight-edged stroke, with its length, by which it is traced. */
+/** A run as a polyline, with its length for the drawing animation. */
 export function strokeOf(run: readonly Point[]): Run {
   const lengths = run.slice(1).map(({ x, y }, index) => Math.hypot(x - run[index]!.x, y - run[index]!.y));
   return {

@@ -13,7 +13,7 @@ interface TallyMark {
   width: number;
 }
 
-/** Two gates of four uprights and the stroke that crosses them, in the order in which one counts. */
+/** Two groups of four upright marks and one across them, in counting order. */
 export const TALLY_MARKS: TallyMark[] = [0, 1].flatMap((gate) => {
   const start = 48 * gate + 4;
   const uprights = [0, 1, 2, 3].map((k) => ({
@@ -33,7 +33,7 @@ export function trendPoints(values: number[], width: number, height: number): Po
   }));
 }
 
-/** One stroke through all points, drawn without lifting the chalk. */
+/** One continuous stroke through all points. */
 export function trendLine(points: Point[]): string {
   return points
     .slice(1)
@@ -45,7 +45,7 @@ export function trendLine(points: Point[]): string {
     .join(' ');
 }
 
-/** Dots that lead the eye from a label to its value, set by a hand that isn't quite steady. */
+/** The dot leader between a label and its value, slightly uneven as if drawn by hand. */
 export const leaderDots = (w: number): Point[] =>
   Array.from({ length: Math.floor(w / 7) }, (_, i) => ({
     x: 7 * i + 3 + 0.3 * ((37 * i) % 3),

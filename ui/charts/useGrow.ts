@@ -11,12 +11,12 @@ interface Growth {
 
 const slowing = Easing.out(Easing.cubic);
 
-/** How much of a drawing has appeared, from 0 to 1; it appears anew whenever `shown` changes. */
+/** The progress of a drawing's entrance animation, from 0 to 1. It restarts whenever `shown` changes. */
 export function useGrow(shown: string, { duration = 650, delay = 0, easing = slowing }: Growth = {}): number {
   const reduced = useReducedMotion();
   const [grown, setGrown] = useState(0);
 
-  // Before the first picture, or the new figures would flash up whole.
+  // A layout effect resets the progress before the new values are painted; otherwise they would flash up at full size.
   useLayoutEffect(() => {
     if (reduced) return;
     const growth = new Animated.Value(1);

@@ -6,16 +6,16 @@ interface Props<Key extends string> {
   options: readonly { key: Key; label: string }[];
   value: Key | null | undefined;
   onChange: (key: Key) => void;
-  /** What is chosen between, for who hears it. */
+  /** Names the group for screen readers. */
   label?: string;
-  /** The chips are as wide as the row lets them be. */
+  /** The chips share the full width of the row. */
   stretch?: boolean;
   disabled?: boolean;
   /** Followed by the option's key. */
   testID?: string;
 }
 
-/** One of a few, all of them in sight. */
+/** A single choice among a few options, all of them visible. */
 export function ChoiceChips<Key extends string>(props: Props<Key>) {
   const { options, value, onChange, label, stretch, disabled, testID } = props;
   return (

@@ -4,11 +4,10 @@ import { colors } from '../../core/theme/tokens';
 import { PasswordInput, TextInput, type TextInputProps } from '../inputs';
 
 export type FormInputProps = Omit<TextInputProps, 'style' | 'ref'> & {
-  /** What is typed can't be sent like this. */
   invalid?: boolean;
 };
 
-/** What a plain form is typed into. A hidden text gets the eye that shows it. */
+/** The form kit's text input. A password gets a button that reveals it. */
 export function FormInput({ invalid = false, secureTextEntry, ...rest }: FormInputProps) {
   const Input = secureTextEntry ? PasswordInput : TextInput;
   return (
@@ -22,7 +21,6 @@ export function FormInput({ invalid = false, secureTextEntry, ...rest }: FormInp
   );
 }
 
-/** For what a keyboard neither corrects nor completes. */
 export const emailInput = {
   keyboardType: 'email-address',
   autoCapitalize: 'none',

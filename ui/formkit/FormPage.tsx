@@ -9,19 +9,19 @@ import { KeyboardAwareScreen } from '../inputs';
 
 interface Props {
   children: ReactNode;
-  /** Why nothing can be sent yet; of several demands, `unmetDemand` finds the one to tell. */
+  /** What is still missing before the form can be submitted; `unmetDemand` finds it. */
   hint?: string;
   /** Why the last try failed. */
   failure?: string;
   submitLabel: string;
   onSubmit: () => void;
   disabled: boolean;
-  /** Puts a spinner in the label's place. */
+  /** Shows a spinner instead of the label. */
   sending?: boolean;
   submitTestID?: string;
 }
 
-/** A form whose button stays in sight, under the first thing that is still missing and why the last press failed. */
+/** A form with a fixed footer that holds the hint, the last error and the submit button. */
 export function FormPage({ children, hint, failure, submitLabel, onSubmit, disabled, sending, submitTestID }: Props) {
   return (
     <KeyboardAwareScreen
@@ -43,7 +43,6 @@ export function FormPage({ children, hint, failure, submitLabel, onSubmit, disab
   );
 }
 
-/** A card of the form, under its heading. */
 export const FormSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <>
     <SectionLabel>{title}</SectionLabel>

@@ -15,13 +15,13 @@ interface Props {
   isSubmitting?: boolean;
   error?: string | null;
   disabled?: boolean;
-  /** Offers to delete the record. Whoever wants to be asked first asks here. */
+  /** Shows a delete button. Asking for confirmation is up to the caller. */
   onDelete?: () => void;
   deleteLabel?: string;
   isDeleting?: boolean;
 }
 
-/** The page of a plain form: its fields, and under them what failed, saving and deleting. */
+/** A form page: the fields, and below them the error, the save button and the delete button. */
 export function FormScreen(props: Props) {
   const { children, onSubmit, submitLabel = 'حفظ', isSubmitting, error, disabled } = props;
   const { onDelete, deleteLabel = 'حذف', isDeleting } = props;

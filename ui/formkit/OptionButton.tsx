@@ -15,11 +15,11 @@ interface Props {
   label: string;
   chosen: boolean;
   onPress: () => void;
-  /** Marks the chosen one with a check as well. */
+  /** Shows a check mark on the chosen option. */
   checked?: boolean;
 }
 
-/** One choice among several of which exactly one holds. */
+/** One option of a radio group. */
 export function OptionButton({ label, chosen, onPress, checked }: Props) {
   return (
     <Press role="radio" aria-checked={chosen} onPress={onPress} style={[styles.button, chosen && styles.chosen]}>

@@ -12,7 +12,7 @@ export interface ChoicesRead {
   onRetry?: () => void;
 }
 
-/** What a field offers to choose from, once it has been read; a failure can be tried again without leaving the form. */
+/** Shows a field's options once they are loaded. If loading fails, it can be retried without leaving the form. */
 export function ReadChoices({ loading, error, onRetry, children }: ChoicesRead & { children: ReactNode }) {
   if (loading) return <Text style={styles.note}>...جارٍ التحميل</Text>;
   if (!error) return children;

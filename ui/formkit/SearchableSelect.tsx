@@ -17,7 +17,7 @@ interface Choice {
   options: readonly SelectOption[];
   value?: string | null;
   onChange: (id: string) => void;
-  /** Stands in the list when the search finds nothing. */
+  /** Shown when the search has no results. */
   nothingFound?: string;
 }
 
@@ -27,12 +27,12 @@ interface Props extends Choice {
   loading?: boolean;
   /** Why the options could not be read. */
   failure?: string;
-  /** With it, a press on the failure reads them again. */
+  /** Lets a press on the failure load the options again. */
   onRetry?: () => void;
   hint?: string;
 }
 
-/** The chosen option; a tap opens the others in a list that can be searched. */
+/** A select whose options open in a searchable list. */
 export function SearchableSelect(props: Props) {
   const { label, placeholder, options, value, onChange, nothingFound, loading, failure, onRetry, hint } = props;
   const [open, setOpen] = useState(false);

@@ -17,7 +17,7 @@ interface Props extends ChoicesRead {
   value?: string | null;
   onChange: (id: string) => void;
   emptyText?: string;
-  /** Folds the choices into a list with a search box. */
+  /** Opens the options in a searchable list instead of showing them all. */
   searchable?: boolean;
   placeholder?: string;
 }

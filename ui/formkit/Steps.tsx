@@ -15,7 +15,7 @@ interface Props {
   onChange: (step: number) => void;
 }
 
-/** The way through a wizard. Any step that was reached can be gone back to. */
+/** The step indicator of a wizard. Any step already reached can be opened again. */
 export function Steps({ labels, step, reached, onChange }: Props) {
   return (
     <View testID="year-wizard-steps" style={styles.row}>

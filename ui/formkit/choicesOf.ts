@@ -2,7 +2,7 @@ import { getErrorMessage } from '../../core/http/errors';
 
 type Query = { isLoading: boolean; error: Error | null; refetch?: () => unknown };
 
-/** What a select shows of a list: the records to choose from, or that the list loads or failed. */
+/** Turns a query into the props of a select: its options, or that it is loading or has failed. */
 export const choicesOf = (
   { isLoading, error, refetch }: Query,
   records: readonly { id: string; name: string }[] = [],
@@ -10,7 +10,7 @@ export const choicesOf = (
 ) => ({
   options: records.map(({ id, name }) => ({ id, label: name })),
   loading: isLoading,
-  // Those that are at hand can still be chosen from.
+  // Cached records can still be chosen from when a refetch fails.
   error: error && records.length === 0 ? failureText : undefined,
   onRetry: refetch && (() => void refetch()),
 });

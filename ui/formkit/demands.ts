@@ -1,5 +1,5 @@
-/** A rule of a whole form: whether it holds, and what a person is told to do while it doesn't. */
+/** A condition for submitting a form, and the message shown while it isn't met. */
 export type Demand = readonly [holds: boolean, message: string];
 
-/** Of the demands in their order, the first that isn't met yet. */
+/** The message of the first demand that isn't met. */
 export const unmetDemand = (demands: readonly Demand[]) => demands.find(([holds]) => !holds)?.[1];

@@ -21,7 +21,7 @@ export function orEmpty({ holds, message }: Rule): Rule {
 
 export const emailPattern = /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/;
 
-/** What a form would send, and under each field that may not be sent the first rule that it breaks. */
+/** The tidied values, and for each invalid field the message of the first rule that it breaks. */
 export function checkForm<Name extends string>(rules: FormRules<Name>, typed: Record<Name, string>) {
   const names = Object.keys(rules) as Name[];
   const values = { ...typed };

@@ -1,4 +1,4 @@
-/** The plain forms' own kit: its `TextField` is another than that of the public header. */
+/** The form kit. Its `TextField` is a different component from the one in `ui/index.ts`. */
 export { ChalkTimeField as TimeField } from '../pickers';
 export { ChoiceChips } from './ChoiceChips';
 export { choicesOf } from './choicesOf';

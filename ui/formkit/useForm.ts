@@ -5,15 +5,15 @@ import { checkForm, type FormRules } from './formRules';
 
 type Options<Name extends string> = {
   rules: FormRules<Name>;
-  /** What the fields start with, when not empty. */
+  /** Initial values; the other fields start empty. */
   initial?: Partial<Record<Name, string>>;
-  /** Gets the tidied values, once no rule is broken. */
+  /** Called with the tidied values once every rule holds. */
   send: (values: Record<Name, string>) => Promise<unknown>;
-  /** What the form says when `send` fails. */
+  /** The error message to show when `send` fails. */
   failureText: (failure: unknown) => string;
 };
 
-/** A form of texts; from the first try to send it on, each field says which rule it breaks. */
+/** The state of a form with text fields. Validation errors show from the first submit on. */
 export function useForm<Name extends string>({ rules, initial, send, failureText }: Options<Name>) {
   const [typed, setTyped] = useState(
     () => ({ ...Object.fromEntries(Object.keys(rules).map((name) => [name, ''])), ...initial }) as Record<Name, string>,
@@ -35,7 +35,7 @@ export function useForm<Name extends string>({ rules, initial, send, failureText
     (name: Name, text: string) => setTyped((now) => (now[name] ? now : { ...now, [name]: text })),
     [],
   );
-  /** What a text field needs to belong to this form. */
+  /** Props that make a text field a controlled input of this form. */
   const field = (name: Name) => ({
     value: typed[name],
     onChangeText: (text: string) => fill(name, text),

@@ -8,14 +8,14 @@ import { showAppAlert } from '../overlays';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
-/** Saves what a form holds, as a change of the record with this id or as a new one, and leaves the form. */
+/** Updates the record with this id, or creates one if there is no id, and leaves the form. */
 export const useSaveRecord = <Body>(
   create: Write<Body>,
   update: Write<{ id: string; body: Body }>,
   id: string | undefined,
 ) => useSaveAndLeave((body: Body) => (id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body })));
 
-/** Leaves the form once it is saved. A refusal keeps it open and says why. */
+/** Leaves the form once it is saved. If saving fails, the form stays open and shows the error. */
 export function useSaveAndLeave<Input>(
   write: (input: Input) => Promise<unknown>,
   failureText: (failure: unknown) => string = getErrorMessage,
@@ -28,12 +28,12 @@ export function useSaveAndLeave<Input>(
       await write(input);
     } catch (failure) {
       setError(failureText(failure));
-      // Whoever has gone back meanwhile takes it for saved.
+      // Somebody who has already left the form would believe that it was saved.
       if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', failureText(failure));
       return;
     }
     announce('تم الحفظ.');
-    // The person may have gone back already, and would lose the screen beneath as well.
+    // If the person has already gone back, another `goBack` would close the previous screen too.
     if (navigation.isFocused()) navigation.goBack();
   });
   return { save, isSubmitting, error };

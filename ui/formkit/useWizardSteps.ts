@@ -5,7 +5,7 @@ import { useOneAtATime } from '../../core/useOneAtATime';
 
 export type StepAction = { busyLabel: string; run: () => Promise<void> };
 
-/** Where a wizard stands. A step that fails stays in front and says why; steps once reached can be gone back to. */
+/** The state of a wizard. A step that fails stays open with its error; steps already reached can be opened again. */
 export function useWizardSteps() {
   const [step, setStep] = useState(1);
   const [reached, setReached] = useState(1);

@@ -10,7 +10,7 @@ interface Props {
   size?: number;
   color?: string;
   strokeWidth?: number;
-  /** Read out, for an icon that says what no text beside it does. */
+  /** For screen readers, where no text beside the icon says the same. */
   'aria-label'?: string;
 }
 

@@ -9,12 +9,12 @@ const FAMILY = 'Ionicons';
 
 const face = lateFace(FAMILY, '/fonts/Ionicons.40ed6281.woff2');
 
-/** The library's own icons stay empty boxes where the line was down when their font was first needed. */
+/** If the font fails to load, the library's own component shows empty boxes from then on. `lateFace` retries. */
 export function Ionicon({ name, size = 20, color = theme().ink }: IoniconProps) {
   const here = useSyncExternalStore(face.onArrival, face.isHere);
   const font = `${size}px ${FAMILY}`;
   return (
-    // Without a position of its own it would lie behind a filled circle that has one.
+    // Positioned, because it would otherwise be painted behind a filled circle that is.
     <div aria-hidden style={{ position: 'relative', flexShrink: 0, font, color: here ? color : 'transparent' }}>
       {String.fromCodePoint(outlines[name])}
     </div>

@@ -33,10 +33,10 @@ const LOOKS = {
 
 const ErrorId = createContext<string | undefined>(undefined);
 
-/** The id of the text that says what is wrong with the field around an input, while something is. */
+/** The id of the surrounding field's error message while it has one, for the input's `aria-describedby`. */
 export const useErrorId = () => useContext(ErrorId);
 
-/** The frame of every field: its label, the control, and what is wrong with it or else a hint. */
+/** The frame of every field: the label, the control, and below it the error or else the hint. */
 export function FieldFrame({ kind, label, hint, error, children }: Props) {
   const look: Look = LOOKS[kind];
   const colors = theme();
@@ -60,7 +60,6 @@ export function FieldFrame({ kind, label, hint, error, children }: Props) {
   );
 }
 
-/** The line of chalk under a field's control. */
 export function underline(state: 'resting' | 'focused' | 'wrong') {
   const { danger, primaryText, glassLine } = theme();
   return { borderBottomWidth: 1.5, borderColor: { resting: glassLine, focused: primaryText, wrong: danger }[state] };

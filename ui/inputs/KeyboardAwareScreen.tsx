@@ -9,7 +9,7 @@ import { useIsLowWindow } from './lowWindow';
 import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
 type Props = ScrollViewProps & {
-  /** Stays in sight under the scrolled content, unless a low window has no room for both. */ footer?: ReactNode;
+  /** Fixed below the scrolled content; in a low window it scrolls along. */ footer?: ReactNode;
 };
 
 export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTaps = 'handled', ...rest }: Props) {

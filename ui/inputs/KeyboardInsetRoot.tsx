@@ -6,8 +6,8 @@ import { useKeyboardLift } from './keyboard';
 const RESIZE_SETTLES_MS = 60;
 
 /**
- * Lifts the whole app above the keyboard, less what the system gained by shrinking the window itself: some phones
- * resize it and some don't, and nothing but measuring tells which.
+ * Keeps the whole app above the keyboard by a padding. Some phones shrink the window for the keyboard themselves, which
+ * can only be found out by measuring, so that part is subtracted.
  */
 export function KeyboardInsetRoot({ children }: { children: ReactNode }) {
   const lift = useKeyboardLift();

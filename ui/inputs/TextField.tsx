@@ -12,7 +12,7 @@ type Props = TextInputProps & {
   error?: string;
   icon?: IconName;
   trailing?: ReactNode;
-  /** Whether a hidden text gets the eye that shows it. */
+  /** Whether a password gets a button that reveals it. */
   revealToggle?: boolean;
 };
 

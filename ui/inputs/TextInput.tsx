@@ -19,7 +19,7 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
   const [focused, setFocused] = useState(false);
   const errorId = useErrorId();
   const tellOfTyping = useTypedText(rest.value);
-  // A field takes the focus as it is made.
+  // `autoFocus` only works on mount, so the `key` below remounts the input once its window is shown.
   const isShown = useContext(WindowIsShown);
   return (
     <PlatformTextInput
@@ -33,7 +33,7 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
       {...(errorId && { 'aria-invalid': true, 'aria-describedby': errorId })}
       autoFocus={rest.autoFocus && isShown}
       onChangeText={(text) => {
-        // Nobody misses a search.
+        // A search term doesn't count as unsaved input.
         if (rest.returnKeyType !== 'search') tellOfTyping(text);
         onChangeText?.(readTyped(text, rest));
       }}

@@ -9,8 +9,8 @@ interface State {
 }
 
 /**
- * Turns the box that a form draws around its input into a line of chalk under it, which is thicker where one types; a text
- * of several lines keeps a dashed box.
+ * Replaces the border in an input's style by a chalk line below it, which is thicker while focused. A multiline input
+ * keeps a dashed border.
  */
 export function chalkLine(style: StyleProp<TextStyle>, { multiline, focused, invalid }: State = {}): TextStyle | null {
   const { borderWidth, borderColor, paddingHorizontal, padding, paddingEnd } = StyleSheet.flatten(style) ?? {};
@@ -26,7 +26,7 @@ export function chalkLine(style: StyleProp<TextStyle>, { multiline, focused, inv
     borderRadius: 0,
     backgroundColor: 'transparent',
     paddingHorizontal: typeof sidePadding === 'number' ? Math.min(sidePadding, 6) : sidePadding,
-    // Room for what stands in the input, as the eye of a password.
+    // Room for a button inside the input, such as the one that reveals a password.
     ...(paddingEnd !== undefined && { paddingEnd }),
     ...inFocus,
   };

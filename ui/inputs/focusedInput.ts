@@ -1,6 +1,9 @@
 const listeners = new Set<() => void>();
 
-/** Every input tells of it itself: a page may hold it anywhere, and the keyboard is often open already. */
+/**
+ * Called by every input on focus. Keyboard events aren't enough: the keyboard stays open when the focus moves from one
+ * field to the next.
+ */
 export const tellOfFocus = () => listeners.forEach((listener) => listener());
 
 export function onInputFocus(listener: () => void) {

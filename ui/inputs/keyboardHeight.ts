@@ -1,6 +1,6 @@
 import { Dimensions, Keyboard, Platform } from 'react-native';
 
-/** An iPhone announces every change of the keyboard's frame, its leaving included; Android only its coming and going. */
+/** iOS reports every change of the keyboard's frame, Android only that the keyboard was shown or hidden. */
 const CHANGED = Platform.OS === 'ios' ? 'keyboardWillChangeFrame' : 'keyboardDidShow';
 const HIDDEN = Platform.OS === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide';
 
@@ -14,7 +14,8 @@ export function onKeyboardHeight(listener: () => void) {
     listener();
   };
   const subscriptions = [
-    // The height that Android reports leaves out the system's own bar below the keyboard; its top edge doesn't.
+    // The height that Android reports excludes the navigation bar below the keyboard, so it is calculated from the top
+    // edge.
     Keyboard.addListener(CHANGED, (event) => change(Dimensions.get('screen').height - event.endCoordinates.screenY)),
     Keyboard.addListener(HIDDEN, () => change(0)),
   ];

@@ -1,16 +1,16 @@
-/** Address bars that slide away also change the visible part of the page; no keyboard is this low. */
+/** A collapsing address bar resizes the visual viewport too, but no keyboard is this low. */
 const LOWEST_KEYBOARD = 120;
 
 const visible = window.visualViewport;
 let height = 0;
 
-// Measured only when it changes: asking for it makes the browser lay out the page.
+// Cached, because reading these sizes forces a reflow.
 visible?.addEventListener('resize', () => {
   const covered = visible.scale > 1 ? 0 : Math.round(window.innerHeight - visible.height);
   height = covered < LOWEST_KEYBOARD ? 0 : covered;
 });
 
-/** The on-screen keyboard of a phone's browser covers the page without resizing it: only the visible part shrinks. */
+/** On-screen keyboards cover the page without resizing it. Only the visual viewport shrinks. */
 export const keyboardHeight = () => height;
 
 export function onKeyboardHeight(listener: () => void) {

@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 
 /**
- * Whether what always stays in sight would leave too little room for the rest, as in a desktop browser enlarged to 400 %
- * or on a phone on its side.
+ * Whether fixed headers and footers would leave too little room for the content, as in a desktop browser at 400 % zoom
+ * or on a phone in landscape.
  */
 export const useIsLowWindow = () => useWindowDimensions().height < 420;

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
-// The window itself: what a phone's keyboard leaves of it is lower, and comes and goes while someone types.
+// A media query, because `useWindowDimensions` shrinks while the on-screen keyboard is open, and the layout would
+// change as someone types.
 const low = window.matchMedia('(max-height: 419px)');
 
 const onChange = (listener: () => void) => {

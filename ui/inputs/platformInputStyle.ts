@@ -3,10 +3,10 @@ import type { TextStyle } from 'react-native';
 import { alignStart } from '../../core/platform/direction';
 
 /**
- * A phone colours the cursor by itself. Android's own padding would cut the lower edge of what is typed, and an iPhone
- * would put addresses and numbers at the opposite edge.
+ * Android's default padding cuts off the bottom of the text, and iOS aligns e-mail addresses and numbers to the
+ * opposite edge. The cursor's colour is a prop on phones.
  */
 export const platformInputStyle = (_cursorColor: string): TextStyle => ({ padding: 0, textAlign: alignStart });
 
-/** Enter closes a phone's keyboard. */
+/** Phones close the keyboard on Enter by default. */
 export const platformSubmit = () => ({});

@@ -1,11 +1,11 @@
 import type { TextStyle } from 'react-native';
 
 /**
- * A browser sets an input's direction by what is typed, so without an alignment a phone number would jump to the
- * other edge. The cursor and our own line show the focus in place of the browser's ring.
+ * Browsers derive an input's direction from its text, so without `textAlign` a phone number would jump to the other
+ * edge. The cursor and the chalk line replace the browser's focus ring.
  */
 export const platformInputStyle = (cursorColor: string) =>
   ({ textAlign: 'start', caretColor: cursorColor, outlineStyle: 'none' }) as unknown as TextStyle;
 
-/** Enter closes the keyboard on a screen; at a keyboard with keys, the next one still has to reach the field. */
+/** Enter closes an on-screen keyboard. With a physical one the input keeps the focus, so that typing can continue. */
 export const platformSubmit = () => ({ blurOnSubmit: !matchMedia('(any-hover: hover)').matches });

@@ -10,8 +10,8 @@ type Field = Pick<
 const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 /**
- * What a field hands on of the text in it. Values copied from the app bring marks of direction along, which make another
- * e-mail of it, and some phones type "١٢٫٥" on their number pads. Names, notes and passwords stay as they are.
+ * Cleans up typed and pasted text. Text copied from the app contains invisible direction marks, which would change an
+ * e-mail address, and the number pads of some phones type "١٢٫٥". Names, notes and passwords stay as they are.
  */
 export function readTyped(text: string, { keyboardType = 'default', ...field }: Field): string {
   if (field.secureTextEntry || field.autoComplete?.endsWith('password')) return text;

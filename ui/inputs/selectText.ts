@@ -1,4 +1,4 @@
-/** A phone selects by itself what a field holds when it gets the focus. */
+/** On phones `selectTextOnFocus` does this. */
 export const platformSelects = true;
 
 export const selectText = (_event: { target: unknown }): void => {};

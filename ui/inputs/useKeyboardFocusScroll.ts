@@ -12,15 +12,15 @@ import { onInputFocus } from './focusedInput';
 import { useKeyboardLift } from './keyboard';
 
 const SPACE_UNDER_INPUT = 24;
-/** The keyboard and the page that makes room for it need this long to come to rest. */
+/** The time that the keyboard and the layout need to settle. */
 const SETTLING_MS = 120;
 
 /**
- * Properties for a scroll view or a list that keep the focused input in sight above the keyboard. Where a page listens
- * to its scrolling itself, it takes `ref` alone and calls `onScroll` from its own listener.
+ * Props that make a scroll view or list keep the focused input visible above the keyboard. A page with its own
+ * `onScroll` has to call this one from it.
  */
 export function useKeyboardFocusScroll() {
-  // One reference must suit a scroll view and any list.
+  // One ref type must fit scroll views and all lists.
   const ref = useRef<any>(null);
   const offset = useRef(0);
   const lift = useKeyboardLift();
@@ -39,7 +39,7 @@ export function useKeyboardFocusScroll() {
             const hidden = y + height + SPACE_UNDER_INPUT - (Dimensions.get('screen').height - lift);
             if (hidden > 0) scrollTo(ref.current, offset.current + hidden);
           });
-        // An input of another page can't be measured against this one.
+        // Only succeeds for an input inside this page.
         input.measureLayout(page, scrollIntoSight, () => {});
       }, SETTLING_MS);
     };

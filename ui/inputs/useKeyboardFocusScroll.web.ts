@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react';
 
 import { useKeyboardLift } from './keyboard';
 
-/** The page that makes room for the keyboard needs this long to come to rest. */
+/** The time that the layout needs to settle after the keyboard has opened. */
 const SETTLING_MS = 120;
 
-/** A browser brings what gets the focus into sight by itself, but not again when the keyboard takes half the page. */
+/** Browsers scroll a focused input into view, but not again when the keyboard then covers half the page. */
 export function useKeyboardFocusScroll() {
   const ref = useRef<any>(null);
   const lift = useKeyboardLift();

@@ -1,4 +1,7 @@
 import { createContext } from 'react';
 
-/** Whether the window around is on the screen. Before, Android opens no keyboard for the field that has the focus. */
+/**
+ * Whether the surrounding modal window is visible yet. Android doesn't open the keyboard for an input that gets the
+ * focus earlier.
+ */
 export const WindowIsShown = createContext(true);

@@ -3,7 +3,7 @@ import type { IconName } from '../icons';
 
 interface Props {
   label: string;
-  /** Called with an empty record: a form's submit looks into what it is handed, and a press is no form event. */
+  /** Called with an empty object instead of the press event, because form submit handlers inspect their argument. */
   onPress?(nothing: object): void;
   variant?: 'primary' | 'secondary' | 'danger';
   disabled?: boolean;

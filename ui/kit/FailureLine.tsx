@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 
-/** Why the last press didn't do what it should; nothing while there is nothing to say. */
+/** The error of the last action; renders nothing without one. */
 export function FailureLine({ text }: { text: string | null | undefined }) {
   if (!text) return null;
   return (

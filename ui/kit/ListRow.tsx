@@ -15,7 +15,7 @@ interface Props {
   testID?: string;
 }
 
-/** A row that is a card of its own. A list that scrolls draws all of its rows anew: those that stay the same are kept. */
+/** A row that is a card of its own. Memoized, because a list re-renders all its rows while it scrolls. */
 export const ListRow = memo(function ListRow({ onPress, onLongPress, style, testID, ...content }: Props) {
   return (
     <Glass style={[styles.row, style]} onPress={onPress} onLongPress={onLongPress} testID={testID}>

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 
-/** One line where little is still to come. */
+/** A loading state of one line, for small content. */
 export const LoadingLine = ({ text = '...جارٍ التحميل' }: { text?: string }) => (
   <Text style={[styles.line, { color: theme().ink3 }]}>{text}</Text>
 );

@@ -18,7 +18,7 @@ const ICONS = {
 
 interface Props {
   tone?: keyof typeof ICONS;
-  /** In place of the tone's own. */
+  /** Replaces the tone's own icon. */
   icon?: IoniconName;
   title?: string;
   children?: ReactNode;

@@ -18,7 +18,7 @@ interface Props extends Omit<ScrollViewProps, 'style'>, Refreshing {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where a page's content stands, whether it is a column or a list. */
+/** The width and padding of a page's content, for scroll views as well as lists. */
 export const pageContent = {
   ...centeredColumn,
   paddingHorizontal: spacing.md,
@@ -28,7 +28,7 @@ export const pageContent = {
 
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 
-/** The frame of a page. It has no ground of its own, so that the board behind it shows through. */
+/** The frame of a page, transparent so that the board behind it shows. */
 export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest }: Props) {
   const content = [padded && styles.padded, style, styles.clear];
   const insets = useSafeAreaInsets();
@@ -59,7 +59,7 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
   );
 }
 
-/** Keeps the focused input in sight and can be refreshed. */
+/** A scroll view that keeps the focused input visible and can be refreshed. */
 export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: ScrollViewProps & Refreshing) {
   const focusScroll = useKeyboardFocusScroll();
   const scrolled: ScrollViewProps['onScroll'] = (event) => {
@@ -81,7 +81,7 @@ export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: Scro
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   clear: { backgroundColor: 'transparent' },
-  // What stands for a whole page, as the reason why there is none, is in its middle.
+  // Lets an empty or failed page centre its message.
   scrolled: { flexGrow: 1 },
   padded: { ...pageContent, gap: 14 },
 });

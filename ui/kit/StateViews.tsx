@@ -25,7 +25,7 @@ export function EmptyState({ title, description, icon = 'info' }: EmptyStateProp
 interface ErrorViewProps {
   message: string;
   onRetry?: () => void;
-  /** Nothing has failed: it is read in its turn, not called out. */
+  /** For a message that is no error: screen readers then don't announce it as an alert. */
   isNotice?: boolean;
 }
 

@@ -50,11 +50,11 @@ interface FontWellProps {
   size: number;
   iconSize?: number;
   tone: StatusTone;
-  /** Its length varies the circle from tile to tile. */
+  /** Its length seeds the hand-drawn circle, so that the tiles differ. */
   label: string;
 }
 
-/** A `Well` for the icons of the outline font. */
+/** A `Well` for icons of the Ionicons font. */
 export function FontWell({ icon, size, iconSize = Math.round(size * 0.5), tone, label }: FontWellProps) {
   const { bg, fg } = tagColors(KIT_TONES[tone]);
   return (

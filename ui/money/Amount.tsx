@@ -10,14 +10,13 @@ interface Props {
   text: string;
   size?: number;
   color?: string;
-  /** Of what was taken back. */
+  /** For an amount that was taken back. */
   struck?: boolean;
-  /** The width it has, for a figure that is to be as large as its length allows. */
+  /** The available width. The font size shrinks, at most to half, until the text fits. */
   room?: number;
   testID?: string;
 }
 
-/** An amount of money on one line. */
 export function Amount({ text, size = 15, color, struck, room, testID }: Props) {
   const { ink, ink3 } = theme();
   return (
@@ -36,10 +35,10 @@ export function Amount({ text, size = 15, color, struck, room, testID }: Props) 
   );
 }
 
-/** Of the bold figures of the display face, as a share of the type's size. */
+/** The average width of a character in the bold display font, relative to the font size. */
 const LETTER_WIDTH = 0.64;
 
-/** The type in which the whole text finds room, from the wished size down to half of it. */
+/** The largest font size at which the text fits, between half of `size` and `size`. */
 const fittingSize = (text: string, size: number, room: number) =>
   Math.floor(Math.max(size / 2, Math.min(size, room / (text.length * LETTER_WIDTH))));
 
@@ -47,7 +46,7 @@ const fittingSize = (text: string, size: number, room: number) =>
 export const useColumnWidth = () => Math.min(useWindowDimensions().width, CONTENT_MAX_WIDTH) - 32;
 
 const styles = StyleSheet.create({
-  // What stands beside it gives way: an amount cut short would be another one.
+  // Neighbours shrink instead, because a truncated amount would read as a different one.
   amount: { flexShrink: 0 },
   struck: { textDecorationLine: 'line-through' },
 });

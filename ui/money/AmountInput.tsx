@@ -17,7 +17,7 @@ interface Props {
   testID: string;
 }
 
-/** Where an amount is typed, large: it is what must be right. */
+/** A large input, because the amount must be right. */
 export function AmountInput({ label, hidesLabel, value, invalid, placeholder = '0.00', ...input }: Props) {
   const { ink2, danger, glassLine } = theme();
   const isWrong = value !== '' && invalid;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { centeredColumn, spacing } from '../../core/theme/tokens';
 
-/** Stays under a list: what can be done with all of it. */
+/** Actions for a whole list, fixed below it. */
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 const styles = StyleSheet.create({

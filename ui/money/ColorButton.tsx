@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { Press } from '../board';
 import { Ionicon, type IoniconName } from '../icons';
 
-/** On the green and the red of money, which every look keeps. */
+/** The text colour on the green and red of money, which are the same in every theme. */
 export const ON_MONEY_COLOR = 'white';
 
 interface Props {

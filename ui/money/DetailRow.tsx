@@ -9,13 +9,12 @@ import { ltr } from '../board';
 
 interface Props {
   label: string;
-  /** Anything but a text or a number is drawn as it is. */
+  /** Strings and numbers are styled; other nodes are rendered as they are. */
   value?: ReactNode;
-  /** For figures and codes, which keep their own order. */
+  /** For figures and codes, which read left to right. */
   mono?: boolean;
 }
 
-/** One line of a card of details. */
 export function DetailRow({ label, value, mono = false }: Props) {
   const { ink, ink2 } = theme();
   const isText = typeof value === 'string' || typeof value === 'number';

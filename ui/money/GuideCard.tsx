@@ -12,13 +12,13 @@ export type GuideStep = { icon: IoniconName; title: string; body: string };
 
 interface Props {
   title: string;
-  /** Their titles differ. */
+  /** The titles must be unique, because they serve as React keys. */
   steps: readonly GuideStep[];
   initiallyOpen?: boolean;
   testID?: string;
 }
 
-/** Folds out how something is done, step by step. */
+/** A collapsible step-by-step guide. */
 export function GuideCard({ title, steps, initiallyOpen = false, testID }: Props) {
   const [open, setOpen] = useState(initiallyOpen);
   const { accentSoft, primaryText } = theme();

@@ -4,7 +4,7 @@ import { CURRENCY } from '../../core/money';
 import { Text } from '../../core/text/Text';
 
 interface Props {
-  /** Without the currency, which stands beside it in a smaller type. */
+  /** Without the currency, which is added in a smaller font size. */
   figure: string;
   size: number;
   color: string;
@@ -13,7 +13,7 @@ interface Props {
 
 /** The one figure that a page is about. */
 export function LargeAmount({ figure, size, color, currencyColor = color }: Props) {
-  // A long figure is drawn smaller: cut short it would be another one.
+  // Long figures get a smaller font size, because a truncated one would read as a different amount.
   const lettersAtFullSize = Math.min(7, useWindowDimensions().width / 55);
   const fontSize = size * Math.min(1, lettersAtFullSize / figure.length);
   return (

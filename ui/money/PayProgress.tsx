@@ -7,7 +7,6 @@ import { colors } from '../../core/theme/tokens';
 import { ltr, ProgressBar } from '../board';
 import { PAID_COLOR } from './colors';
 
-/** How much of an amount has been paid. */
 export function PayProgress({ paid, total }: { paid: MoneyAmount; total: MoneyAmount }) {
   const share = paidShare(paid, total);
   const color = share === 100 ? PAID_COLOR : theme().primaryText;

@@ -5,7 +5,7 @@ import { alpha } from '../../core/theme/color';
 import { readableOn } from '../../core/theme/engine';
 import { Ionicon, type IoniconName } from '../icons';
 
-/** A short word in the colour of what it says. */
+/** A short label in the colour of its status. */
 export function Pill({ label, color, icon }: { label: string; color: string; icon?: IoniconName }) {
   const fill = alpha(color, 0.08);
   const ink = readableOn(fill, color);

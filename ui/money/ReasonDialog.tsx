@@ -20,11 +20,11 @@ interface Props {
   busy: boolean;
   onConfirm: () => void;
   onClose: () => void;
-  /** Of which the field and the button are parts. */
+  /** The prefix of the field's and the button's test identifiers. */
   testID?: string;
 }
 
-/** Asks why money is taken back; without a reason it isn't. */
+/** Asks for the reason before money is taken back. The reason is required. */
 export function ReasonDialog(props: Props) {
   const { visible, title, text, placeholder, reason, onChangeReason, failure, busy, onConfirm, onClose, testID } =
     props;

@@ -13,7 +13,7 @@ interface Props extends Pick<
   reverse: (reason: string) => Promise<unknown>;
 }
 
-/** Takes money back with a written reason; a failure leaves the dialog open and says why. */
+/** Takes money back for a written reason. If that fails, the dialog stays open and shows the error. */
 export function ReversalDialog({ reverse, onClose, ...dialog }: Props) {
   const [reason, setReason] = useState('');
   const [failure, setFailure] = useState<string>();

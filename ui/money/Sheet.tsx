@@ -16,7 +16,7 @@ interface Props {
   testID?: string;
 }
 
-/** A card over the page on which money is moved or a verdict given. */
+/** The dialog in which money is moved or a request is decided. */
 export function Sheet({ visible, title, onClose, children, testID }: Props) {
   const { surface, glassLine, ink } = theme();
   return (

@@ -11,7 +11,7 @@ type Props = {
   size?: number;
 };
 
-/** Phones still draw Syria's former flag for its emoji, so that one is a drawing of ours. */
+/** Phones still show Syria's former flag as its emoji, so the app draws that one itself. */
 export function CountryFlag({ iso2, fallback, size = 18 }: Props) {
   if (iso2 !== 'SY') return <Text style={[flagFace, { fontSize: size }]}>{fallback}</Text>;
   return (

@@ -16,7 +16,7 @@ type Props = {
   visible: boolean;
   onPick: (country: Country) => void;
   onClose: () => void;
-  /** Begins the test identifiers of the search and of each country. */
+  /** The prefix of the test identifiers of the search and of each country. */
   testID?: string;
 };
 

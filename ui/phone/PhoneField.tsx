@@ -28,7 +28,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
 
   const parsed = parsePhoneValue(value);
   const { localNumber } = parsed;
-  // An empty value tells no country, so the chosen one stands until digits follow.
+  // An empty value has no country, so the chosen one is kept in state until digits follow.
   const country = (!localNumber && chosen) || parsed.country;
   const fault = localNumberFault(country, localNumber) ?? error;
 

@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native';
 
-/** Phones draw the flags among their emojis. */
+/** Phones have flag emojis of their own. */
 export const flagFace: TextStyle = {};

@@ -2,10 +2,10 @@ import { lateFace } from '../../core/text/lateFace';
 
 const FAMILY = 'CountryFlags';
 
-// Most browsers on computers have no flags among their emojis.
+// Most desktop browsers have no flag emojis.
 lateFace(FAMILY, '/fonts/CountryFlags.9f04f144.woff2', {
   unicodeRange: 'U+1F1E6-1F1FF',
-  // As large as the flag that is a drawing of ours.
+  // Matches the size of the Syrian flag, which the app draws itself.
   sizeAdjust: '132%',
 } as FontFaceDescriptors);
 

@@ -23,7 +23,7 @@ const arrows = {
   years: { previous: 'السنوات السابقة', next: 'السنوات التالية', months: 144 },
 };
 
-/** Days of a month, months of a year or twelve years: tapping the heading looks from farther away. */
+/** Days of a month, months of a year or twelve years: tapping the heading zooms out. */
 export function Calendar({ value, onPick, ...range }: Props) {
   const [shown, setShown] = useState(() => monthOf(value));
   const [view, setView] = useState<keyof typeof arrows>('days');

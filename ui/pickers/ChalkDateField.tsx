@@ -10,7 +10,7 @@ import { PickerField } from './PickerField';
 interface Props extends FieldNotes, DateRange {
   value?: string | null;
   onChange: (day: YmdDate) => void;
-  /** Offers to empty the field. */
+  /** Shows a button that clears the field. */
   onClear?: () => void;
   placeholder?: string;
   /** Marks the field as wrong without a text. */

@@ -14,7 +14,7 @@ interface Props {
   testID?: string;
 }
 
-/** Something chosen for a list, which a press takes back. */
+/** A chosen value as a tag. Pressing it removes the value. */
 export function ChoiceTag({ children, onRemove, ...rest }: Props) {
   const { secondary, secondarySoft, ink, ink2 } = theme();
   return (

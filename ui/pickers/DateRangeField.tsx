@@ -8,7 +8,7 @@ import { spacing } from '../charts/palette';
 import { Surface } from '../student';
 import { ChalkDateField } from '.';
 
-/** Below it, two dates side by side would be cut off. */
+/** In narrower rows two dates side by side would be cut off. */
 const TWO_FIELDS_WIDTH = 430;
 
 const ALL_DATES = 'كل التواريخ';
@@ -33,7 +33,7 @@ export function DateRangeRow({ children }: { children: ReactNode }) {
 }
 
 interface Props extends DateRange {
-  /** The key is that of the quick range that was tapped; a range of picked dates has none. */
+  /** `quick` is the key of the quick range that was tapped, and null for dates picked by hand. */
   onChange: (range: DateRange, quick: QuickRangeKey | null) => void;
   hideQuick?: boolean;
 }

@@ -4,13 +4,13 @@ import { theme } from '../../core/theme/engine';
 import { ChalkCircle, useLayoutSize } from '../chalk';
 import type { Day } from './calendarDays';
 
-/** What tells the chosen day, or else today, from the other days of a calendar. */
+/** Marks the chosen day, or else today. */
 export function DayMark({ number, selected, today }: Day) {
   if (selected) return <Circle seed={number} />;
   return today && <View style={[styles.todayBar, { backgroundColor: theme().primary }]} />;
 }
 
-/** As wide as the cell leaves room for. */
+/** As large as fits into the cell. */
 function Circle({ seed }: { seed: number }) {
   const [cell, measured] = useLayoutSize();
   const { secondary, secondarySoft } = theme();

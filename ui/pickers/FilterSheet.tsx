@@ -17,7 +17,7 @@ interface Props {
   testID: string;
 }
 
-/** Every choice holds at once, and the list behind the sheet follows. */
+/** Each choice is applied immediately to the list behind the sheet. */
 export function FilterSheet({ visible, groups, onClose, testID }: Props) {
   const active = groups.filter(isActive);
   const clearAll = () => {

@@ -27,7 +27,7 @@ interface Props {
   testID?: string;
 }
 
-/** Search and filters above a list. It keeps no value: the screen owns what is searched and chosen. */
+/** Search and filters above a list. A controlled component: the screen owns the values. */
 export function FilterTray({ search, groups = [], summary, actions, testID = 'filter' }: Props) {
   const [open, setOpen] = useState(false);
   const active = groups.filter(isActive);

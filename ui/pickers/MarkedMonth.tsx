@@ -11,7 +11,7 @@ export interface MarkedDay {
   day: YmdDate;
   /** What a screen reader says of the day. */
   label: string;
-  /** Of a neighbouring month: shown faintly, and not to be chosen. */
+  /** Belongs to a neighbouring month, and is shown faintly and disabled. */
   outside: boolean;
   selected: boolean;
   today: boolean;
@@ -35,7 +35,7 @@ const DOT_SIZE = 5;
 
 const numberOf = ({ day }: MarkedDay) => Number(day.slice(8));
 
-/** A month whose days show by dots what they hold. */
+/** A month calendar with dots for the entries of each day. */
 export function MarkedMonth({ weekdays, weeks, onPick }: Props) {
   const { ink3 } = theme();
   const days = weeks.flat();
@@ -62,7 +62,7 @@ export function MarkedMonth({ weekdays, weeks, onPick }: Props) {
 
 interface CellProps {
   day: MarkedDay;
-  /** Where the keyboard comes in. */
+  /** Roving tabindex: whether this day is the grid's tab stop. */
   isEntry: boolean;
   onPick: (day: YmdDate) => void;
 }

@@ -18,7 +18,7 @@ interface Props {
   onPick: (day: YmdDate) => void;
 }
 
-/** Without the article, which leaves room for seven of them. */
+/** Without the article, so that seven of them fit side by side. */
 const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replace(/^ال/, ''));
 
 export function MonthGrid({ shown, value, range, onPick }: Props) {

@@ -18,7 +18,7 @@ interface Props extends FieldNotes {
   testID?: string;
 }
 
-/** A field whose value is picked in a sheet; it needn't be drawn again for the sheet to open. */
+/** A field whose value is picked in a sheet. Memoized: it needn't re-render for the sheet to open. */
 export const PickerField = memo(function PickerField(props: Props) {
   const { icon, shown, placeholder, invalid, onOpen, clear, testID, ...notes } = props;
   const { ink, ink2, ink3, line } = theme();

@@ -85,7 +85,7 @@ function Wheels({ time, onChange }: { time: ClockTime; onChange: (part: Partial<
   );
 }
 
-/** What lies in it is chosen. */
+/** Highlights the chosen row of every wheel. */
 function Band() {
   const [size, measured] = useLayoutSize();
   const { primary, primarySoft } = theme();

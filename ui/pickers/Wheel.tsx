@@ -10,25 +10,25 @@ import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 import { ROW_HEIGHT, WHEEL_HEIGHT } from './wheelLayout';
 import { WheelScroller } from './WheelScroller';
 
-/** A browser doesn't tell when a scroll has ended: it has when nothing moved for this long. */
+/** Not every browser fires `scrollend`, so a scroll counts as ended after this long without movement. */
 const STILL_MS = 100;
 
 interface Props {
   items: readonly (string | number)[];
   index: number;
-  /** Keep the same function while the wheel is shown: it goes to every row. */
+  /** Must be memoized, because it is passed to every row and a new function would re-render them all. */
   onTurn: (index: number) => void;
   textOf?: (item: string | number) => string;
   width: number;
   testID: string;
 }
 
-/** The row in the band is the chosen one, also while the wheel still turns: whoever confirms gets what they see. */
+/** The row in the band counts as chosen even while the wheel still turns, so that confirming takes what is shown. */
 export function Wheel({ items, index, onTurn, textOf = String, width, testID }: Props) {
   const scroller = useRef<ScrollView>(null);
   const taken = useRef(index);
   const stillness = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** On the way to a row that was tapped: those it passes were never chosen. */
+  /** True during the animated scroll to a tapped row: the rows that pass by must not be chosen. */
   const gliding = useRef(false);
 
   const take = useCallback(

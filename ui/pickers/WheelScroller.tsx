@@ -5,7 +5,7 @@ import { BAND_TOP, FADING, ROW_HEIGHT, type WheelScrollerProps } from './wheelLa
 
 const distances = [-2, -1, 0, 1, 2];
 
-/** A column that comes to rest on a row; the fading is bound to the scrolling, so a turning wheel redraws nothing. */
+/** A scroll view that snaps to rows. The native driver fades them by the scroll offset, without a re-render. */
 export function WheelScroller({ ref, rows, onOffset }: WheelScrollerProps) {
   const [offset] = useState(() => new Animated.Value(0));
   const fading = (row: number, look: 'opacity' | 'scale') =>

@@ -6,7 +6,7 @@ import { BAND_TOP, FADING, ROW_HEIGHT, type WheelScrollerProps } from './wheelLa
 const snapping = { scrollSnapType: 'y mandatory' } as ViewStyle;
 const snappingRow = { scrollSnapAlign: 'center' } as ViewStyle;
 
-/** A column that comes to rest on a row; the rows are faded in the page itself, so a turning wheel redraws nothing. */
+/** A scroll view that snaps to rows. They are faded by changing the DOM directly, without a re-render. */
 export function WheelScroller({ ref, rows, onOffset }: WheelScrollerProps) {
   const column = useRef<View>(null);
   const fade = (offset: number) => {

@@ -15,7 +15,7 @@ export interface Day {
   selected: boolean;
   today: boolean;
   disabled: boolean;
-  /** The tab key stops at this one of the whole month. */
+  /** Roving tabindex: whether this day is the month's tab stop. */
   entry: boolean;
 }
 

@@ -1,8 +1,8 @@
-/** The values of one tray's groups differ in type, so the tray takes groups of any. */
+/** The groups of one tray have values of different types, hence `any`. */
 export interface FilterGroup<Value extends string | null | undefined = any> {
   key: string;
   title: string;
-  /** The first one is the resting choice, as a rule the one that shows everything. */
+  /** The first one is the default, usually the one that shows everything. */
   options: readonly { value: Value; label: string }[];
   value: Value;
   onChange: (value: Value) => void;

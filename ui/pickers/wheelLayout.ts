@@ -6,7 +6,7 @@ export const ROW_HEIGHT = 48;
 export const WHEEL_HEIGHT = 5 * ROW_HEIGHT;
 export const BAND_TOP = 2 * ROW_HEIGHT;
 
-/** How a row looks at a distance from the band, counted in rows; farther out nothing changes any more. */
+/** The look of a row by its distance from the band, in rows. Rows farther out look like the last entry. */
 export const FADING = [
   { opacity: 1, scale: 1.15 },
   { opacity: 0.4, scale: 0.82 },

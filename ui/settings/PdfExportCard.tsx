@@ -58,7 +58,7 @@ interface RowProps {
 function ExportRow({ item, state, onStart }: RowProps) {
   const { accent, accentSoft, primaryText } = theme();
   return (
-    // The button stands beside what is pressed, not in it: no screen reader can tell apart a button within another.
+    // The button is a sibling of the pressable row, because screen readers don't support a button inside a button.
     <View style={[styles.row, state === 'waiting' && styles.waiting]}>
       <Row
         leading={

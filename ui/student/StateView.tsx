@@ -18,7 +18,7 @@ interface Props {
   action?: { label: string; onPress: () => void };
 }
 
-/** Stands in the place of what is empty or could not be read. */
+/** Shown instead of content that is empty or couldn't be loaded. */
 export function StateView({ title, message, tone = 'muted', onRetry, action }: Props) {
   const { ink, ink2 } = theme();
   const { bg, fg } = tagColors(tone === 'error' ? 'bad' : 'pri');

@@ -5,7 +5,7 @@ import { colors } from './tokens';
 
 export const scoreColor = (score: number) => colors[toneForScore(score)];
 
-/** One of five colours, for the same name always the same. */
+/** One of five colours, always the same one for the same name. */
 export function subjectColor(name = '') {
   const { primary, secondary, accent, success, warning } = theme();
   let hash = 0;

@@ -6,7 +6,7 @@ export const dayName = (day: number) => DAY_NAMES_AR[day] ?? String(day);
 
 export const isReadableDate = (iso: string) => !Number.isNaN(dateOf(iso).getTime());
 
-/** What can't be read as a date is shown as it came. */
+/** Text that isn't a date is returned unchanged. */
 export const formatDate = (iso: string) => formatDateLevant(iso) || iso;
 
 export function formatRange(from: string, to: string) {

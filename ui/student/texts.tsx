@@ -31,7 +31,7 @@ export function InfoRow({ label, value, valueNode, last }: InfoRowProps) {
   );
 }
 
-/** Points onward: the sign turns with the direction of the line. */
+/** Points forward: bidirectional text mirrors this character. */
 export function Chevron() {
   return (
     <Text aria-hidden style={[styles.chevron, { color: theme().ink3 }]}>

@@ -16,7 +16,10 @@ const ownColors = brandable({
 
 const live = Object.getOwnPropertyDescriptors;
 
-/** The app's live colours and this kit's own. Copied as values, they would stay those of the moment. */
+/**
+ * The app's colours and this kit's own. They are getters that follow the theme, so the property descriptors are copied
+ * instead of the current values.
+ */
 export const colors = Object.defineProperties({}, { ...live(appColors), ...live(ownColors) }) as typeof appColors &
   typeof ownColors;
 

@@ -7,7 +7,7 @@ export interface MarkupProps {
   markup: string;
   width: number;
   height: number;
-  /** What the markup calls `currentColor`. */
+  /** The value of `currentColor` in the markup. */
   color?: string;
   strokeWidth?: number;
 }

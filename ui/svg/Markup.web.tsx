@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { memoize } from '../../core/memoize';
 import type { MarkupProps } from './Markup';
 
-/** The browser reads the markup many times faster than a script could, and copies a drawing faster than it reads it. */
+/** The browser parses markup many times faster than a script could, and cloning a parsed drawing is faster still. */
 const drawingOf = memoize((markup: string) => document.createRange().createContextualFragment(markup));
 
 export function Markup({ markup, ...style }: MarkupProps) {
@@ -11,6 +11,6 @@ export function Markup({ markup, ...style }: MarkupProps) {
     (frame: HTMLElement | null) => frame?.replaceChildren(drawingOf(markup).cloneNode(true)),
     [markup],
   );
-  // Without a position of its own it would lie behind a filled circle that has one.
+  // Positioned, because it would otherwise be painted behind a filled circle that is.
   return <div aria-hidden ref={draw} style={{ position: 'relative', display: 'flex', flexShrink: 0, ...style }} />;
 }

@@ -1,4 +1,4 @@
-/** A browser draws these itself: by their names they need no component each, and outlines have many of them. */
+/** Browsers render these natively. Plain tag names save a component per shape, and drawings have many shapes. */
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';
 export const Defs = 'defs';
