@@ -65,7 +65,7 @@ export function FontWell({ icon, size, iconSize = Math.round(size * 0.5), tone, 
 }
 
 const styles = StyleSheet.create({
-  stat: { flex: 1, minHeight: 120, gap: 6, padding: 14 },
+  stat: { flex: 1, minHeight: 120, gap: 6, paddingVertical: 14, paddingHorizontal: 8 },
   statLabel: { fontSize: 13, fontWeight: '500' },
   statValue: { fontSize: 26, lineHeight: 32 },
   action: { width: '47%', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 16 },
