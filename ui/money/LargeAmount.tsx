@@ -14,7 +14,7 @@ interface Props {
 /** The one figure that a page is about. */
 export function LargeAmount({ figure, size, color, currencyColor = color }: Props) {
   // Long figures get a smaller font size, because a truncated one would read as a different amount.
-  const lettersAtFullSize = Math.min(7, useWindowDimensions().width / 55);
+  const lettersAtFullSize = Math.min(7, (useWindowDimensions().width - 130) / 37);
   const fontSize = size * Math.min(1, lettersAtFullSize / figure.length);
   return (
     <Text style={[styles.figure, { fontSize, color }]}>
