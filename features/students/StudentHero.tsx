@@ -7,6 +7,7 @@ import { ltr } from '../../core/text/arabic';
 import { useToday } from '../../core/useToday';
 import {
   BottomSheet,
+  centeredColumn,
   DButton,
   GroupCard,
   HeaderAccountActions,
@@ -46,7 +47,9 @@ export function StudentHero({ title, student, info }: Props) {
   );
   return (
     <ScreenHero title={title} subtitle={`${user?.fullName ?? name} · ${today}`} action={actions} info={info}>
-      <Identity name={name} student={student} />
+      <View style={styles.column}>
+        <Identity name={name} student={student} />
+      </View>
     </ScreenHero>
   );
 }
@@ -111,12 +114,11 @@ function ChildSwitch({ shownId }: { shownId: string | undefined }) {
 }
 
 const styles = StyleSheet.create({
+  column: { ...centeredColumn, paddingHorizontal: 16, paddingBottom: 8 },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
     paddingHorizontal: 14,
     paddingVertical: 10,
     borderRadius: 16,
