@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../core/http/errors';
 import { shownUserId } from '../../core/session/store';
 import { useDraft } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import { showAppAlert } from '../../ui';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
 import { m6Keys, useAssessmentGrades } from './queries';
@@ -29,7 +29,7 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const marks = marksToSend(rows);
   const isSendable = marks.length > 0 && rows.every(({ state }) => state !== 'invalid');
 
-  const setScore = useSteadyCallback((studentId: string, text: string) => {
+  const setScore = useStableCallback((studentId: string, text: string) => {
     setTyped((before) => new Map(before).set(studentId, text));
     setSaved(false);
   });
@@ -53,7 +53,7 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
     );
   });
 
-  const leave = useSteadyCallback(() => {
+  const leave = useStableCallback(() => {
     isOpen.current = false;
     // Who leaves while the marks are being saved takes them for saved. What was typed is there again when the same person
     // opens the sheet next.

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { pickPdf, type PickedFile } from '../../core/files';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import { showAppAlert } from '../../ui';
 import { addressOf, everybody } from './audience';
 import { useUploadDocument } from './documentQueries';
@@ -30,7 +30,7 @@ export function useNewDocument(isOpen: boolean, onDone: () => void) {
     }
   });
 
-  const tell = useSteadyCallback((reason: string) =>
+  const tell = useStableCallback((reason: string) =>
     // Whoever has closed the form meanwhile takes the document for uploaded.
     isOpen ? setFailure(reason) : showAppAlert(`تعذّر رفع «${title.trim()}»`, reason),
   );

@@ -1,7 +1,7 @@
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { memo } from 'react';
 
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import { theme } from '../../core/theme/engine';
 import { readHelp } from './help';
 import { LightHeader } from './LightHeader';
@@ -22,7 +22,7 @@ export function GradientHeaderForcedBack(props: NativeStackHeaderProps) {
 const LastingHeader = memo(LightHeader);
 
 function StackHeader({ navigation, route, options, canGoBack }: NativeStackHeaderProps & { canGoBack: boolean }) {
-  const goBack = useSteadyCallback(() => navigation.goBack());
+  const goBack = useStableCallback(() => navigation.goBack());
   const Header = canGoBack ? LastingHeader : LightHeader;
   return (
     <Header

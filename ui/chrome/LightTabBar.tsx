@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, View } from 'react-native';
 
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import { ChoiceGroup } from '../board';
 import { boardKit } from '../chalk';
 import { ChalkTray } from './ChalkTray';
@@ -18,12 +18,12 @@ type Props = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'> & {
 /** The floating tabs: written on a wooden tray under the chalkboard, on a marker pen under the white one. */
 export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
   const lift = useTabBarLift();
-  const open = useSteadyCallback((key: string) => {
+  const open = useStableCallback((key: string) => {
     const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
     const { name, params } = state.routes.find((route) => route.key === key)!;
     if (state.routes[state.index]?.key !== key && !defaultPrevented) navigation.navigate(name, params);
   });
-  const hold = useSteadyCallback((key: string) => void navigation.emit({ type: 'tabLongPress', target: key }));
+  const hold = useStableCallback((key: string) => void navigation.emit({ type: 'tabLongPress', target: key }));
   if (useIsTabBarAway(state.routes[state.index])) return null;
 
   const Bar = boardKit().marker ? PenBar : ChalkTray;

@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useStateWithin } from '../../core/useStateWithin';
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import { useKeyboardFocusScroll } from '../inputs';
 import type { ItemsProps } from './Items';
 
@@ -40,7 +40,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
   if (!goesOn && !isAway && drawn > pageful) setDrawn(pageful);
 
   const canBringMore = !!onEndReached;
-  const goOn = useSteadyCallback(() => {
+  const goOn = useStableCallback(() => {
     if (drawn < data.length) startTransition(() => setDrawn(drawn + 1));
     else onEndReached?.();
   });

@@ -8,7 +8,7 @@ import { DButton } from '../board';
 import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
 import { OverlayWindow } from './OverlayWindow';
 import { SheetBody } from './SheetBody';
-import { useFocusHeir } from './useFocusHeir';
+import { useInheritedFocus } from './useInheritedFocus';
 import { useStrayTapGuard } from './useStrayTapGuard';
 
 const variants = { cancel: 'ghost', destructive: 'danger', default: 'primary' } as const;
@@ -46,7 +46,7 @@ export function AppAlertHost() {
 
 function AlertCard({ alert, onPress }: { alert: AppAlert; onPress: (button: AppAlertButton) => void }) {
   const { surface, glassLine, ink, ink2 } = theme();
-  const buttons = useFocusHeir();
+  const buttons = useInheritedFocus();
   return (
     <View {...useStrayTapGuard()} style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
       <SheetBody style={styles.body} contentStyle={styles.content}>

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
-import { useSteadyCallback } from '../../core/useSteadyCallback';
+import { useStableCallback } from '../../core/useStableCallback';
 import type { WindowProps } from './Window';
 
 const DURATION_MS = 250;
@@ -18,7 +18,7 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
   const dialog = useRef<HTMLDivElement>(null);
   const opener = useRef(document.activeElement);
   const [gone, setGone] = useState(false);
-  const close = useSteadyCallback(onClose);
+  const close = useStableCallback(onClose);
 
   useLayoutEffect(() => {
     const element = dialog.current!;

@@ -6,7 +6,7 @@ export { EraserHost } from './EraserHost';
 export { RemainingInsets, useWindowInsets } from './insets';
 export { OverlayWindow } from './OverlayWindow';
 export { SheetBody } from './SheetBody';
-export { useFocusHeir } from './useFocusHeir';
+export { useInheritedFocus } from './useInheritedFocus';
 export { useOpenings } from './useOpenings';
 export { useSheet } from './useSheet';
 export { useStrayTapGuard } from './useStrayTapGuard';

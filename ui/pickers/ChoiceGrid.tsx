@@ -4,7 +4,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { Press } from '../board';
-import { useFocusHeir } from '../overlays';
+import { useInheritedFocus } from '../overlays';
 import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 
 interface Props<Choice> {
@@ -17,7 +17,7 @@ interface Props<Choice> {
 export function ChoiceGrid<Choice extends string | number>({ choices, marked, onChoose }: Props<Choice>) {
   const { secondary, secondarySoft, glassLine, ink, ink2 } = theme();
   return (
-    <View ref={useFocusHeir()} {...arrowKeys(3)} style={styles.grid}>
+    <View ref={useInheritedFocus()} {...arrowKeys(3)} style={styles.grid}>
       {choices.map((choice, index) => {
         const selected = choice === marked;
         return (

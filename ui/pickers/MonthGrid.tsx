@@ -6,7 +6,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import { FINGERTIP, Press } from '../board';
-import { useFocusHeir } from '../overlays';
+import { useInheritedFocus } from '../overlays';
 import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 import { type DateRange, type Day, describeWeeks } from './calendarDays';
 import { DayMark } from './DayMark';
@@ -24,7 +24,7 @@ const SHORT_DAY_NAMES = DAYS_FROM_SATURDAY.map((day) => DAY_NAMES_AR[day].replac
 export function MonthGrid({ shown, value, range, onPick }: Props) {
   const { ink3 } = theme();
   return (
-    <View ref={useFocusHeir()} {...arrowKeys(7)}>
+    <View ref={useInheritedFocus()} {...arrowKeys(7)}>
       <View style={styles.week}>
         {SHORT_DAY_NAMES.map((name) => (
           <Text key={name} numberOfLines={1} style={[styles.weekday, { color: ink3 }]}>

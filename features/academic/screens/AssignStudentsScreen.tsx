@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useSearchTerm } from '../../../core/useSearchTerm';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { EmptyNote, FilterTray, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
@@ -42,7 +42,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   };
   const editSection = () => section && navigation.navigate('EditSection', { item: section });
 
-  const pick = useSteadyCallback(({ id }: StudentRow) => {
+  const pick = useStableCallback(({ id }: StudentRow) => {
     if (hasRoom || picked.includes(id)) return toggle(id);
     const reason =
       free === 0

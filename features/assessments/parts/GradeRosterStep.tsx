@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import {
   centeredColumn,
   Chip,
@@ -47,7 +47,7 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
   const rate = useRating(setScore, filter === 'todo');
 
   const shown = rowsShown(rows, search, filter, focus.typedInto);
-  const goToNext = useSteadyCallback((studentId: string) => {
+  const goToNext = useStableCallback((studentId: string) => {
     const place = shown.findIndex(({ student }) => student.id === studentId) + 1;
     focus.goTo(shown[place]?.student.id, place);
   });
@@ -158,7 +158,7 @@ const DOUBLE_TAP_MS = 300;
  */
 function useRating(setScore: (studentId: string, text: string) => void, leaves: boolean) {
   const last = useRef({ studentId: '', at: 0 });
-  return useSteadyCallback((studentId: string, text: string) => {
+  return useStableCallback((studentId: string, text: string) => {
     const now = Date.now();
     if (leaves && last.current.studentId !== studentId && now - last.current.at < DOUBLE_TAP_MS) return;
     last.current = { studentId, at: now };
@@ -173,14 +173,14 @@ function useFocusOrder() {
   const awaited = useRef<string>(undefined);
   const [typedInto, setTypedInto] = useState<string | null>(null);
 
-  const hold = useSteadyCallback((studentId: string, field: FocusableField | null) => {
+  const hold = useStableCallback((studentId: string, field: FocusableField | null) => {
     if (!field) return void fields.current.delete(studentId);
     fields.current.set(studentId, field);
     if (awaited.current !== studentId) return;
     awaited.current = undefined;
     field.focus();
   });
-  const noteFocus = useSteadyCallback((studentId: string, hasFocus: boolean) =>
+  const noteFocus = useStableCallback((studentId: string, hasFocus: boolean) =>
     setTypedInto((before) => (hasFocus ? studentId : before === studentId ? null : before)),
   );
   const goTo = (studentId: string | undefined, place: number) => {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatTime12, type YmdDate } from '../../../core/dates';
 import { ltr } from '../../../core/text/arabic';
 import { useStateWithin } from '../../../core/useStateWithin';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { Button, font, Notice, SectionCard, Text, theme } from '../../../ui';
 import { useConfirmDailyAttendance, useDailyAttendanceRoster } from '../queries';
 import type { AttendanceStatus, DailyRosterRow } from '../records';
@@ -30,7 +30,7 @@ export function DayRoster({ section, date, picker }: Props) {
   const { edits, sent } = roster;
   const [refusal, setRefusal] = useStateWithin<{ studentId: string; text: string } | null>(owner, null);
 
-  const changeStatus = useSteadyCallback((row: DailyRosterRow, status: AttendanceStatus) => {
+  const changeStatus = useStableCallback((row: DailyRosterRow, status: AttendanceStatus) => {
     if (status === 'ABSENT' && row.dayState === 'NOT_STARTED') {
       const start = row.shiftStartTime ? ` (${formatTime12(row.shiftStartTime)})` : '';
       setRefusal({
@@ -42,7 +42,7 @@ export function DayRoster({ section, date, picker }: Props) {
     setRefusal(null);
     roster.changeStatus(row, status);
   });
-  const changeNote = useSteadyCallback((row: DailyRosterRow, note: string) => {
+  const changeNote = useStableCallback((row: DailyRosterRow, note: string) => {
     const { finalStatus, excuseReason } = row;
     const shown = finalStatus && { status: finalStatus, excuseReason: excuseReason ?? undefined };
     const edit = edits.get(row.studentId) ?? shown;

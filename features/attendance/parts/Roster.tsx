@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { useStateWithin } from '../../../core/useStateWithin';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { Button, EmptyNote, FailureLine, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import type { AttendanceStatus } from '../records';
@@ -28,7 +28,7 @@ export function useRoster<Row extends RowOfStudent>(
   );
   // The row stays while the dialog fades.
   const [excuse, setExcuse] = useStateWithin<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
-  const editExcuse = useSteadyCallback((row: Row) => setExcuse({ row, isOpen: true }));
+  const editExcuse = useStableCallback((row: Row) => setExcuse({ row, isOpen: true }));
 
   const give = ({ studentId }: Row, status: AttendanceStatus, excuseReason?: string) => {
     const note = (held.edits.get(studentId) ?? held.sent.get(studentId))?.note;
@@ -41,7 +41,7 @@ export function useRoster<Row extends RowOfStudent>(
     closeExcuse: () => setExcuse({ ...excuse, isOpen: false }),
     giveExcuse: (row: Row, reason: string) => give(row, 'EXCUSED', reason),
     /** Asks for the reason of an excuse first. */
-    changeStatus: useSteadyCallback((row: Row, status: AttendanceStatus) =>
+    changeStatus: useStableCallback((row: Row, status: AttendanceStatus) =>
       status === 'EXCUSED' ? editExcuse(row) : give(row, status),
     ),
   };

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ltr } from '../../../core/text/arabic';
 import { holdsWords } from '../../../core/text/search';
 import { useSearchTerm } from '../../../core/useSearchTerm';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { Chip, EmptyState, KitBadge, ListRow, SectionLabel, Text, TextField, theme, toneForScore } from '../../../ui';
 import { allOf, LongList, withoutOld } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
@@ -37,7 +37,7 @@ export function StaffAttendanceOversightScreen({
   const isFound = holdsWords(search);
   const shown = rollups.filter(({ fullName, conflicts }) => isFound(fullName) && (!editedOnly || conflicts > 0));
   const summary = days?.summary;
-  const open = useSteadyCallback(({ teacherId, fullName }: TeacherRollup) =>
+  const open = useStableCallback(({ teacherId, fullName }: TeacherRollup) =>
     navigation.navigate('StaffAttendanceDetail', { teacherId, teacherName: fullName }),
   );
   return (

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAskedRead } from '../../../core/useAskedRead';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { useToday } from '../../../core/useToday';
 import { Button, Screen, spacing, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -34,7 +34,7 @@ export function CalendarManageScreen({ navigation }: Props) {
   const { data: events } = query;
   const today = useToday();
   const items = useMemo(() => itemsOf(groupByMonth(events ?? [], today)), [events, today]);
-  const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
+  const open = useStableCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
   const add = () => navigation.navigate('CalendarEventForm');
 
   if (query.error) {

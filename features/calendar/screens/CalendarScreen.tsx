@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { useAskedRead } from '../../../core/useAskedRead';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { DButton, FloatingAction, Screen } from '../../../ui';
 import { Loading, StateView } from '../../../ui/student';
 import { CalendarControls } from '../parts/CalendarControls';
@@ -25,7 +25,7 @@ export function CalendarScreen({ navigation }: Props) {
   const events = useAskedRead(useCalendarEvents());
   const view = useCalendarView(events.data);
   const manages = canManageCalendar(useAuth().user?.role);
-  const open = useSteadyCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
+  const open = useStableCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));
 
   if (events.error) {
     const retry = () => void events.refetch();

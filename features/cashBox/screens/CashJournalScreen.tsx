@@ -3,7 +3,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { useToday } from '../../../core/useToday';
 import { DButton, EmptyState, Screen, SectionHeader, Segmented, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -44,7 +44,7 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
   // A new month begins with fewer pages than the last one had.
   if (entries.data && page > pages) journal.setPage(pages);
   const lines = useMemo(() => buildBoxLines(summary.data?.bySource ?? []), [summary.data]);
-  const open = useSteadyCallback((id: string) => navigation.navigate('CashEntryDetail', { id }));
+  const open = useStableCallback((id: string) => navigation.navigate('CashEntryDetail', { id }));
   const renderEntry = useCallback((entry: CashEntry) => <EntryRow entry={entry} onOpen={open} />, [open]);
   const { primaryText } = theme();
   const [refetch] = useOneAtATime(() => Promise.all([summary.refetch(), entries.refetch()]));

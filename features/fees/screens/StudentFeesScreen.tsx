@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useCallback, useState } from 'react';
 
 import { useSearchTerm } from '../../../core/useSearchTerm';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { EmptyState } from '../../../ui';
 import { EndlessList } from '../../../ui/lists';
 import { BalancesHead } from '../parts/balances/BalancesHead';
@@ -18,9 +18,9 @@ export function StudentFeesScreen({ navigation }: NativeStackScreenProps<FeeRout
   const [status, setStatus] = useState<BalanceFilter>('ALL');
   const balances = useStudentBalances(search, status);
 
-  const open = useSteadyCallback((row: StudentBalance) => navigation.navigate('StudentFinance', studentOf(row)));
-  const assign = useSteadyCallback((row: StudentBalance) => navigation.navigate('AssignFeePlan', studentOf(row)));
-  const collect = useSteadyCallback((row: StudentBalance) => {
+  const open = useStableCallback((row: StudentBalance) => navigation.navigate('StudentFinance', studentOf(row)));
+  const assign = useStableCallback((row: StudentBalance) => navigation.navigate('AssignFeePlan', studentOf(row)));
+  const collect = useStableCallback((row: StudentBalance) => {
     const installmentId = row.nextInstallment?.id;
     if (installmentId) navigation.navigate('RecordPayment', { installmentId, ...studentOf(row) });
   });

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { recordsOf } from '../../../core/http/endlessPages';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { Button, centeredColumn, EmptyState, FilterTray, Screen, spacing, Text, theme } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList, NotRefreshed } from '../../../ui/lists';
@@ -39,7 +39,7 @@ export function DeviceUserMapScreen() {
   const filtering = filter !== 'ALL' || search.trim() !== '';
   const { data, error, hasNextPage, isFetching, isFetchNextPageError: isMoreMissing } = links;
 
-  const press = useSteadyCallback((link: DeviceUserMapping) => {
+  const press = useStableCallback((link: DeviceUserMapping) => {
     if (!bulk.busy) openActions(link);
   });
   // Stays the same, so that no row is drawn again with each typed letter.

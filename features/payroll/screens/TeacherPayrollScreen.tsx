@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoneyCompact } from '../../../core/money';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { Card, EmptyNote, Notice, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { Amount, PayProgress, useColumnWidth } from '../../../ui/money';
@@ -23,7 +23,7 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Payr
   const { teachers = [], totals } = overview.data ?? {};
   const wanted = search.trim().toLowerCase();
   const found = teachers.filter(({ fullName }) => fullName.toLowerCase().includes(wanted));
-  const open = useSteadyCallback(({ teacherId, fullName }: TeacherPayrollLine) =>
+  const open = useStableCallback(({ teacherId, fullName }: TeacherPayrollLine) =>
     navigation.navigate('TeacherPayrollDetail', { teacherId, fullName, month }),
   );
   const renderTeacher = useCallback((line: TeacherPayrollLine) => <TeacherRow line={line} onOpen={open} />, [open]);

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { openRoute, useAppNavigation } from '../../../core/navigation';
-import { useSteadyCallback } from '../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../core/useStableCallback';
 import {
   DButton,
   EmptyNote,
@@ -43,8 +43,8 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
   const canCreate = can('student', 'create');
   const canDelete = can('student', 'delete');
 
-  const toggle = useSteadyCallback(({ id }: AdminStudentRow) => selection.toggle(id));
-  const open = useSteadyCallback(({ id, fullName }: AdminStudentRow) =>
+  const toggle = useStableCallback(({ id }: AdminStudentRow) => selection.toggle(id));
+  const open = useStableCallback(({ id, fullName }: AdminStudentRow) =>
     openRoute(navigation, 'AdminStudentDetail', { studentId: id, fullName }),
   );
   const renderRow = useCallback(

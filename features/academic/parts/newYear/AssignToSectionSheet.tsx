@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { useSearchTerm } from '../../../../core/useSearchTerm';
-import { useSteadyCallback } from '../../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../../core/useStableCallback';
 import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
 import { Loaded, LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
@@ -29,7 +29,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const students = useStudentsOfYear({ search: useSearchTerm(search) });
   const { picked, toggle, assignPicked } = useStudentPicks('stop');
 
-  const pick = useSteadyCallback(({ id }: StudentRow) => toggle(id));
+  const pick = useStableCallback(({ id }: StudentRow) => toggle(id));
 
   const [submit, sending] = useOneAtATime(async () => {
     const { moved, missed, error } = await assignPicked(section.id);

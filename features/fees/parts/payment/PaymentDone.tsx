@@ -9,7 +9,7 @@ import { Button, Card, ltr, Screen, Text } from '../../../../ui';
 import { ChalkDisc } from '../../../../ui/chalk';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
 import { PAID_COLOR } from '../../../../ui/money';
-import { useFocusHeir } from '../../../../ui/overlays';
+import { useInheritedFocus } from '../../../../ui/overlays';
 import type { Payment } from '../../records';
 import { useReceipt } from '../useReceipt';
 
@@ -47,7 +47,7 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
           <DoneLine icon="time-outline" text={`بقي على القسط ${formatMoney(left)}`} />
         )}
       </Card>
-      <View ref={useFocusHeir()} style={styles.buttons}>
+      <View ref={useInheritedFocus()} style={styles.buttons}>
         <Button
           label={preparedId ? '...جارٍ تحضير الإيصال' : 'فتح الإيصال ومشاركته'}
           loading={!!preparedId}

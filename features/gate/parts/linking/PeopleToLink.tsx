@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useSteadyCallback } from '../../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../../core/useStableCallback';
 import { Button, FailureLine, Screen, SectionLabel } from '../../../../ui';
 import { LongList, type Reading } from '../../../../ui/lists';
 import { SelectAllBar } from '../SelectAllBar';
@@ -33,7 +33,7 @@ export function PeopleToLink(props: Props) {
     ids.forEach((id) => (isTicked ? next.add(id) : next.delete(id)));
     setTicked(next);
   };
-  const toggle = useSteadyCallback((id: string) => tick([id], !ticked.has(id)));
+  const toggle = useStableCallback((id: string) => tick([id], !ticked.has(id)));
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>

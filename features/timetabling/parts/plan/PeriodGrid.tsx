@@ -1,7 +1,7 @@
 import { Fragment, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useSteadyCallback } from '../../../../core/useSteadyCallback';
+import { useStableCallback } from '../../../../core/useStableCallback';
 import type { DayOfWeek } from '../../../../core/weekdays';
 import { colors, Text } from '../../../../ui';
 import { slotKey, teacherGapSlots, type Verdict } from '../../plans';
@@ -40,8 +40,8 @@ export function PeriodGrid(props: Props) {
     };
   }, [entries, dayOfWeek, mode, periodsPerDay]);
 
-  const press = useSteadyCallback((index: number) => props.onPressSlot?.(index, byPeriod.get(index)));
-  const longPress = useSteadyCallback((index: number) => props.onLongPressSlot?.(index, byPeriod.get(index)));
+  const press = useStableCallback((index: number) => props.onPressSlot?.(index, byPeriod.get(index)));
+  const longPress = useStableCallback((index: number) => props.onLongPressSlot?.(index, byPeriod.get(index)));
 
   const highlightOf = (index: number): Highlight => {
     const id = byPeriod.get(index)?.id;

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
 /** Always the same function, which runs the latest callback, so that memoized rows don't re-render. */
-export function useSteadyCallback<Args extends unknown[]>(callback: (...args: Args) => void) {
+export function useStableCallback<Args extends unknown[]>(callback: (...args: Args) => void) {
   const latest = useRef(callback);
   useLayoutEffect(() => {
     latest.current = callback;

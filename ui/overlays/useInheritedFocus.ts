@@ -2,4 +2,4 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
 /** Only browsers have a keyboard focus to restore. */
-export const useFocusHeir = (): RefObject<View | null> | undefined => undefined;
+export const useInheritedFocus = (): RefObject<View | null> | undefined => undefined;
