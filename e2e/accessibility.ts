@@ -33,25 +33,30 @@ const seen = new Set<string>();
  */
 export async function watchAccessibility(page: Page) {
   const unseen = page.locator(':is(h1, [role=dialog]):not([data-seen])').filter({ visible: true });
+  const look = async () => {
+    const names = await unseen.evaluateAll((places) =>
+      places.map((place) => {
+        place.setAttribute('data-seen', '');
+        return place.getAttribute('aria-label') ?? place.textContent ?? '';
+      }),
+    );
+    const name = names.join(', ');
+    if (seen.has(name)) return;
+    const begun = Date.now();
+    // What is still fading in has fainter colours.
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect.soft(await faultsOf(page), name).toEqual([]);
+    seen.add(name);
+    // The journey keeps its own time.
+    test.setTimeout(test.info().timeout + Date.now() - begun);
+  };
   await page.addLocatorHandler(
     unseen.first(),
-    async () => {
-      const names = await unseen.evaluateAll((places) =>
-        places.map((place) => {
-          place.setAttribute('data-seen', '');
-          return place.getAttribute('aria-label') ?? place.textContent ?? '';
-        }),
-      );
-      const name = names.join(', ');
-      if (seen.has(name)) return;
-      seen.add(name);
-      const begun = Date.now();
-      // What is still fading in has fainter colours.
-      await new Promise((resolve) => setTimeout(resolve, 400));
-      expect.soft(await faultsOf(page), name).toEqual([]);
-      // The journey keeps its own time.
-      test.setTimeout(test.info().timeout + Date.now() - begun);
-    },
+    () =>
+      look().catch((failure: Error) => {
+        // A page that loads anew meanwhile is looked at once it is there.
+        if (!failure.message.includes('context was destroyed')) throw failure;
+      }),
     { noWaitAfter: true },
   );
 }
