@@ -42,8 +42,9 @@ test('a page that was open during an update loads anew for a missing script, onc
 }) => {
   await signIn(page, 'admin@alnoor.test');
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
-  const search = page.getByRole('textbox').filter({ visible: true }).first();
-  await search.fill('سارة');
+  await page.getByTestId('students-add').click();
+  const name = page.getByTestId('student-firstName');
+  await name.fill('سارة');
   let starts = 0;
   page.on('domcontentloaded', () => (starts += 1));
   const isGone = /\/AuditLogScreen-[^/]*\.js$/;
@@ -58,7 +59,7 @@ test('a page that was open during an update loads anew for a missing script, onc
   expect(starts).toBe(0);
 
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
-  await search.fill('');
+  await name.fill('');
   await office.click();
   await retry.click();
   await expect.poll(() => starts).toBe(1);
