@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../core/money';
+import { holdsWords } from '../../../core/text/search';
 import { readable, theme } from '../../../core/theme/engine';
 import { Text, TextField, TextLink, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -20,8 +21,8 @@ interface PickProps {
 export function TeacherPick({ teachers, picked, onPick }: PickProps) {
   const [search, setSearch] = useState('');
   const { ink, ink2, glassLine } = theme();
-  const wanted = search.trim().toLowerCase();
-  const found = teachers.filter(({ fullName }) => fullName.toLowerCase().includes(wanted)).slice(0, MOST_CHIPS);
+  const isFound = holdsWords(search);
+  const found = teachers.filter(({ fullName }) => isFound(fullName)).slice(0, MOST_CHIPS);
   return (
     <>
       {picked ? (

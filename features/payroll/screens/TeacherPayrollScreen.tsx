@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoneyCompact } from '../../../core/money';
+import { holdsWords } from '../../../core/text/search';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { Card, EmptyNote, Notice, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -21,8 +22,8 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Payr
   const [search, setSearch] = useState('');
   const overview = usePayrollOverview(month);
   const { teachers = [], totals } = overview.data ?? {};
-  const wanted = search.trim().toLowerCase();
-  const found = teachers.filter(({ fullName }) => fullName.toLowerCase().includes(wanted));
+  const isFound = holdsWords(search);
+  const found = teachers.filter(({ fullName }) => isFound(fullName));
   const open = useStableCallback(({ teacherId, fullName }: TeacherPayrollLine) =>
     navigation.navigate('TeacherPayrollDetail', { teacherId, fullName, month }),
   );
@@ -59,7 +60,7 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Payr
         }
         empty={
           <Card>
-            <EmptyNote icon="users" text={wanted ? 'لا نتائج مطابقة للبحث' : 'لا أساتذة في هذا الشهر'} />
+            <EmptyNote icon="users" text={search.trim() ? 'لا نتائج مطابقة للبحث' : 'لا أساتذة في هذا الشهر'} />
           </Card>
         }
       />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { holdsWords } from '../../../../core/text/search';
 import { FieldFrame } from '../../../../ui/inputs';
 import type { Picks } from '../../bulkAssign';
 import { PickControl, PickSheet, SheetNote } from './PickSheet';
@@ -22,7 +23,7 @@ export function MultiPicker(props: Props) {
   const { label, placeholder, options, picked, onToggle, loading, failure, onRetry, testID } = props;
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const wanted = search.trim().toLowerCase();
+  const isFound = holdsWords(search);
   const close = () => {
     setOpen(false);
     setSearch('');
@@ -45,7 +46,7 @@ export function MultiPicker(props: Props) {
         search={search}
         onSearch={setSearch}
         searchPlaceholder="بحث…"
-        choices={options.filter(({ name }) => name.toLowerCase().includes(wanted))}
+        choices={options.filter(({ name }) => isFound(name))}
         empty={<SheetNote text="لا نتائج" />}
         picked={picked}
         onToggle={onToggle}
