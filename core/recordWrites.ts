@@ -1,15 +1,13 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import type { QueryKey } from '@tanstack/react-query';
 
-import { showRemoved, shownRecords, showSaved } from './cachedRecords';
+import { showChanged, showRemoved } from './cachedRecords';
 import { getErrorStatus } from './http/errors';
 import { useWrite } from './useWrite';
 
-/** How records of one kind are written, and which cached lists show them. */
+/** How records of one kind are written. */
 export interface RecordKind<Row extends { id: string }, Body extends object> {
   /** The key prefix of all lists of these records. */
   lists: QueryKey;
-  /** Whether the list with this key holds the record; without it every list does. */
-  isHeldBy?: (key: QueryKey, record: Row, cache: QueryClient) => boolean;
   /** Other keys that a write invalidates. */
   refreshes?: readonly QueryKey[];
   create: (body: Body) => Promise<Row>;
@@ -26,7 +24,8 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
 export const useCreation = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
   useWrite(kind.create, {
     refreshes: refreshedBy(kind),
-    shows: (cache, created) => show(cache, kind, created),
+    // Only the server knows which lists hold the new record, and in which place.
+    endsRefreshed: true,
     finds: {
       kind: (body) => [...kind.lists, kind.about?.(body)],
       list: kind.listOf,
@@ -38,10 +37,9 @@ export const useCreation = <Row extends { id: string }, Body extends object>(kin
 export const useChange = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
   useWrite(({ id, body }: { id: string; body: Body }) => kind.update(id, body), {
     refreshes: refreshedBy(kind),
-    shows: (cache, changed, { id, body }) => {
-      const before = shownRecords<Row>(cache, kind.lists)?.find((row) => row.id === id);
-      if (before) show(cache, kind, { ...before, ...body, ...changed });
-    },
+    shows: (cache, changed) => showChanged(cache, kind.lists, changed),
+    // The change may have moved the record to another list.
+    endsRefreshed: true,
   });
 
 export const useRemoval = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
@@ -60,9 +58,3 @@ const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, '
   lists,
   ...refreshes,
 ];
-
-const show = <Row extends { id: string }, Body extends object>(
-  cache: QueryClient,
-  { lists, isHeldBy }: RecordKind<Row, Body>,
-  record: Row,
-) => showSaved(cache, lists, record, (key) => !isHeldBy || isHeldBy(key, record, cache));

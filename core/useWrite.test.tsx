@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { serveInstitutes } from '../server/testing/institute';
-import { showAdded, showChanged, showRemoved } from './cachedRecords';
+import { showChanged, showRemoved } from './cachedRecords';
 import { post, list } from './http/calls';
 import { queryClient } from './queryClient';
 import { signInAs, startWithNewPhone } from './session/testing';
@@ -32,7 +32,7 @@ async function openGrades(held?: () => Promise<unknown>) {
       grades: useQuery({ queryKey: key, queryFn: readAndHold }),
       create: useWrite((grade: Omit<Grade, 'id'>) => post<Grade>('/grades', grade), {
         refreshes: [key],
-        shows: (cache, grade) => showAdded(cache, key, grade),
+        shows: (cache, grade) => cache.setQueryData<Grade[]>(key, (grades) => grades && [...grades, grade]),
         finds: {
           kind: () => key,
           list: () => ({ queryKey: key, queryFn: readGrades }),
@@ -112,11 +112,11 @@ test('a list whose first reading began before something was saved shows it all t
 
 test.each([
   ['a plain list', [{ id: 'a' }, { id: 'b' }], [{ id: 'b', name: 'new' }]],
-  ['a page', { data: [{ id: 'a' }, { id: 'b' }], total: 2 }, { data: [{ id: 'b', name: 'new' }], total: 1 }],
+  ['a page', { data: [{ id: 'a' }, { id: 'b' }], total: 2 }, { data: [{ id: 'b', name: 'new' }], total: 2 }],
   [
     'all pages so far',
-    { pages: [{ data: [{ id: 'a' }], total: 2 }, { data: [{ id: 'b' }] }] },
-    { pages: [{ data: [], total: 1 }, { data: [{ id: 'b', name: 'new' }] }] },
+    { pages: [{ data: [{ id: 'a' }] }, { data: [{ id: 'b' }] }] },
+    { pages: [{ data: [] }, { data: [{ id: 'b', name: 'new' }] }] },
   ],
   ['the record by itself', { id: 'b' }, { id: 'b', name: 'new' }],
   ['another one', { id: 'a' }, { id: 'a' }],

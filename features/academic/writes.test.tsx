@@ -44,7 +44,7 @@ const settled = () =>
     await wait(10);
   });
 
-/** Writes, and lets the screens draw what the write itself has shown. */
+/** Writes, and lets the screens render the outcome. */
 const write = (run: () => Promise<unknown>) =>
   act(async () => {
     const result = await run().catch((failure) => failure);
@@ -114,7 +114,7 @@ test('a record refused as a double counts as created if it has come since, and n
   expect((await fetchAcademicYears())[0]).toEqual(old);
 });
 
-/** Holds every reading back, so that what is on show comes from the write itself. */
+/** Slows every read down: a write that ended before its lists were refetched would leave the old rows on screen. */
 async function slowReading() {
   await settled();
   for (const path of ['/academic-years', '/class-schedule', '/sections', '/students'])
@@ -124,7 +124,7 @@ afterEach(settled);
 
 const idsOf = ({ data = [] }: Rows) => data.map(({ id }) => id);
 
-test('a lesson that was moved or deleted changes the boards at once', async () => {
+test('a lesson that was moved or deleted has changed the boards once the write ends', async () => {
   const result = await render(() => ({
     ninthA: useClassSchedule({ sectionId: 'ninth-a' }),
     ninthB: useClassSchedule({ sectionId: 'ninth-b' }),
@@ -139,7 +139,7 @@ test('a lesson that was moved or deleted changes the boards at once', async () =
   expect(idsOf(result.current.ninthB)).not.toContain('lesson-1-0');
 });
 
-test('moved students are in the new roster and counted there at once', async () => {
+test('moved students are in the new roster and counted there once the write ends', async () => {
   const result = await render(() => ({
     years: useAcademicYears(),
     sections: useSections(),
@@ -177,8 +177,7 @@ test('the sections of the former year are gone from the lists as soon as another
   expect(result.current.years.data!.filter(({ isActive }) => isActive).map(({ id }) => id)).toEqual([
     'alnoor-year-last',
   ]);
-  expect(result.current.sections.data).toBeUndefined();
   const ofLastYear = ['last-ninth-a', 'last-scientific-a'];
-  await waitFor(() => expect(idsOf(result.current.sections)).toEqual(ofLastYear));
+  expect(idsOf(result.current.sections)).toEqual(ofLastYear);
   await waitFor(() => expect(idsOf(result.current.eventSections)).toEqual(ofLastYear));
 });

@@ -1,7 +1,4 @@
-import type { QueryClient } from '@tanstack/react-query';
-
 import { cacheRoots } from '../../core/cacheRoots';
-import { shownRecords } from '../../core/cachedRecords';
 import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -47,14 +44,7 @@ import type {
   TeachingAssignment,
   TeachingAssignmentBody,
 } from './records';
-import { activeYearOf } from './rules';
 import { sectionOptionKeys } from './sectionOptions';
-
-/** Whether a list is of this year, by the part of its key that names the year. */
-const isOfYear = (cache: QueryClient, listYear: unknown, academicYearId: string | undefined) =>
-  listYear === academicYearId ||
-  (listYear === 'active' &&
-    activeYearOf(cache.getQueryData<AcademicYear[]>(m2Keys.academicYears))?.id === academicYearId);
 
 /** Built from grades and sections by other features. */
 const SECTION_OPTIONS = Object.values(sectionOptionKeys);
@@ -80,8 +70,6 @@ const grades: RecordKind<Grade, GradeBody> = {
 
 const sections: RecordKind<Section, SectionBody> = {
   lists: m2Keys.allSections,
-  isHeldBy: ([, , gradeId, year], section, cache) =>
-    (!gradeId || gradeId === section.gradeId) && isOfYear(cache, year, section.academicYearId),
   refreshes: [m2Keys.grades, ...SECTION_OPTIONS],
   create: createSection,
   update: updateSection,
@@ -105,12 +93,6 @@ const subjects: RecordKind<Subject, SubjectBody> = {
 
 const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody> = {
   lists: m2Keys.allTeachingAssignments,
-  isHeldBy: ([, , teacherId, sectionId, year], assignment, cache) => {
-    if (teacherId && teacherId !== assignment.teacherId) return false;
-    if (sectionId) return sectionId === assignment.sectionId;
-    const section = shownRecords<Section>(cache, m2Keys.allSections)?.find(({ id }) => id === assignment.sectionId);
-    return isOfYear(cache, year, section?.academicYearId);
-  },
   create: createTeachingAssignment,
   update: updateTeachingAssignment,
   remove: deleteTeachingAssignment,
@@ -123,8 +105,6 @@ const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody
 
 const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
   lists: m2Keys.allClassSchedules,
-  isHeldBy: ([, , sectionId, teacherId], lesson) =>
-    (!sectionId || sectionId === lesson.sectionId) && (!teacherId || teacherId === lesson.teacherId),
   refreshes: [m2Keys.allTeachingAssignments],
   create: createClassScheduleEntry,
   update: updateClassScheduleEntry,
@@ -160,10 +140,10 @@ export const useCreateClassSchedule = () => useCreation(lessons);
 export const useUpdateClassSchedule = () => useChange(lessons);
 export const useDeleteClassSchedule = () => useRemoval(lessons);
 
-export const useActivateAcademicYear = () => useYearSwitch(activateAcademicYear, true);
-export const useArchiveAcademicYear = () => useYearSwitch(archiveAcademicYear, false);
+export const useActivateAcademicYear = () => useYearSwitch(activateAcademicYear);
+export const useArchiveAcademicYear = () => useYearSwitch(archiveAcademicYear);
 
-const useYearSwitch = (switchYear: typeof activateAcademicYear, isActive: boolean) =>
+const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
   useWrite(switchYear, {
     refreshes: [
       m2Keys.all,
@@ -174,11 +154,8 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear, isActive: boolea
       cacheRoots.finance,
       cacheRoots.calendar,
     ],
-    shows: (cache, _, yearId) => {
-      cache.setQueryData<AcademicYear[]>(m2Keys.academicYears, (all) =>
-        all?.map((year) => ({ ...year, isActive: isActive && year.id === yearId })),
-      );
-      // These were lists of the year that was active until now.
-      void cache.resetQueries({ queryKey: m2Keys.all, predicate: ({ queryKey }) => queryKey.at(-1) === 'active' });
-    },
+    // Otherwise the lists of the former year would be on show until they are refetched.
+    shows: (cache) =>
+      void cache.resetQueries({ queryKey: m2Keys.all, predicate: ({ queryKey }) => queryKey.at(-1) === 'active' }),
+    endsRefreshed: true,
   });

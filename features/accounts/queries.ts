@@ -74,10 +74,7 @@ export const useSetUserActive = () =>
   useWrite(
     ({ id, isActive }: { id: string; isActive: boolean }): Promise<unknown> =>
       isActive ? updateUser(id, { isActive }) : deactivateUser(id),
-    {
-      refreshes: [usersKeys.all, cacheRoots.students],
-      shows: (cache, _, change) => showChanged(cache, usersKeys.all, change),
-    },
+    { refreshes: [usersKeys.all, cacheRoots.students], endsRefreshed: true },
   );
 
 /** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */

@@ -1,5 +1,3 @@
-import type { QueryClient } from '@tanstack/react-query';
-
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { type RecordKind, unlessGone, useCreation } from '../../core/recordWrites';
@@ -48,8 +46,6 @@ export const useUpdateAssessmentSettings = () =>
 
 const assessments: RecordKind<Assessment, NewAssessment> = {
   lists: m6Keys.allAssessments,
-  // The reply needn't tell how far the marks are: the lists show it when they have been read again.
-  isHeldBy: () => false,
   create: createAssessment,
   update: (id, { title, date, maxScore }) => updateAssessment(id, { title, date, maxScore }),
   remove: deleteAssessment,
@@ -62,11 +58,7 @@ export const useCreateAssessment = () => useCreation(assessments);
 export const useUpdateAssessment = () =>
   useWrite(
     ({ assessmentId, body }: { assessmentId: string; body: AssessmentChange }) => updateAssessment(assessmentId, body),
-    {
-      refreshes: assessmentViews,
-      shows: (cache, _, { assessmentId, body }) =>
-        showInSheet(cache, assessmentId, (sheet) => ({ ...sheet, assessment: { ...sheet.assessment, ...body } })),
-    },
+    { refreshes: assessmentViews, endsRefreshed: true },
   );
 
 export const useSubmitGradesBulk = () =>
@@ -77,16 +69,17 @@ export const useSubmitGradesBulk = () =>
       refreshes: assessmentViews,
       shows: (cache, _, { assessmentId, body }) => {
         const sent = new Map(body.grades.map(({ studentId, score }) => [studentId, score]));
-        showInSheet(cache, assessmentId, ({ assessment, entries }) => ({
-          assessment,
-          entries: entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
-        }));
+        cache.setQueryData<AssessmentGrades>(
+          m6Keys.assessmentGrades(assessmentId),
+          (sheet) =>
+            sheet && {
+              ...sheet,
+              entries: sheet.entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
+            },
+        );
       },
     },
   );
-
-const showInSheet = (cache: QueryClient, id: string, edit: (sheet: AssessmentGrades) => AssessmentGrades) =>
-  cache.setQueryData<AssessmentGrades>(m6Keys.assessmentGrades(id), (sheet) => sheet && edit(sheet));
 
 /** `leave` closes the mark sheet: if it stayed open while it is dropped, it would ask for a sheet that is gone. */
 export const useDeleteAssessment = (leave: () => void) =>

@@ -132,7 +132,7 @@ export const useSessionAttendanceSettings = () =>
 export const useUpdateSessionAttendanceSettings = () =>
   useWrite(updateSessionAttendanceSettings, {
     refreshes: [m5Keys.sessionSettings, m5Keys.sessions],
-    shows: (cache, _, settings) => void cache.setQueryData(m5Keys.sessionSettings, settings),
+    endsRefreshed: true,
   });
 
 export const useDailyAttendanceRoster = (filter: RosterFilter) =>
@@ -181,7 +181,6 @@ const policiesOf = ({ gradeId }: { gradeId: string }) => ({
 
 const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
   lists: attendancePolicyKeys.all,
-  isHeldBy: ([, , gradeId], policy) => gradeId === policy.gradeId,
   create: createAttendancePolicy,
   // A missing day would read as "unchanged", and a policy stays with its grade and section.
   update: (id, { gradeId: _grade, sectionId: _section, dayOfWeek = null, ...hours }) =>

@@ -37,8 +37,6 @@ export const useStudentBehavioralNotes = (studentId: string | undefined, limit =
 
 const notes: RecordKind<BehavioralNote, NewNote> = {
   lists: m7Keys.all,
-  // The latest stand first: a new one comes with the lists when they have been read again.
-  isHeldBy: () => false,
   create: createBehavioralNote,
   update: (id, { subjectId, category, note, visibleToGuardian }) =>
     updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
@@ -57,7 +55,7 @@ export function useCreateBehavioralNote(studentId?: string) {
 export const useUpdateBehavioralNote = () =>
   useWrite(({ id, body }: { id: string; body: NoteBody }) => updateBehavioralNote(id, body), {
     refreshes: [m7Keys.all],
-    shows: (cache, _, { id, body }) => showChanged(cache, m7Keys.all, { id, ...body }),
+    shows: (cache, note) => showChanged(cache, m7Keys.all, note),
   });
 
 export const useDeleteBehavioralNote = () => useRemoval(notes);

@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { showChanged, showRemoved } from '../../core/cachedRecords';
+import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { unlessGone } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
@@ -105,21 +105,19 @@ export function useRefreshDevice(deviceId: string) {
     Promise.all(allOfDevice(deviceId).map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
 }
 
-const changesLinksOf = (deviceId: string) => ({ refreshes: allOfDevice(deviceId) });
+const changesLinksOf = (deviceId: string) => ({ refreshes: allOfDevice(deviceId), endsRefreshed: true });
 
 export const useUpdateUserMap = (deviceId: string) =>
-  useWrite(({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive), {
-    ...changesLinksOf(deviceId),
-    shows: (cache, _, { mapId, isActive }) => showChanged(cache, linksOf(deviceId), { id: mapId, isActive }),
-  });
+  useWrite(
+    ({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive),
+    changesLinksOf(deviceId),
+  );
 
-export function useRemoveUserMap(deviceId: string) {
-  const removeLink = unlessGone((mapId) => removeUserMap(deviceId, mapId));
-  return useWrite(removeLink, {
-    ...changesLinksOf(deviceId),
-    shows: (cache, _, mapId) => showRemoved(cache, linksOf(deviceId), mapId),
-  });
-}
+export const useRemoveUserMap = (deviceId: string) =>
+  useWrite(
+    unlessGone((mapId) => removeUserMap(deviceId, mapId)),
+    changesLinksOf(deviceId),
+  );
 
 export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
@@ -150,7 +148,7 @@ export const useStaffGateEvents = (filter: StaffGateEventFilter, enabled = true)
 export const useRemoveGateEvent = (scope: GateSubject) =>
   useWrite(scope === 'STAFF' ? removeStaffGateEvent : removeGateEvent, {
     refreshes: eventLogs,
-    shows: (cache, _, id) => eventLogs.forEach((log) => showRemoved(cache, log, id)),
+    endsRefreshed: true,
   });
 
 export const useRemoveFingerprintTemplate = () => useMutation({ mutationFn: removeStudentFingerprintTemplate });

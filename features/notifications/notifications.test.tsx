@@ -114,7 +114,5 @@ test('a guardian changes one category for one child', async () => {
   fireEvent(first!, 'valueChange', false);
 
   expect(await screen.findByText('5 من 6 فئات مفعّلة', undefined, { interval: 5 })).toBeOnTheScreen();
-  // The switch doesn't wait for the list to be read again.
-  expect(queryClient.isFetching()).toBe(1);
   expect(await bodiesSentTo('/notifications/preferences/student-1')).toEqual([{ calendar: false }]);
 });

@@ -1,6 +1,5 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { showRemoved } from '../../core/cachedRecords';
 import type { PickedFile } from '../../core/files';
 import { unlessGone } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
@@ -45,8 +44,4 @@ export const useUploadDocument = () =>
     },
   });
 
-export const useDeleteDocument = () =>
-  useWrite(unlessGone(deleteDocument), {
-    refreshes,
-    shows: (cache, _, id) => refreshes.forEach((lists) => showRemoved(cache, lists, id)),
-  });
+export const useDeleteDocument = () => useWrite(unlessGone(deleteDocument), { refreshes, endsRefreshed: true });

@@ -1,6 +1,5 @@
 import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 
-import { showRemoved } from '../../core/cachedRecords';
 import { useWrite } from '../../core/useWrite';
 import { m2Keys } from '../academic/queries';
 import { timetableApi } from './api';
@@ -61,10 +60,8 @@ export const useGeneratePlan = () =>
 export const useDeletePlan = () =>
   useWrite(timetableApi.deletePlan, {
     refreshes: [m12Keys.plans],
-    shows: (cache, _, planId) => {
-      cache.removeQueries({ queryKey: m12Keys.plan(planId) });
-      showRemoved(cache, m12Keys.plans, planId);
-    },
+    shows: (cache, _, planId) => cache.removeQueries({ queryKey: m12Keys.plan(planId) }),
+    endsRefreshed: true,
   });
 
 /** The lesson is in its new place at once. */
