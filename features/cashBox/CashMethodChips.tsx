@@ -6,5 +6,4 @@ const METHODS = CASH_METHODS.map((key) => ({ key, label: CASH_METHOD_LABELS[key]
 
 type Props = { value: CashMethod; onChange: (method: CashMethod) => void; testID?: string };
 
-/** How money changes hands at the cash box. */
 export const CashMethodChips = (props: Props) => <ChoiceChips label="طريقة الدفع" options={METHODS} {...props} />;

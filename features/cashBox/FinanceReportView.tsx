@@ -20,7 +20,7 @@ import { type PeriodKey, PERIODS, rangeFor } from './rules';
 
 const PERIOD_TABS = PERIODS.map(({ key: value, label }) => ({ value, label }));
 
-/** The institute's finances in one page, to look at and to print. It stands under whatever header holds it. */
+/** The institute's finances on one page, for the screen and for printing. The screen around it provides the header. */
 export function FinanceReportView() {
   const [period, setPeriod] = useState<PeriodKey>('month');
   const today = useToday();

@@ -27,6 +27,6 @@ export const reverseCashEntry = (id: string, reason: string) =>
 export const fetchCollections = ({ from, to }: DateRange = {}) =>
   read<CollectionsReport>('/finance/reports/collections', { from, to });
 
-/** Without a year the server picks the current one, and says which it is. */
+/** Without a year the server uses the current one; the reply says which year it is. */
 export const fetchMonthlyCollections = (year?: number) =>
   read<MonthlyCollections>('/finance/reports/collections/monthly', { year: year || undefined });

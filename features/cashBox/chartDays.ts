@@ -5,7 +5,10 @@ import { daysBetween } from './rules';
 
 const MOST_DAYS = 31;
 
-/** The last days of a range, those without a movement as zeros; of all time, the last days that had one. */
+/**
+ * The last days of the range for the chart. Days without entries count as zero, except when the range has no start:
+ * then only days with entries are included.
+ */
 export function buildChartDays(days: readonly CashDay[], { from, to = todayYMD() }: DateRange): CashDay[] {
   const byDate = new Map(days.map((day) => [day.date, day]));
   const dates = from ? daysBetween(from, to) : [...byDate.keys()].sort();

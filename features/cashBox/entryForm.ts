@@ -17,22 +17,25 @@ export type EntryDraft = {
   teacherId?: string;
 };
 
-/** Pay for a teacher goes through the payroll, which writes the entry itself. */
+/** Pay for a teacher is recorded through the payroll endpoint, which creates the cash entry itself. */
 export const isAdvance = ({ direction, category, teacherId }: EntryDraft) =>
   direction === 'OUT' && category === 'SALARIES' && !!teacherId;
 
 export type AdvanceBody = { amount: number; method: CashMethod; note?: string };
 export type Payee = { teacherId: string; unpaidAmount: number };
 
-/** What the payroll adds to the form: an entry for salaries may be an advance for a teacher. */
+/**
+ * What the payroll feature adds to the entry form, passed in because the cash box doesn't import payroll: an entry for
+ * salaries may be an advance for a teacher.
+ */
 export interface TeacherAdvance {
   renderPick: (teacherId: string | undefined, onPick: (payee: Payee | undefined) => void) => ReactNode;
-  /** How the teacher's salary stands beside what is typed. */
+  /** Compares the typed amount with the teacher's salary. */
   renderSalary: (teacherId: string, amount: number | undefined, onFill: (amount: number) => void) => ReactNode;
   create: (teacherId: string, advance: AdvanceBody) => Promise<unknown>;
 }
 
-/** The first thing that keeps the entry from being saved. */
+/** The message for the first invalid field, or undefined if the entry can be saved. */
 export function entryHint(draft: EntryDraft, today: YmdDate): string | undefined {
   const description = draft.description.trim();
   const ofEntry: Demand[] = [

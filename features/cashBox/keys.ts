@@ -6,7 +6,9 @@ import type { CashEntryParams } from './records';
 
 export const keyOf = (...parts: unknown[]): QueryKey => [...cacheRoots.finance, ...parts.map((part) => part ?? null)];
 
-/** Without an id, the beginning that all such records share: then every one of them is refreshed. */
+/**
+ * The query key of one record, or without an id the prefix of all records of this kind, for invalidating them together.
+ */
 export const oneOf = (kind: string, id?: string) => (id ? keyOf(kind, id) : keyOf(kind));
 
 export const cashKeys = {
@@ -22,7 +24,7 @@ export const cashKeys = {
   cashEntry: (id?: string) => oneOf('cash-entry', id),
 };
 
-/** What changes with each movement of the cash box. */
+/** The queries to invalidate after each change to the cash box. */
 export const cashBox: QueryKey[] = [
   cashKeys.allCashEntries,
   cashKeys.cashEntry(),

@@ -1,4 +1,6 @@
 import { resolveBrandColor } from '../../core/theme/legacy';
 
-/** What came in less what went out takes the institute's own colour, as it is at the moment. */
+/**
+ * The colour of net amounts: the institute's brand colour. A function, because the brand can change while the app runs.
+ */
 export const netColor = () => resolveBrandColor('#123c36');

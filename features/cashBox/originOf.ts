@@ -1,6 +1,6 @@
 import type { CashEntry } from './records';
 
-/** The screen of what an entry was written for, and where it is taken back. */
+/** The route to the record that created an automatic entry. Such an entry is reversed there. */
 export function originOf({ source, sourceId, origin }: CashEntry) {
   const { teacherId, userId } = origin ?? {};
   switch (source) {

@@ -3,7 +3,7 @@ import type { DateRange, MoneyAmount, PaymentMethod } from '../../core/money';
 
 export type CashDirection = 'IN' | 'OUT';
 export type CashMethod = PaymentMethod | 'CHEQUE';
-/** Who wrote an entry: a person, or the server for what was paid elsewhere. */
+/** What created an entry: a person, or the server when money was paid elsewhere in the app. */
 export type CashSource = 'MANUAL' | 'STUDENT_PAYMENT' | 'TEACHER_PAYOUT' | 'TEACHER_ADVANCE' | 'STAFF_PAYOUT';
 export type CashCategory =
   | 'STUDENT_FEE'
@@ -24,23 +24,23 @@ export type CashCategory =
   | 'TAXES'
   | 'MISC_OUT';
 
-/** One movement of the cash box. A reversed one stays listed and counts nowhere. */
+/** One entry of the cash box. A reversed entry stays in the list but is left out of all totals. */
 export type CashEntry = {
   id: string;
   direction: CashDirection;
   amount: MoneyAmount;
   category: CashCategory;
-  /** Old entries have none. */
+  /** Missing in old entries. */
   source?: CashSource;
-  /** The record behind an automatic entry. */
+  /** The id of the record that created an automatic entry. */
   sourceId?: string;
-  /** Whom a payroll entry paid. */
+  /** The recipient of a payroll entry. */
   origin?: { teacherId?: string; userId?: string };
   status: 'ACTIVE' | 'REVERSED';
   description: string;
   occurredAt: string;
   method?: CashMethod;
-  /** Of an invoice or a voucher. */
+  /** The number of an invoice or voucher. */
   reference?: string;
   recordedByName?: string;
   createdAt: string;
@@ -52,12 +52,12 @@ export type CashEntry = {
 export type CashDay = { date: YmdDate; in: number; out: number; net: number; count: number };
 
 export type CashSummary = {
-  /** Since the beginning, whatever the range; the other figures are the range's. */
+  /** All-time, whatever the range; the other figures are for the range. */
   balance: number;
   totalIn: number;
   totalOut: number;
   net: number;
-  /** A day without a movement may be missing. */
+  /** Days without entries may be missing. */
   days: CashDay[];
   bySource: { source: CashSource; direction: CashDirection; amount: number; count: number }[];
   byCategory: { category: CashCategory; direction: CashDirection; amount: number; count: number }[];
@@ -72,11 +72,11 @@ export type CollectionsReport = {
   teacherSalaries: number;
   staffSalaries: number;
   otherExpenses?: number;
-  /** What older servers call the other expenses. */
+  /** Older servers send `expenses` instead of the other expenses. */
   expenses?: number;
   netCash: number;
   byMethod: { method: PaymentMethod; amount: number; count: number }[];
-  /** These four are the whole school year's, whatever the range. */
+  /** These four cover the whole school year, whatever the range. */
   expectedTotal: number;
   paidTotal: number;
   outstandingTotal: number;
@@ -85,7 +85,7 @@ export type CollectionsReport = {
 
 export type MonthlyCollections = {
   year: number;
-  /** January is 1. */
+  /** 1 to 12. */
   months: { month: number; collected: number }[];
   peak: number;
   total: number;

@@ -6,14 +6,14 @@ import { EmptyState } from '../../ui';
 const ROLE_TITLE = 'للمدير والمحاسب';
 const ROLE_BODY = 'الشؤون المالية من صلاحيات المدير والمحاسب وحدهما.';
 
-/** A secretary who acts as the administrator stays a secretary, and money isn't theirs to see. */
+/** Secretaries may not see money, even while they act with administrator rights. */
 export const useFinanceVisible = () => useAuthStore(({ user }) => user?.role !== 'SECRETARY');
 
-/** Says whose business money is, in place of what it is built around. */
+/** Shows its children to roles that may see money, and a message to all others. */
 export const FinanceGate = ({ children }: { children: ReactNode }) =>
   useFinanceVisible() ? children : <EmptyState title={ROLE_TITLE} description={ROLE_BODY} />;
 
-/** The same screen or stack behind the gate: for a secretary it isn't built, so none of its records are read. */
+/** Wraps a screen or navigator in `FinanceGate`. For a secretary it isn't rendered, so it sends no requests. */
 export function withFinanceGate<Props extends object>(Screen: ComponentType<Props>) {
   const Gated = (props: Props) => (
     <FinanceGate>

@@ -2,7 +2,7 @@ import type { CashDirection } from './records';
 
 export type CashRoutes = {
   CashJournal: undefined;
-  /** For money going out, unless it says otherwise. */
+  /** The direction is "OUT" by default. */
   CashEntryForm: { direction?: CashDirection } | undefined;
   CashEntryDetail: { id: string };
 };

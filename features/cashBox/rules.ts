@@ -14,7 +14,7 @@ export const PERIODS: readonly { key: PeriodKey; label: string }[] = [
   { key: 'all', label: 'الكل' },
 ];
 
-/** Up to this day; the weeks of the books begin on Sunday. */
+/** The period's range up to today. Weeks start on Sunday. */
 export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): DateRange {
   switch (period) {
     case 'all':
@@ -30,7 +30,7 @@ export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): DateRa
   }
 }
 
-/** Every day from one to the other, both included. */
+/** All days of the range, including both ends. */
 export function daysBetween(from: YmdDate, to: YmdDate, most = 400): YmdDate[] {
   const days: YmdDate[] = [];
   const [day, last] = [dateOf(from), dateOf(to)];

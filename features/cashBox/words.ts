@@ -2,9 +2,9 @@ import { SIGNS } from '../../core/money';
 import type { IoniconName } from '../../ui/icons';
 import type { CashCategory, CashDirection, CashEntry, CashMethod, CashSource, CashSummary } from './records';
 
-/** The words, signs and icons of the cash box. The server and its documents use them too. */
+/** Labels, signs and icons of the cash box. The server uses them too, for its documents. */
 
-/** The minus is the one of arithmetic: a hyphen is too short beside figures. */
+/** Uses the minus sign U+2212, because a hyphen is too short beside digits. */
 export const DIRECTION_META: Record<
   CashDirection,
   { label: string; sign: string; color: `#${string}`; icon: IoniconName }
@@ -15,7 +15,7 @@ export const DIRECTION_META: Record<
 
 export type CategoryMeta = { code: CashCategory; label: string; icon: IoniconName };
 
-/** What an entry by hand can be for. */
+/** The categories that manual entries can have. */
 export const CASH_CATEGORIES: Record<CashDirection, readonly CategoryMeta[]> = {
   IN: [
     { code: 'DONATION', label: 'تبرّع', icon: 'heart-outline' },
@@ -39,10 +39,10 @@ export const CASH_CATEGORIES: Record<CashDirection, readonly CategoryMeta[]> = {
   ],
 };
 
-/** Only payments have it, so nobody chooses it. */
+/** Set by the server for students' payments, and therefore not offered in the form. */
 const STUDENT_FEE: CategoryMeta = { code: 'STUDENT_FEE', label: 'دفعة رسوم طالب', icon: 'wallet-outline' };
 
-/** An unknown category is called by its code. */
+/** Falls back to the code as the label for unknown categories. */
 export const cashCategoryMeta = (code: string): { code: string; label: string; icon: IoniconName } =>
   [...CASH_CATEGORIES.IN, ...CASH_CATEGORIES.OUT, STUDENT_FEE].find((category) => category.code === code) ?? {
     code,
@@ -62,7 +62,7 @@ export const CASH_METHOD_LABELS: Record<CashMethod, string> = {
 export const cashMethodLabel = (method: string | null | undefined) =>
   method ? (CASH_METHOD_LABELS[method as CashMethod] ?? method) : '—';
 
-/** Who wrote an entry, and where one that wrote itself is taken back. */
+/** Labels of the entry sources, and where the entries of each automatic source are reversed. */
 export const SOURCE_META: Record<CashSource, { label: string; icon: IoniconName; reverseHint?: string }> = {
   MANUAL: { label: 'قيد يدوي', icon: 'create-outline' },
   STUDENT_PAYMENT: {
@@ -89,13 +89,13 @@ export const SOURCE_META: Record<CashSource, { label: string; icon: IoniconName;
   },
 };
 
-/** Old entries don't say who wrote them. */
+/** Old entries have no source. */
 export const sourceOf = ({ source, category }: Pick<CashEntry, 'source' | 'category'>): CashSource =>
   source ?? (category === 'STUDENT_FEE' ? 'STUDENT_PAYMENT' : 'MANUAL');
 
 type BoxLineMeta = { key: string; source: CashSource; direction: CashDirection; label: string; icon: IoniconName };
 
-/** The lines into which the movement of the box is split. */
+/** The sources and directions by which the cash box is broken down. */
 export const BOX_LINES: readonly BoxLineMeta[] = [
   { key: 'fees', source: 'STUDENT_PAYMENT', direction: 'IN', label: 'أقساط الطلاب', icon: 'wallet-outline' },
   { key: 'other-in', source: 'MANUAL', direction: 'IN', label: 'وارد آخر', icon: 'add-circle-outline' },

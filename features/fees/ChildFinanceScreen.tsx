@@ -14,7 +14,7 @@ const HELP = helpOf(
   'اسحب الشاشة للأسفل لتحديث الأرقام.',
 );
 
-/** What a family owes and has paid for one child. */
+/** The fees of one child, for their family. */
 export function ChildFinanceScreen() {
   const studentId = useResolvedStudentId();
   return (

@@ -4,7 +4,7 @@ import { useFinanceVisible } from '../cashBox/roleRule';
 
 type Props = { student: { id: string; fullName: string } };
 
-/** Leads from a student's file to their fees, for those who may see them and have them. */
+/** The link from a student's file to their fees. Hidden from roles that may not see money or have no fee screens. */
 export function StudentFeesLink({ student }: Props) {
   const navigation = useAppNavigation();
   const isVisible = useFinanceVisible();

@@ -30,7 +30,7 @@ export type PaymentParams = {
 };
 export type BalanceParams = { search?: string; status?: BalanceStatus; page?: number; limit?: number };
 
-/** No school has more plans in a year than one page holds. */
+/** A year has few plans, so a single page of 100 is the whole list. */
 export const fetchFeePlans = async (filter?: FeePlanFilter) =>
   (await read<PagedList<FeePlan>>('/finance/fee-plans', { limit: 100, ...filter })).data;
 
@@ -42,7 +42,7 @@ export const updateFeePlan = (id: string, changes: FeePlanChanges) => update(pat
 
 export const deleteFeePlan = (id: string) => remove(path`/finance/fee-plans/${id}`);
 
-/** Makes the student's instalments at once. */
+/** The server creates the student's instalments in the same request. */
 export const assignFeePlan = (studentId: string, body: AssignFeePlanBody) =>
   post(path`/finance/students/${studentId}/fee-plans`, body);
 

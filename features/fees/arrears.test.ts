@@ -34,7 +34,7 @@ test.each([
   ['2026-03-10T00:00:00.000Z', 1],
   ['2026-03-11', 0],
   ['2026-04-01', 0],
-  // The clocks have changed since.
+  // A range across a daylight saving change.
   ['2025-10-01', 161],
   ['later', 0],
 ])('what was due on %s is %i days late on 11 March', (dueDate, days) => {

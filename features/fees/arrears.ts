@@ -7,11 +7,11 @@ export type ArrearsGroup = {
   studentAcademicNumber: string;
   rows: ArrearsRow[];
   remaining: number;
-  /** Of the instalment that waits longest. */
+  /** Days since the due date of the oldest overdue instalment. */
   worstDays: number;
 };
 
-/** One group a student, whoever has waited longest first. */
+/** Groups overdue instalments by student, the longest overdue first. */
 export function groupByStudent(rows: readonly ArrearsRow[]): ArrearsGroup[] {
   const groups = new Map<string, ArrearsGroup>();
   for (const row of rows) {
@@ -42,6 +42,6 @@ export type Severity = 'severe' | 'medium' | 'recent';
 
 export const severityOf = (days: number): Severity => (days > 60 ? 'severe' : days > 30 ? 'medium' : 'recent');
 
-/** The server counts with the day of its own clock. An unreadable date is never late. */
+/** Invalid dates count as not overdue. The server calls this too, and then uses the date of its own clock. */
 export const daysOverdue = (dueDate: string, today: YmdDate = todayYMD()) =>
   Math.max(0, daysBetween(dueDate, today) || 0);

@@ -2,10 +2,10 @@ import type { BulkAssignResult } from './records';
 
 export const MOST_PICKED = 500;
 
-/** What was picked, by id, in the order of picking. */
+/** The names of the picked records by id, in the order in which they were picked. */
 export type Picks = ReadonlyMap<string, string>;
 
-/** Takes it away if it is there, else adds it, as long as there is room. */
+/** Adds the pick, or removes it if it was picked already. At the limit nothing is added. */
 export function toggleIn(picks: Picks, id: string, name: string, most = Infinity): Picks {
   const changed = new Map(picks);
   if (!changed.delete(id) && changed.size < most) changed.set(id, name);
@@ -26,7 +26,7 @@ const COUNTERS = [
   'installmentsCreated',
 ] as const;
 
-/** The replies of one batch as one. */
+/** Adds up the replies to the requests of one bulk assignment. */
 export function mergeResults(results: readonly BulkAssignResult[]): Required<BulkAssignResult> {
   const sums = Object.fromEntries(
     COUNTERS.map((counter) => [counter, results.reduce((sum, result) => sum + (result[counter] ?? 0), 0)]),
@@ -40,7 +40,7 @@ export function mergeResults(results: readonly BulkAssignResult[]): Required<Bul
   };
 }
 
-/** Sends one after the other and stops at the first failure: `done` holds what came back until then. */
+/** Sends the requests one after the other and stops at the first failure. `done` holds the replies up to then. */
 export async function sendInTurn<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
   const done: Reply[] = [];
   for (const part of parts) {

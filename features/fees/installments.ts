@@ -2,10 +2,10 @@ import { money, remainingOf } from '../../core/money';
 import { daysOverdue } from './arrears';
 import type { Installment, InstallmentStatus, StudentFeePlan } from './records';
 
-/** Whether money can still be taken for it. */
+/** Whether the instalment can still be paid. */
 export const isOpen = ({ status }: { status: InstallmentStatus }) => status === 'PENDING' || status === 'PARTIAL';
 
-/** What can still be paid first, each group as it came. */
+/** Moves unpaid instalments to the front and keeps the order otherwise. */
 export const openFirst = (installments: readonly Installment[]): Installment[] => [
   ...installments.filter(isOpen),
   ...installments.filter((installment) => !isOpen(installment)),
@@ -16,7 +16,7 @@ export const nextToCollect = (installments: readonly Installment[]) =>
     (installment) => isOpen(installment) && remainingOf(installment.amount, installment.paidAmount) > 0,
   );
 
-/** How many days it waits for its money. */
+/** Days past the due date; 0 for paid and cancelled instalments. */
 export const daysLateOf = (installment: Installment) => (isOpen(installment) ? daysOverdue(installment.dueDate) : 0);
 
 export function planFigures({ overrideTotalAmount, installments }: StudentFeePlan) {

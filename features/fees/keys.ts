@@ -14,7 +14,7 @@ export const m8Keys = {
   studentInstallments: (studentId?: string) => oneOf('student-installments', studentId),
   studentSummary: (studentId?: string) => oneOf('student-summary', studentId),
   allPayments: keyOf('payments'),
-  /** With the page's size: the last five and the first page of the log are two lists. */
+  /** Includes the page size: the latest payments and the first page of the log are different lists. */
   payments: ({ studentId, status, dateFrom, dateTo, page = 1, limit }: PaymentParams) =>
     keyOf('payments', studentId, status, dateFrom, dateTo, page, limit),
   payment: (id?: string) => oneOf('payment', id),
@@ -23,7 +23,7 @@ export const m8Keys = {
   balances: (search: string, status: BalanceFilter) => keyOf('student-balances', search, status),
 };
 
-/** What changes with a student's plans and payments. */
+/** The queries to invalidate after a change to a student's plans or payments. */
 export const studentFinance = (studentId?: string): QueryKey[] => [
   m8Keys.studentPlans(studentId),
   m8Keys.studentInstallments(studentId),

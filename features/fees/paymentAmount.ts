@@ -1,6 +1,6 @@
 import { formatMoney, isAmount, parseAmount, toCents } from '../../core/money';
 
-/** What was typed as a payment on an instalment with so much left. */
+/** Parses and validates the typed amount of a payment. */
 export function readPayment(text: string, remaining: number) {
   const amount = parseAmount(text);
   const isValid = isAmount(amount) && amount <= remaining;
@@ -14,7 +14,7 @@ function hintFor(text: string, amount: number, remaining: number) {
   return `المبلغ أكبر من المتبقّي على القسط (${formatMoney(remaining)}).`;
 }
 
-/** The amounts that a press fills in. */
+/** The amounts on the shortcut buttons. */
 export const quickAmounts = (remaining: number) => [
   ...(remaining > 0 ? [{ key: 'full', label: 'المتبقّي كاملاً', amount: remaining }] : []),
   ...(remaining >= 2 ? [{ key: 'half', label: 'نصفه', amount: toCents(remaining / 2) }] : []),

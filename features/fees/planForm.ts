@@ -2,10 +2,10 @@ import type { YmdDate } from '../../core/dates';
 import { isAmount, money, parseAmount } from '../../core/money';
 import type { FeePlan, FeePlanBody, FeePlanChanges } from './records';
 
-/** The choice of no single grade. */
+/** The option for a plan that isn't limited to one grade. */
 export const ALL_GRADES = '__all__';
 
-/** What stands in the form of a fee plan. */
+/** The raw text of the plan form's fields. */
 export type TypedPlan = {
   name: string;
   gradeId: string;
@@ -28,7 +28,7 @@ export const typedPlanOf = (plan?: FeePlan): TypedPlan => ({
 
 const isCount = (figure: number) => Number.isInteger(figure) && figure >= 1;
 
-/** What would be sent, and the first rule that it breaks. */
+/** Parses the form. Returns the values to send, the invalid fields, and the message for the first of them. */
 export function readPlan({ name, gradeId, total, count, firstDueDate, interval }: TypedPlan) {
   const values = {
     name: name.trim(),
@@ -64,7 +64,10 @@ export const newPlanBody = ({ gradeId, ...values }: PlanValues, academicYearId: 
   academicYearId,
 });
 
-/** Only what differs: a plan that was assigned refuses its amounts and dates, even the same ones. */
+/**
+ * Sends only changed fields: once a plan is assigned, the server refuses its amounts and dates even if they are
+ * unchanged.
+ */
 export function planChanges(plan: FeePlan, values: PlanValues, isActive: boolean): FeePlanChanges {
   const now = { ...values, isActive };
   const before: typeof now = {

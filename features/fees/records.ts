@@ -2,7 +2,7 @@ import type { YmdDate } from '../../core/dates';
 import type { PagedList } from '../../core/http/records';
 import type { MoneyAmount, PaymentMethod } from '../../core/money';
 
-/** A yearly amount in instalments, to be assigned to students. */
+/** An amount for a school year, split into instalments, that can be assigned to students. */
 export type FeePlan = {
   id: string;
   name: string;
@@ -12,10 +12,10 @@ export type FeePlan = {
   academicYearId: string;
   totalAmount: MoneyAmount;
   installmentsCount: number;
-  /** May be a longer date-time text; its first ten characters are the day. */
+  /** May include a time; the first ten characters are the date. */
   firstDueDate: string;
   intervalMonths: number;
-  /** An inactive plan keeps its instalments and isn't offered any more. */
+  /** An inactive plan can't be assigned any more, but keeps its instalments. */
   isActive: boolean;
 };
 
@@ -24,7 +24,7 @@ export type StudentFeePlan = {
   id: string;
   feePlanId: string;
   feePlan: { name: string };
-  /** The student's own total, for a grant or a discount. */
+  /** A custom total for this student, for a grant or a discount. */
   overrideTotalAmount: MoneyAmount | null;
   remindersEnabled: boolean;
   installments: { amount: MoneyAmount; paidAmount: MoneyAmount }[];
@@ -34,7 +34,7 @@ export type InstallmentStatus = 'PENDING' | 'PARTIAL' | 'PAID' | 'CANCELLED';
 
 export type Installment = {
   id: string;
-  /** Its place within its plan, from 1. */
+  /** The position in the plan, starting at 1. */
   sequence: number;
   amount: MoneyAmount;
   paidAmount: MoneyAmount;
@@ -45,7 +45,7 @@ export type Installment = {
 
 export type PaymentStatus = 'COMPLETED' | 'REVERSED';
 
-/** Never deleted: a reversal keeps it, with its reason. */
+/** Payments are never deleted. A reversed one keeps its record and the reason. */
 export type Payment = {
   id: string;
   amount: MoneyAmount;
@@ -102,17 +102,17 @@ export type StudentBalance = {
 
 export type StudentBalancesPage = PagedList<StudentBalance> & {
   counts: Partial<Record<BalanceFilter, number>>;
-  /** What all students owe, and the part of it that is late. */
+  /** The balance of all students, and how much of it is overdue. */
   totals: { remaining: number; overdue: number };
 };
 
-/** What one request did with the students in its scope. */
+/** The result of one bulk assignment request. */
 export type BulkAssignResult = {
   feePlanId: string;
   requested: number;
   assigned: number;
   assignedStudentIds: string[];
-  /** Whoever was left out, for one of the reasons counted below. */
+  /** The students that were skipped, for the reasons counted below. */
   skipped: unknown[];
   skippedAlreadyAssigned: number;
   skippedNotActive: number;
@@ -126,7 +126,7 @@ export type BulkAssignResult = {
 
 export type FeePlanBody = {
   name: string;
-  /** Left out for all grades. */
+  /** Omitted for all grades. */
   gradeId?: string;
   totalAmount: number;
   installmentsCount: number;
@@ -140,7 +140,7 @@ export type FeePlanChanges = Partial<Omit<FeePlanBody, 'gradeId' | 'academicYear
 };
 export type AssignFeePlanBody = {
   feePlanId: string;
-  /** Left out where the plan's own total applies. */
+  /** Omitted if the plan's own total applies. */
   overrideTotalAmount?: number;
 };
 export type BulkAssignScope = { studentIds: string[] } | { sectionId: string } | { gradeId: string };

@@ -2,7 +2,7 @@ type OfStudent = { studentId: string; studentName?: string };
 
 export type FeeRoutes = {
   FeePlans: undefined;
-  /** Without an id, for a new plan. */
+  /** Without an id the form creates a plan. */
   FeePlanForm: { id?: string } | undefined;
   Arrears: undefined;
   Payments: undefined;
@@ -10,7 +10,7 @@ export type FeeRoutes = {
   StudentFees: undefined;
   StudentFinance: OfStudent;
   AssignFeePlan: OfStudent;
-  /** With a plan that is chosen already. */
+  /** Preselects this plan. */
   BulkAssignFeePlan: { feePlanId?: string } | undefined;
   RecordPayment: OfStudent & { installmentId: string };
 };

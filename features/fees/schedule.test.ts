@@ -7,7 +7,7 @@ const plan = (installmentsCount: number, firstDueDate: string, intervalMonths = 
 });
 
 test.each([
-  // The last one takes what the rounding has left over, or taken too much.
+  // The last instalment absorbs the rounding difference.
   [1000, plan(3, '2026-09-01'), '333.33 2026-09-01, 333.33 2026-10-01, 333.34 2026-11-01'],
   [
     1000,

@@ -6,9 +6,8 @@ export type ScheduledInstallment = { sequence: number; amount: number; dueDate: 
 type Plan = { installmentsCount: number; firstDueDate: string; intervalMonths: number };
 
 /**
- * The instalments that a plan is split into. The server makes them by this same function, so what an accountant is shown
- * beforehand is what the student gets: the last one takes what the rounding has left, and a day past the end of its month
- * runs over into the next.
+ * The instalments of a plan. The server uses the same function, so the preview is exactly what the student gets. The
+ * last instalment absorbs the rounding difference, and a day that the month doesn't have overflows into the next month.
  */
 export function previewSchedule(total: number, plan: Plan): ScheduledInstallment[] {
   const { installmentsCount: count, firstDueDate, intervalMonths } = plan;
@@ -21,7 +20,7 @@ export function previewSchedule(total: number, plan: Plan): ScheduledInstallment
   return Array.from({ length: count }, (_, index) => {
     const amount = index === count - 1 ? toCents(total - shared) : part;
     shared += part;
-    // Counted from the first day, never from the one before, so that what ran over once doesn't pile up.
+    // Counted from the first due date, not from the previous one, so that an overflow doesn't shift all later dates.
     const due = new Date(Date.UTC(year, month - 1 + index * intervalMonths, day));
     return { sequence: index + 1, amount, dueDate: toYMD(due.getUTCFullYear(), due.getUTCMonth(), due.getUTCDate()) };
   });

@@ -16,7 +16,7 @@ export const PAYMENT_STATUS_META: Record<PaymentStatus, { label: string; color: 
   REVERSED: { label: 'ملغاة', color: OVERDUE_COLOR },
 };
 
-/** The colours of the tables below follow the theme. */
+/** `brandable` replaces the hex colours with the theme's. */
 export const BALANCE_STATUS_META: Record<BalanceStatus, { label: string; color: string }> = brandable({
   OVERDUE: { label: 'متأخّر', color: OVERDUE_COLOR },
   OWING: { label: 'عليه أقساط', color: '#134e4a' },

@@ -4,8 +4,8 @@ import { LEVANT_MONTHS } from '../../core/months';
 import { DAY_NAMES_AR } from '../../core/weekdays';
 
 /**
- * The months of the payroll. They turn by UTC, on the phone as on the server: a month that began on one side only would
- * offer a payment that the other refuses.
+ * Payroll months change at midnight UTC on the phone and the server alike. With local time the app could offer a month
+ * that the server still refuses.
  */
 export const currentMonth = (now: Date = new Date()): YearMonth => now.toISOString().slice(0, 7);
 
@@ -21,7 +21,7 @@ export function monthLabel(month: YearMonth) {
   return `${LEVANT_MONTHS[number - 1]} ${year}`;
 }
 
-/** "الجمعة 6 آذار", wherever the phone is. */
+/** "الجمعة 6 آذار", whatever the phone's time zone. */
 export function dayLabel(date: YmdDate) {
   const day = new Date(`${date.slice(0, 10)}T00:00:00.000Z`);
   return `${DAY_NAMES_AR[day.getUTCDay()]} ${day.getUTCDate()} ${LEVANT_MONTHS[day.getUTCMonth()]}`;

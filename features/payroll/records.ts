@@ -3,7 +3,7 @@ import type { MoneyAmount, YearMonth } from '../../core/money';
 import type { Role } from '../../core/session/records';
 import type { CashMethod } from '../cashBox/records';
 
-/** Why a teacher's lesson counts or doesn't. */
+/** Why a session is counted or excluded. */
 export type SessionBasis = 'PRESENT' | 'EXCUSED' | 'ABSENT' | 'ABSENT_CONFIRMED' | 'HOLIDAY' | 'NO_EVIDENCE' | 'MANUAL';
 export type SessionStatus = 'COUNTED' | 'EXCLUDED';
 
@@ -27,7 +27,7 @@ export type PayrollOverview = {
 export type PayrollSession = {
   id: string;
   date: YmdDate;
-  /** An extra session has no times. */
+  /** Missing for extra sessions. */
   startTime?: HhmmTime;
   endTime?: HhmmTime;
   subjectName?: string;
@@ -37,17 +37,17 @@ export type PayrollSession = {
   status: SessionStatus;
   statusReason?: string;
   decidedByName?: string;
-  /** Null where none was in force that day. */
+  /** Null if no rate applied on that day. */
   rate: number | null;
   amount: number;
-  /** Then it is locked. */
+  /** Paid sessions are locked. */
   paid: boolean;
 };
 
-/** What is owed to a teacher, over all months up to today. */
+/** What a teacher is owed for all months up to today. */
 export type PayrollDue = {
   amount: number;
-  /** Less the advances that no payout has deducted yet. */
+  /** The amount minus advances that no payout has deducted yet. */
   netAmount?: number | null;
   advanceOutstanding?: number;
   sessions: number;
@@ -60,7 +60,7 @@ export type TeacherRate = { id: string; sessionRate: number; effectiveFrom: stri
 export type TeacherAdvance = {
   id: string;
   amount: number;
-  /** How much of it payouts have deducted. */
+  /** The part that payouts have already deducted. */
   appliedAmount: number;
   status: 'PAID' | 'REVERSED';
   paidAt: string;
@@ -82,7 +82,7 @@ export type TeacherPayout = {
   reversalReason?: string;
 };
 
-/** One teacher in one month; due, rates, advances and payouts are those of all time. */
+/** One teacher's month. Amounts due, rates, advances and payouts cover all months. */
 export type TeacherPayrollMonth = {
   teacher: { id: string; fullName: string };
   currentRate: number | null;
@@ -121,7 +121,7 @@ export type StaffPayrollMonth = {
     dueCount: number;
   };
   staff: StaffPayrollRow[];
-  /** False for a month that hasn't begun. */
+  /** False for months that haven't begun. */
   payable: boolean;
 };
 
@@ -138,7 +138,7 @@ export type StaffPayout = {
   id: string;
   month: YearMonth;
   amount: MoneyAmount;
-  /** The salary of that month when it was paid. */
+  /** The monthly salary at the time of the payment. */
   baseAmount: MoneyAmount | null;
   method: CashMethod | null;
   note?: string;
@@ -158,7 +158,7 @@ export type StaffPayrollFile = {
 
 export type TeacherRateBody = { sessionRate: number; effectiveFrom: YmdDate; note?: string };
 export type ExtraSessionsBody = { date: YmdDate; count: number; reason: string };
-/** "AUTO" gives the session back the verdict that the server derives; it needs no reason. */
+/** "AUTO" restores the status that the server determines, and needs no reason. */
 export type SessionDecision = { status: SessionStatus | 'AUTO'; reason?: string };
 export type TeacherPayoutBody = { method: CashMethod; note?: string };
 export type TeacherAdvanceBody = { amount: number; method: CashMethod; note?: string };

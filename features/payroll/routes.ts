@@ -4,7 +4,7 @@ type OfTeacher = { teacherId: string; fullName?: string };
 
 export type PayrollRoutes = {
   TeacherPayroll: undefined;
-  /** In this month, unless it says otherwise. */
+  /** The current month by default. */
   TeacherPayrollDetail: OfTeacher & { month?: YearMonth };
   TeacherRateForm: OfTeacher & { currentRate?: number | null };
   ExtraSessionForm: OfTeacher;

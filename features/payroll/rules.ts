@@ -4,7 +4,7 @@ import type { Role } from '../../core/session/records';
 import { handlesMoney } from '../cashBox/rules';
 import type { StaffSalary } from './records';
 
-/** The salary in force in that month. */
+/** The salary that applies to the given month. */
 export function salaryForMonth(
   salaries: readonly Pick<StaffSalary, 'effectiveFrom' | 'monthlyAmount'>[],
   month: YearMonth,
@@ -26,10 +26,10 @@ export const STAFF_ROLE_LABELS: Partial<Record<Role, string>> = {
   ARCHIVIST: 'أرشيف',
 };
 
-/** Who sees what the staff earns. */
+/** The roles that can see staff salaries. */
 export const STAFF_PAYROLL_ROLES: readonly Role[] = ['ADMIN', 'ACCOUNTANT'];
 
-/** What a role may do with a teacher's pay. */
+/** What each role may do with teachers' pay. */
 export function payrollAbilities(role: Role | undefined) {
   const manageMoney = handlesMoney(role);
   return { manageMoney, reviewSessions: manageMoney };

@@ -16,7 +16,7 @@ export const matches = ({ status, basis }: Pick<PayrollSession, 'status' | 'basi
 
 export type SessionDay = { date: YmdDate; sessions: PayrollSession[]; amount: number };
 
-/** The sessions day by day, in the order in which the days first come up. */
+/** Groups the sessions by day, in the order of the list. */
 export function byDay(sessions: readonly PayrollSession[]): SessionDay[] {
   const days = new Map<YmdDate, PayrollSession[]>();
   for (const session of sessions) {
@@ -31,5 +31,5 @@ export function byDay(sessions: readonly PayrollSession[]): SessionDay[] {
   }));
 }
 
-/** What is due less what was paid in advance. */
+/** What remains to pay after deducting advances. */
 export const netOf = ({ netAmount, amount }: PayrollDue) => netAmount ?? amount;

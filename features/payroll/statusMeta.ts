@@ -3,7 +3,7 @@ import type { IoniconName } from '../../ui/icons';
 import { PAID_COLOR } from '../../ui/money';
 import type { PayrollSession, SessionBasis, StaffPayrollStatus } from './records';
 
-/** Why a session counts or not. The colours follow the theme, so this stands apart from what the server imports. */
+/** Kept apart from the modules that the server imports, because the colours depend on the theme. */
 export const BASIS_META: Record<SessionBasis, { label: string; color: string; icon: IoniconName }> = brandable({
   PRESENT: { label: 'حضر يومها', color: '#15803d', icon: 'checkmark-circle-outline' },
   NO_EVIDENCE: { label: 'بلا توثيق بصمة', color: '#b45309', icon: 'help-circle-outline' },
@@ -14,7 +14,7 @@ export const BASIS_META: Record<SessionBasis, { label: string; color: string; ic
   MANUAL: { label: 'قرار إداري', color: '#134e4a', icon: 'create-outline' },
 });
 
-/** The basis in words: a holiday by its name, a decision by its reason. */
+/** Describes the basis in words: a holiday by its name, a manual decision by its reason. */
 export function basisText({ basis, statusReason }: Pick<PayrollSession, 'basis' | 'statusReason'>) {
   const { label } = BASIS_META[basis];
   if (basis === 'HOLIDAY' && statusReason) return `${label}: ${statusReason}`;

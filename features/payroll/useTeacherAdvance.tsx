@@ -4,7 +4,10 @@ import { currentMonth } from './months';
 import { SalaryLine, TeacherPick } from './parts/TeacherPick';
 import { useCreateTeacherAdvance, usePayrollOverview } from './queries';
 
-/** Pays a teacher out of the cash box: what the form of an entry shows of the salary, and how the advance is written. */
+/**
+ * The payroll's part of the cash entry form: picks a teacher, compares the amount with their salary, and saves the
+ * entry as an advance.
+ */
 export function useTeacherAdvance(): TeacherAdvance {
   const payroll = usePayrollOverview(currentMonth());
   const { mutateAsync: create } = useCreateTeacherAdvance();

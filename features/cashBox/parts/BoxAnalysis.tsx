@@ -20,7 +20,7 @@ interface Props {
   journal: Journal;
 }
 
-/** Where the money came from and went to: by source, by day and by purpose. */
+/** Breaks down income and expenses by source, by day and by category. */
 export function BoxAnalysis({ summary, range, lines, journal }: Props) {
   const { filters, narrow, toggleLine } = journal;
   const days = useMemo(() => summary && buildChartDays(summary.days, range), [summary, range]);

@@ -11,7 +11,7 @@ import { Amount, useColumnWidth } from '../../../ui/money';
 import type { CashDirection, CashSummary } from '../records';
 import { DIRECTION_META } from '../words';
 
-/** What the box holds, and what went through it in the period. */
+/** The balance of the cash box, with the period's income and expenses. */
 export function BoxHead({ query: { data, error } }: { query: Reading<CashSummary> }) {
   const { ink2, primaryText } = theme();
   const column = useColumnWidth();

@@ -21,7 +21,7 @@ interface Props {
   days: readonly Day[];
   selected?: YmdDate;
   onSelect?: (day: YmdDate | undefined) => void;
-  /** Of the whole row. */
+  /** The width of the whole chart. */
   availableWidth?: number;
 }
 
@@ -30,11 +30,11 @@ export function columnWidth(days: number, availableWidth: number) {
   return Math.min(COLUMN.most, Math.max(COLUMN.least, share));
 }
 
-/** Too little to be seen is drawn all the same: there was something. */
+/** Small amounts get a minimum height, so that their bars stay visible. */
 export const barHeight = (amount: number, peak: number) =>
   amount > 0 ? Math.max(LEAST_BAR, (amount / peak) * HALF) : 0;
 
-/** What came in each day, above the line, and what went out below it. A day can be picked. */
+/** A bar chart with each day's income above the axis and its expenses below it. */
 export function CashFlowChart({ days, selected, onSelect, availableWidth = 0 }: Props) {
   const rise = useRise(JSON.stringify(days), 560);
   const scroller = useRef<ScrollView>(null);
@@ -43,7 +43,8 @@ export function CashFlowChart({ days, selected, onSelect, availableWidth = 0 }: 
   const { ink2 } = theme();
   return (
     <View style={styles.chart}>
-      {/* Laid out from the left, the last day first: so the row begins with the last days wherever it is drawn. */}
+      {/* The days are reversed inside a left-to-right row, so that the newest day is at the start of the scroll range
+          on every platform. */}
       <LeftToRight>
         <ScrollView
           ref={scroller}
@@ -88,10 +89,10 @@ interface ColumnProps {
 
 function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
   const { ink2, ink3, primaryText } = theme();
-  // The bars' colours stand outside of the style sheet, which would make the theme's own of them.
+  // The bars' colours are set inline, because the brand's colours replace hex colours inside style sheets.
   const grown = (amount: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [0, barHeight(amount, peak)] });
   return (
-    // Its neighbours stand too close for a wider reach.
+    // Clips the extended touch area, which would overlap the neighbouring columns.
     <View style={[styles.place, { width }]}>
       <Press
         aria-selected={isPicked}

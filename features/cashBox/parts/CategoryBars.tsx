@@ -11,7 +11,7 @@ import { Count } from './Count';
 
 const MOST_ROWS = 6;
 
-/** What money was for. The server sends the largest first. */
+/** Amounts by category, largest first as the server sends them. */
 export function CategoryBars({ rows }: { rows: CashSummary['byCategory'] }) {
   const largest = Math.max(1, ...rows.map(({ amount }) => amount));
   return rows.slice(0, MOST_ROWS).map(({ category, direction, amount, count }) => {

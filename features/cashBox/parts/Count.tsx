@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text, theme } from '../../../ui';
 
-/** How many there are; nothing where there are none. */
+/** A small counter that renders nothing at zero. */
 export function Count({ count }: { count: number }) {
   if (count <= 0) return null;
   const { line, ink } = theme();

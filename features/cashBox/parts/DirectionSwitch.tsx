@@ -10,7 +10,7 @@ import { type CategoryMeta, DIRECTION_META } from '../words';
 
 type SwitchProps = { value: CashDirection; onChange: (direction: CashDirection) => void };
 
-/** Into the box or out of it: what everything else in an entry depends on. */
+/** Chooses between income and expense. */
 export const DirectionSwitch = ({ value, onChange }: SwitchProps) => (
   <ChoiceGroup label="الاتجاه">
     <ButtonRow>
@@ -29,13 +29,12 @@ export const DirectionSwitch = ({ value, onChange }: SwitchProps) => (
 
 interface ChipsProps {
   categories: readonly CategoryMeta[];
-  /** Of the direction. */
+  /** The colour of the chosen direction. */
   color: string;
   value?: CashCategory;
   onChange: (category: CashCategory) => void;
 }
 
-/** What the money was for. */
 export const CategoryChips = ({ categories, color, value, onChange }: ChipsProps) => (
   <ChoiceGroup label="البند" style={styles.chips}>
     {categories.map(({ code, ...category }) => (

@@ -7,7 +7,7 @@ import { useReverseCashEntry } from '../queries';
 import type { CashEntry } from '../records';
 import { DIRECTION_META } from '../words';
 
-/** Takes an entry out of every sum; it stays in the list. */
+/** The button and dialog that reverse an entry. A reversed entry stays in the list but is left out of all totals. */
 export function EntryReversal({ entry, isOffered }: { entry: CashEntry; isOffered: boolean }) {
   const [isOpen, setOpen] = useState(false);
   const { mutateAsync } = useReverseCashEntry();
@@ -22,7 +22,7 @@ export function EntryReversal({ entry, isOffered }: { entry: CashEntry; isOffere
         </>
       )}
       <ReversalDialog
-        // Also when the answer got lost: the entry then reads reversed all the same.
+        // The dialog also closes when the answer was lost but the refetched entry turns out to be reversed.
         visible={isOpen && isOffered}
         title="إبطال القيد"
         text={`سيخرج ${formatMoney(entry.amount)} من ${DIRECTION_META[entry.direction].label} الصندوق في كل التقارير — الصندوق وتقرير المالية معاً. السبب إجباري ويبقى في السجل للأبد.`}

@@ -8,7 +8,6 @@ import { Amount, Pill } from '../../../ui/money';
 import type { CashEntry } from '../records';
 import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../words';
 
-/** One movement of the box, as the journal lists it. */
 export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: string) => void }) {
   const { ink, ink2, ink3, danger, primaryText } = theme();
   const source = sourceOf(entry);

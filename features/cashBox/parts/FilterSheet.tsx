@@ -40,7 +40,7 @@ interface Props {
   range: DateRange;
 }
 
-/** Narrows the list of entries; the statement is of the whole period. */
+/** The filters of the entry list. Its statement always covers the whole period. */
 export function FilterSheet({ visible, onClose, journal, range }: Props) {
   const { filters, isActive, narrow, setDirection, clear } = journal;
   const [exportStatement, exporting] = useOneAtATime(() =>

@@ -18,7 +18,7 @@ interface Props {
   onNew: (direction: CashDirection) => void;
 }
 
-/** Stays under the journal: its pages, and the ways to a new entry. */
+/** A fixed bar below the journal with the pager and the buttons for new entries. */
 export const JournalFooter = ({ page, pages, onPage, onNew }: Props) => (
   <BottomBar>
     <View style={styles.column}>

@@ -11,7 +11,7 @@ import { Count } from './Count';
 
 interface Props {
   lines: readonly BoxLine[];
-  /** As long as nobody knows them, the figures aren't shown. */
+  /** False until the figures are loaded; they are then shown as dashes. */
   isKnown: boolean;
   isChosen: (line: BoxLine) => boolean;
   onPress: (line: BoxLine) => void;
@@ -20,7 +20,7 @@ interface Props {
 const figureOf = ({ direction, amount }: BoxLine, isKnown: boolean) =>
   isKnown ? `${DIRECTION_META[direction].sign}${formatFigure(amount)}` : '—';
 
-/** Where money came from, side by side: the larger one first. */
+/** The two sources of income side by side, the larger one first. */
 export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
   const { ink, ink2, glassLine, primaryText } = theme();
   const income = lines.filter(({ direction }) => direction === 'IN').sort((a, b) => b.amount - a.amount);
@@ -49,7 +49,7 @@ export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
   );
 }
 
-/** All that moved the box, line by line. */
+/** Every source of income and expenses, one per line. */
 export function SourceLines({ lines, isKnown, isChosen, onPress }: Props) {
   const { ink, ink3, primarySoft } = theme();
   return (

@@ -10,11 +10,11 @@ export type Filters = {
   source?: CashSource;
   category?: CashCategory;
   method?: CashMethod;
-  /** Picked on the chart. */
+  /** The day selected in the chart. */
   day?: YmdDate;
 };
 
-/** Which entries are listed. Whatever changes them leads back to the first page. */
+/** The journal's period, filters and page. Changing a filter returns to the first page. */
 export function useJournalFilters() {
   const [state, setState] = useState({ period: 'month' as PeriodKey, filters: {} as Filters, page: 1 });
   const { filters } = state;
@@ -27,9 +27,9 @@ export function useJournalFilters() {
     setPeriod: (period: PeriodKey) =>
       setState((held) => ({ period, filters: { ...held.filters, day: undefined }, page: 1 })),
     narrow,
-    /** What was spent on can't be earned by. */
+    /** Income and expenses have different categories, so the chosen category is cleared. */
     setDirection: (direction?: CashDirection) => narrow({ direction, category: undefined }),
-    /** A line of the box is both a source and a direction; chosen again, it is let go. */
+    /** Filters by the line's source and direction. Pressing the same line again removes the filter. */
     toggleLine: (line: { source: CashSource; direction: CashDirection }) => {
       const { source, direction } = isLine(filters, line) ? ({} as Filters) : line;
       narrow({ source, direction, category: undefined });

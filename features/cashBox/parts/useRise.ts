@@ -4,8 +4,8 @@ import { Animated, Easing } from 'react-native';
 import { useReducedMotion } from '../../../ui';
 
 /**
- * How far the bars of a chart have risen, from 0 to 1. One value moves them all; they rise anew when `shown` changes, and
- * not when the same figures are merely read again.
+ * Animates the bars of a chart from 0 to 1 with a single value. The animation restarts when `shown` changes, but not
+ * when a refetch brings the same figures.
  */
 export function useRise(shown: string, duration: number): Animated.Value {
   const reduced = useReducedMotion();
@@ -17,7 +17,7 @@ export function useRise(shown: string, duration: number): Animated.Value {
       toValue: 1,
       duration,
       easing: Easing.out(Easing.cubic),
-      // The platform can't animate heights by itself.
+      // The native driver can't animate heights.
       useNativeDriver: false,
     });
     run.start();

@@ -18,7 +18,6 @@ import type { CashRoutes } from '../routes';
 import { handlesMoney } from '../rules';
 import { cashCategoryMeta, cashMethodLabel, DIRECTION_META, SOURCE_META, sourceOf } from '../words';
 
-/** One entry in full: who wrote it, when, and what became of it. */
 export const CashEntryDetailScreen = ({ route }: NativeStackScreenProps<CashRoutes, 'CashEntryDetail'>) => (
   <Screen scroll edges={['left', 'right', 'bottom']}>
     <Loaded query={useCashEntry(route.params.id)} failureTitle="تعذّر تحميل القيد">

@@ -31,7 +31,7 @@ type Props = NativeStackScreenProps<CashRoutes, 'CashEntryForm'> & { teacherAdva
 
 type Sent = { entry: CashEntryBody } | { teacherId: string; advance: AdvanceBody };
 
-/** Records by hand what came into the box or left it. A teacher's pay is recorded as a part of the salary. */
+/** Records income or an expense by hand. Pay for a teacher is sent as an advance on the salary. */
 export function CashEntryFormScreen({ route, teacherAdvance }: Props) {
   const [draft, setDraft] = useState<EntryDraft>(() => ({
     direction: route.params?.direction ?? 'OUT',

@@ -26,7 +26,7 @@ import { buildBoxLines } from '../words';
 const PAGE_SIZE = 20;
 const PERIOD_TABS = PERIODS.map(({ key: value, label }) => ({ value, label }));
 
-/** What the cash box holds, how it moved, and every entry. */
+/** The balance of the cash box, its charts and the list of all entries. */
 export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRoutes, 'CashJournal'>) {
   const journal = useJournalFilters();
   const { period, filters, page, isActive } = journal;
@@ -41,7 +41,7 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
   const entries = useCashEntries({ ...narrowed, ...listed, page, limit: PAGE_SIZE });
   const { data = [], total = 0 } = entries.data ?? {};
   const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
-  // A new month begins with fewer pages than the last one had.
+  // Another filter or period may have fewer pages than the current page number.
   if (entries.data && page > pages) journal.setPage(pages);
   const lines = useMemo(() => buildBoxLines(summary.data?.bySource ?? []), [summary.data]);
   const open = useStableCallback((id: string) => navigation.navigate('CashEntryDetail', { id }));

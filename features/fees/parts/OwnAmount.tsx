@@ -4,7 +4,7 @@ import { isAmount, parseAmount } from '../../../core/money';
 import { Text, theme, typography } from '../../../ui';
 import { SwitchField, TextField } from '../../../ui/formkit';
 
-/** A total of one's own in place of the plan's, for a grant or a discount. */
+/** The form state of a custom total that replaces the plan's, for a grant or a discount. */
 export function useOwnAmount() {
   const [isOn, setOn] = useState(false);
   const [text, setText] = useState('');
@@ -15,7 +15,7 @@ export function useOwnAmount() {
     setOn,
     text,
     setText,
-    /** Undefined where the plan's total applies. */
+    /** Undefined if the plan's total applies. */
     amount: isOn && isValid ? figure : undefined,
     hint: isValid ? undefined : 'المبلغ المخصَّص يجب أن يكون رقماً أكبر من صفر.',
   };

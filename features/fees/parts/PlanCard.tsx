@@ -55,7 +55,7 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
   );
 }
 
-/** Without a share of the row it keeps to one line; a date may take a second. */
+/** Without `flex` it is as wide as its text, which stays on one line. With it, a long date may wrap. */
 function Stat({ label, value, flex }: { label: string; value: string; flex?: number }) {
   const { ink, ink2 } = theme();
   return (

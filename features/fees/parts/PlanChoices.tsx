@@ -13,7 +13,6 @@ interface Props {
   onChoose: (id: string) => void;
 }
 
-/** The plans that can be assigned, one of which is chosen. */
 export const PlanChoices = ({ plans, chosenId, onChoose }: Props) => (
   <ChoiceGroup label="خطة الرسوم">
     {plans.map((plan, index) => (

@@ -9,13 +9,13 @@ import type { FeePlan } from '../records';
 export type ReadPlan = ReturnType<typeof readPlan>['values'];
 
 interface Props {
-  /** Absent for a new one. */
+  /** Missing for a new plan. */
   plan?: FeePlan;
-  /** The school year that it belongs to; without one nothing can be saved. */
+  /** The plan's school year. Nothing can be saved without it. */
   yearId?: string;
   yearHint?: string;
   failure?: string;
-  /** Whether a press is being carried out, and whether that is to delete the plan. */
+  /** `busy` while saving or deleting, `deleting` only while deleting. */
   busy: boolean;
   deleting?: boolean;
   onSave: (values: ReadPlan, isActive: boolean) => void;
@@ -30,7 +30,7 @@ export function PlanForm({ plan, yearId, yearHint, failure, busy, deleting, onSa
     <Name extends keyof TypedPlan>(name: Name) =>
     (value: TypedPlan[Name]) =>
       setTyped((now) => ({ ...now, [name]: value }));
-  /** Of a field that holds a number. */
+  /** The props of a numeric field. */
   const figure = (name: 'total' | 'count' | 'interval') => ({
     value: typed[name],
     onChangeText: set(name),

@@ -7,7 +7,7 @@ import { DetailRow } from '../../../ui/money';
 import type { FeePlan } from '../records';
 import { previewSchedule } from '../schedule';
 
-/** The instalments that the plan makes of this total. */
+/** The instalments that the plan creates for this total. */
 export function SchedulePreview({ plan, total }: { plan: FeePlan; total: number }) {
   const { primarySoft, ink, ink2, primaryText } = theme();
   const { intervalMonths } = plan;

@@ -5,11 +5,11 @@ import { INSTALLMENT_STATUS_META, PAYMENT_STATUS_META } from '../statusMeta';
 interface Props {
   status: InstallmentStatus;
   overdue?: boolean;
-  /** Counts only for what is overdue. */
+  /** Used only if `overdue` is set. */
   daysLate?: number;
 }
 
-/** How an instalment stands. */
+/** The status of an instalment. */
 export function StatusPill({ status, overdue = false, daysLate }: Props) {
   if (!overdue) return <Pill {...INSTALLMENT_STATUS_META[status]} />;
   const label = daysLate ? `متأخّر ${daysLate} يوم` : 'متأخّر';

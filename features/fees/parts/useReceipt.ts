@@ -4,7 +4,7 @@ import { fileFailureText } from '../../../core/files';
 import { showAppAlert } from '../../../ui';
 import { openPaymentReceipt } from '../downloads';
 
-/** Opens receipts and tells which one is being prepared. */
+/** Opens receipts, and returns the id of the one that is being prepared. */
 export function useReceipt(alert: (title: string, message: string) => void = showAppAlert) {
   const [preparedId, setPreparedId] = useState<string>();
 

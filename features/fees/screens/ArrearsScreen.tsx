@@ -17,7 +17,7 @@ import type { FeeRoutes } from '../routes';
 
 const EXPORTS = { pdf: exportArrearsPdf, excel: exportArrearsExcel };
 
-/** Every instalment that is past its day, gathered by student. */
+/** All overdue instalments, grouped by student. */
 export function ArrearsScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'Arrears'>) {
   const arrears = useArrears();
   const rows = arrears.data;

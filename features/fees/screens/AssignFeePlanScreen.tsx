@@ -12,13 +12,14 @@ import { useAssignFeePlan, useFeePlans, useStudentFeePlans } from '../queries';
 import { NO_ACTIVE_PLAN } from '../statusMeta';
 import type { FeeRoutes } from '../routes';
 
-/** Gives one student a plan, and shows beforehand which instalments that makes. */
+/** Assigns a plan to one student, with a preview of the instalments. */
 export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes, 'AssignFeePlan'>) {
   const { studentId, studentName } = route.params;
   const plans = useFeePlans({ isActive: true });
   const held = useStudentFeePlans(studentId).data ?? [];
   const { mutateAsync: assign, unanswered } = useAssignFeePlan(studentId);
-  // It may have arrived: taken off the list, it would look as if another one had to be chosen.
+  // While it is unknown whether the assignment was saved, the chosen plan stays in the list, even if a refetch shows it
+  // as assigned.
   const offered =
     plans.data?.filter(({ id }) => id === unanswered?.feePlanId || !held.some(({ feePlanId }) => feePlanId === id)) ??
     [];

@@ -18,7 +18,6 @@ const NOBODY_HINTS: Record<ScopeKind, string> = {
   grade: 'اختر الصفّ.',
 };
 
-/** Gives one plan to many students at once. */
 export function BulkAssignFeePlanScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'BulkAssignFeePlan'>) {
   const plans = useFeePlans({ isActive: true });
   const [planId, setPlanId] = useState(route.params?.feePlanId);

@@ -11,7 +11,7 @@ import { newPlanBody, planChanges } from '../planForm';
 import { useCreateFeePlan, useDeleteFeePlan, useFeePlan, useUpdateFeePlan } from '../queries';
 import type { FeeRoutes } from '../routes';
 
-/** Makes a fee plan, or with an id changes or deletes that one. */
+/** Creates a fee plan, or edits and deletes the one with the given id. */
 export function FeePlanFormScreen({ route }: NativeStackScreenProps<FeeRoutes, 'FeePlanForm'>) {
   const id = route.params?.id;
   return (
@@ -45,7 +45,7 @@ function EditedPlan({ id }: { id: string }) {
   const query = useFeePlan(id);
   const { mutateAsync: update } = useUpdateFeePlan(id);
   const { mutateAsync: remove, isPending: deleting } = useDeleteFeePlan();
-  // One for both, so that the failure on show is that of the last press.
+  // Shared by saving and deleting, so that only the failure of the last action is shown.
   const { save: run, isSubmitting, error } = useSaveAndLeave((write: () => Promise<unknown>) => write());
 
   const askToDelete = () =>
@@ -62,7 +62,7 @@ function EditedPlan({ id }: { id: string }) {
     <Loaded query={query}>
       {(plan) => (
         <PlanForm
-          // Somebody else's change replaces what stands in the form: it would else be undone by saving.
+          // Resets the form when the plan was changed elsewhere. Saving the old values would undo that change.
           key={JSON.stringify(plan)}
           plan={plan}
           yearId={plan.academicYearId}

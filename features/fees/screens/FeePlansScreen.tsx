@@ -17,7 +17,7 @@ const FILTERS = [
 
 type Filter = (typeof FILTERS)[number]['key'];
 
-/** The plans of the year, from which students get their instalments. */
+/** The fee plans of the school year. */
 export function FeePlansScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'FeePlans'>) {
   const [filter, setFilter] = useState<Filter>('ALL');
   const plans = useFeePlans(filter === 'ALL' ? undefined : { isActive: filter === 'ACTIVE' });

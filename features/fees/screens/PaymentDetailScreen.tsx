@@ -6,7 +6,7 @@ import { PaymentView } from '../parts/payment/PaymentView';
 import { usePayment } from '../queries';
 import type { FeeRoutes } from '../routes';
 
-/** One payment: its receipt, and the way to take it back. */
+/** One payment with its receipt and its reversal. */
 export const PaymentDetailScreen = ({ route }: NativeStackScreenProps<FeeRoutes, 'PaymentDetail'>) => (
   <Screen scroll edges={['left', 'right', 'bottom']}>
     <Loaded query={usePayment(route.params.id)} failureTitle="تعذّر تحميل الدفعة">

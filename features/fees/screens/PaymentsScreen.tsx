@@ -19,14 +19,14 @@ const FILTERS: readonly { key: PaymentStatus | 'ALL'; label: string }[] = [
 
 const PAGE_SIZE = 20;
 
-/** Every payment that was ever recorded; reversed ones stay in it, struck through. */
+/** The log of all payments. Reversed ones stay in it, struck through. */
 export function PaymentsScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'Payments'>) {
   const [filter, setFilter] = useState<PaymentStatus | 'ALL'>('ALL');
   const [page, setPage] = useStateWithin(filter, 1);
   const payments = usePayments({ status: filter === 'ALL' ? undefined : filter, page, limit: PAGE_SIZE });
   const { data = [], total = 0 } = payments.data ?? {};
   const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
-  // The last page goes when the only payment on it is reversed.
+  // A refetch may return fewer pages, for example after a reversal.
   if (payments.data && page > pages) setPage(pages);
 
   return (

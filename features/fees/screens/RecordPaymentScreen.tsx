@@ -18,17 +18,17 @@ import { useStudentInstallments } from '../queries';
 import type { FeeRoutes } from '../routes';
 import { leftAfter, useRecordPayment } from '../useRecordPayment';
 
-/** Takes money for one instalment, all of it or a part. */
+/** Records a full or partial payment for one instalment. */
 export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
   const { installmentId, studentId, studentName } = route.params;
   const installments = useStudentInstallments(studentId);
   const { mutateAsync: record, unanswered, error, data: recorded, variables: sent } = useRecordPayment(studentId);
-  // As long as nobody knows whether a payment arrived, the form stays as it was sent.
+  // While it is unknown whether the payment was saved, the form keeps showing what was sent.
   const installment = unanswered?.installment ?? installments.data?.find(({ id }) => id === installmentId);
   const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;
 
   const [method, setMethod] = useState<PaymentMethod>('CASH');
-  // Filled in once: an amount that was cleared never comes back, and one on show never changes by itself.
+  // Prefilled only once, so that refetches never change the amount and a cleared field stays empty.
   const [text, setText] = useState<string>();
   if (text === undefined && remaining > 0) setText(String(remaining));
   const payment = readPayment(text ?? '', remaining);
@@ -50,11 +50,11 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
   }
 
   const { data, error: readFailure, isFetching, refetch } = installments;
-  // An older list doesn't have the instalments of a plan that was assigned since.
+  // The cached list may predate the plan, so the instalment counts as missing only after a refetch.
   const isMissing = !installment && !!data && !isFetching && !readFailure;
   const hint = isMissing ? 'تعذّر العثور على القسط.' : installment && payment.hint;
   const planName = installment?.studentFeePlan.feePlan.name;
-  // Plans of other years may have the same name.
+  // A set, because plans of other years may have the same name.
   const sequences = data
     ?.filter(({ status, studentFeePlan }) => status !== 'CANCELLED' && studentFeePlan.feePlan.name === planName)
     .map(({ sequence }) => sequence);

@@ -11,7 +11,7 @@ import { useStudentBalances } from '../queries';
 import type { BalanceFilter, StudentBalance } from '../records';
 import type { FeeRoutes } from '../routes';
 
-/** Where fees are collected day to day: every student with the next step for them. */
+/** The main screen for collecting fees: all students with their balance and the next action. */
 export function StudentFeesScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'StudentFees'>) {
   const [typed, setTyped] = useState('');
   const search = useSearchTerm(typed, 350);
@@ -25,7 +25,7 @@ export function StudentFeesScreen({ navigation }: NativeStackScreenProps<FeeRout
     if (installmentId) navigation.navigate('RecordPayment', { installmentId, ...studentOf(row) });
   });
 
-  // Stays the same, so that no row is drawn again when further ones arrive.
+  // A stable callback, so that loading more rows doesn't re-render the memoized ones.
   const renderRow = useCallback(
     (row: StudentBalance) => <StudentRow row={row} onOpen={open} onCollect={collect} onAssign={assign} />,
     [open, collect, assign],

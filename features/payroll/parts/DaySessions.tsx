@@ -13,10 +13,10 @@ import type { PayrollSession } from '../records';
 import type { SessionDay } from '../sessions';
 import { BASIS_META, basisText } from '../statusMeta';
 
-/** Absent for whoever may only look. */
+/** Undefined for people who may only read. */
 type Decide = ((session: PayrollSession) => void) | undefined;
 
-/** One day's lessons under its name. */
+/** The sessions of one day under its date. */
 export const DaySessions = ({ day, onDecide }: { day: SessionDay; onDecide: Decide }) => {
   const { ink, ink2 } = theme();
   return (

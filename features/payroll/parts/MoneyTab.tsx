@@ -11,7 +11,7 @@ import type { TeacherAdvance, TeacherPayout, TeacherPayrollMonth } from '../reco
 import { netOf } from '../sessions';
 import { AdvanceCard, PayoutCard } from './PaidCards';
 
-/** Whoever handles the money has all of these, everybody else none. */
+/** Either all of these are given, or none for people who may only read. */
 export interface MoneyActions {
   onPay: () => void;
   onEditRate: () => void;
@@ -25,7 +25,7 @@ interface Props {
   actions?: MoneyActions;
 }
 
-/** What a teacher is owed, at which rate, and all that was ever paid. */
+/** The amount due, the rates, and all advances and payouts. */
 export function MoneyTab({ data, isOwn, actions }: Props) {
   const { advances = [], payouts } = data;
   return (

@@ -8,7 +8,7 @@ import { currentMonth, monthLabel, shiftMonth } from '../months';
 
 type Props = { month: YearMonth; onChange: (month: YearMonth) => void };
 
-/** The month that a payroll screen is about; none to come. */
+/** Switches between payroll months, up to the current one. */
 export function MonthSwitcher({ month, onChange }: Props) {
   const { primaryText, ink3, glass, glassLine } = theme();
   const isLast = month >= currentMonth();

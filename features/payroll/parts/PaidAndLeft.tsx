@@ -5,10 +5,9 @@ import { readable, theme } from '../../../core/theme/engine';
 import { Text } from '../../../ui';
 import { Amount, PAID_COLOR, useColumnWidth } from '../../../ui/money';
 
-/** Undefined as long as nobody knows it. */
+/** Amounts are undefined until they are loaded. */
 type Props = { paid?: MoneyAmount; left?: MoneyAmount; paidLabel?: string; leftLabel?: string };
 
-/** Side by side what has been paid and what has not. */
 export function PaidAndLeft({ paid, left, paidLabel = 'صُرف', leftLabel = 'لم يُصرف' }: Props) {
   const { line, primaryText } = theme();
   return (

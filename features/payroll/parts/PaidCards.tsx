@@ -11,11 +11,11 @@ import type { TeacherAdvance, TeacherPayout } from '../records';
 
 interface AdvanceProps {
   advance: TeacherAdvance;
-  /** Absent for whoever may only look. */
+  /** Undefined for people who may only read. */
   onReverse?: (advance: TeacherAdvance) => void;
 }
 
-/** A part of the pay that was handed out before the rest. */
+/** An advance payment on the salary. */
 export function AdvanceCard({ advance, onReverse }: AdvanceProps) {
   const { id, amount, appliedAmount, status, paidAt, paidByName, note, reversalReason } = advance;
   const isReversed = status === 'REVERSED';
@@ -40,11 +40,11 @@ export function AdvanceCard({ advance, onReverse }: AdvanceProps) {
 
 interface PayoutProps {
   payout: TeacherPayout;
-  /** Absent for whoever may only look. */
+  /** Undefined for people who may only read. */
   onReverse?: (payout: TeacherPayout) => void;
 }
 
-/** All that was due on a day, paid and locked. */
+/** A payout of everything that was due. Its sessions are locked. */
 export function PayoutCard({ payout, onReverse }: PayoutProps) {
   const { id, amount, status, sessionsCount, upTo, paidAt, paidByName, advancesApplied = 0, breakdown } = payout;
   const isReversed = status === 'REVERSED';
@@ -100,7 +100,6 @@ function PaidCard({ amount, isReversed, status, reason, reverse, children, testI
   );
 }
 
-/** Where a payment was a mistake. */
 export const ReverseLink = ({ label, onPress, testID }: { label: string; onPress: () => void; testID: string }) => (
   <Press role="link" onPress={onPress} style={styles.link} testID={testID}>
     <Text style={[styles.status, { color: readable(OVERDUE_COLOR) }]}>{label}</Text>

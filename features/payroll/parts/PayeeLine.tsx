@@ -9,11 +9,11 @@ interface Props {
   fullName: string;
   isActive: boolean;
   detail: string;
-  /** At the end of the line. */
+  /** Placed at the end of the line. */
   children?: ReactNode;
 }
 
-/** Who is paid. */
+/** The name and avatar of the person who is paid. */
 export function PayeeLine({ fullName, isActive, detail, children }: Props) {
   const { ink, ink2, primaryText } = theme();
   return (

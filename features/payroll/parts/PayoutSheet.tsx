@@ -18,11 +18,11 @@ interface Props {
   onEditRate: () => void;
 }
 
-/** Pays all that is due, which locks its sessions, or a part of it in advance. */
+/** Pays the full amount due, which locks its sessions, or a part of it as an advance. */
 export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
   const { teacher, currentRate, due } = data;
   const net = netOf(due);
-  // Until something else is typed, it is all that is due.
+  // Undefined until something is typed: the field then follows the amount due.
   const [typed, setText] = useState<string>();
   const text = typed ?? String(net);
   const [method, setMethod] = useState<CashMethod>('CASH');
@@ -33,7 +33,8 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
 
   const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
-  // When its answer got lost, a part may be all that is left by now. It is no payout for that.
+  // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
+  // stay an advance and not become a payout.
   const isPart = left > 0 || amount === unanswered?.body.amount;
   const [failure, setFailure] = useState<string>();
   const [pay, paying] = useOneAtATime(async () => {
@@ -54,7 +55,7 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
   });
 
   const hint = () => {
-    // Paid meanwhile, perhaps from here: the answer may have got lost.
+    // Another device may have paid meanwhile, or this one, if the answer was lost.
     if (due.sessions === 0) return 'لم يبقَ شيء مستحقّ — تجد ما صُرف في «سجلّ الصرف».';
     if (text && !isValid) return `المبلغ بين 1 و${formatMoney(net)} (كامل الصافي المستحق).`;
     return left > 0

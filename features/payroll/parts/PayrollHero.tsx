@@ -6,7 +6,7 @@ import { Hero, HeroChip, HeroText, ProgressBar, theme } from '../../../ui';
 import { Amount, useColumnWidth } from '../../../ui/money';
 import type { TeacherPayrollMonth } from '../records';
 
-/** The month's pay, how it comes about and how much of it is paid. */
+/** The month's pay, how it is calculated and how much of it is paid. */
 export function PayrollHero({ data, isOwn }: { data: TeacherPayrollMonth; isOwn: boolean }) {
   const { onPrimary } = theme();
   const { summary, currentRate } = data;

@@ -10,12 +10,12 @@ import { STAFF_ROLE_LABELS } from '../rules';
 
 interface Props {
   file: StaffPayrollFile;
-  /** On the member's own page. */
+  /** Set on the employee's own page. */
   isOwn?: boolean;
   children?: ReactNode;
 }
 
-/** What a member of the staff earns each month. */
+/** An employee's current monthly salary. */
 export function SalaryHero({ file: { user, currentSalary }, isOwn = false, children }: Props) {
   const { ink, ink2, primaryText } = theme();
   const since = isOwn ? 'ساري منذ' : 'منذ';

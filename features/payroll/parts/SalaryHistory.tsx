@@ -8,11 +8,11 @@ import type { StaffSalary } from '../records';
 
 interface Props {
   salaries: readonly StaffSalary[];
-  /** Not for the member's own page. */
+  /** Off on the employee's own page. */
   showsWhoSet?: boolean;
 }
 
-/** Every salary that was ever set, the latest first. */
+/** All salaries of an employee, the newest first. */
 export const SalaryHistory = ({ salaries, showsWhoSet = false }: Props) => (
   <GroupCard>
     {salaries.map(({ id, monthlyAmount, effectiveFrom, createdByName, note }, index) => (

@@ -18,7 +18,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Counts a lesson or leaves it out, with a reason that the teacher reads too. */
+/** Counts or excludes a session. The teacher can read the reason. */
 export function SessionSheet({ visible, session, onClose }: Props) {
   const { date, startTime, endTime, subjectName, sectionName, origin, basis, status } = session;
   const isCounted = status === 'COUNTED';

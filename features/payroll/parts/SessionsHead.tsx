@@ -11,11 +11,11 @@ interface Props {
   sessions: TeacherPayrollMonth['summary']['sessions'];
   filter: SessionFilter;
   onFilter: (filter: SessionFilter) => void;
-  /** Absent for whoever may only look. */
+  /** Undefined for people who may only read. */
   onAddExtra?: () => void;
 }
 
-/** How many lessons count, and which of them are listed. */
+/** The totals of counted and excluded sessions, and the filter. */
 export function SessionsHead({ sessions, filter, onFilter, onAddExtra }: Props) {
   const { success, danger, warning, ink, primaryText, glassLine } = theme();
   return (

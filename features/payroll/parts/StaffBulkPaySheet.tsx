@@ -23,9 +23,9 @@ interface Props {
 
 const totalOf = (items: readonly BulkPayoutItem[]) => toCents(items.reduce((sum, { amount }) => sum + amount, 0));
 
-/** Pays everybody who is due, one after the other, and tells of whom it didn't work for. */
+/** Pays all employees who are due, one request after the other, and lists the failures. */
 export function StaffBulkPaySheet({ visible, month, items: given, onClose }: Props) {
-  // As it was opened: the board behind it changes with each payment.
+  // A copy from when the sheet was opened, because each payment refetches the list behind it.
   const [items] = useState(given);
   const [excluded, setExcluded] = useState<ReadonlySet<string>>(new Set());
   const [method, setMethod] = useState<CashMethod>('CASH');

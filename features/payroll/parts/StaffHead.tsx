@@ -9,7 +9,7 @@ import { monthLabel } from '../months';
 import type { StaffPayrollMonth, StaffPayrollRow } from '../records';
 import { PaidAndLeft } from './PaidAndLeft';
 
-/** What must be done once, before anybody can be paid. */
+/** Shown while some employees have no salary, which is needed before they can be paid. */
 export function SetupCard({ staff, withSalary }: { staff: readonly StaffPayrollRow[]; withSalary: number }) {
   const missing = staff.length - withSalary;
   const { ink, ink2 } = theme();
@@ -38,12 +38,12 @@ interface TotalsProps {
   month: YearMonth;
   data?: StaffPayrollMonth;
   withSalary: number;
-  /** How many can be paid in one run. */
+  /** The number of employees who can be paid now. */
   payable: number;
   onPayAll: () => void;
 }
 
-/** The month's salaries, and the way to pay them all. */
+/** The month's salary totals, with the button that pays everyone. */
 export function StaffTotals({ month, data, withSalary, payable, onPayAll }: TotalsProps) {
   const { ink2 } = theme();
   const { salaries, paid, paidCount, remaining, dueCount } = data?.totals ?? {};

@@ -22,7 +22,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Pays one month. What differs from the salary needs a reason. */
+/** Pays one month's salary. An amount that differs from the salary needs a reason. */
 export function StaffPaySheet(props: Props) {
   const { visible, member, salaryFor, paidMonths = [], initialMonth, allowMonthChange = false, onClose } = props;
   const { userId, fullName } = member;

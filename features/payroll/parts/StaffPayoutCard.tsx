@@ -12,11 +12,11 @@ import { ReverseLink } from './PaidCards';
 
 interface Props {
   payout: StaffPayout;
-  /** Absent on the member's own page, which also words what was taken back in another way. */
+  /** Undefined on the employee's own page, where reversed payouts also have another wording. */
   onReverse?: (payout: StaffPayout) => void;
 }
 
-/** One month's pay as it went out. */
+/** One monthly salary payment. */
 export function StaffPayoutCard({ payout, onReverse }: Props) {
   const { id, month, status, amount, baseAmount, paidAt, method, paidByName, note } = payout;
   const isOwn = !onReverse;

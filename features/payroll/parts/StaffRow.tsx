@@ -14,20 +14,21 @@ import { PayeeLine } from './PayeeLine';
 
 interface Props {
   row: StaffPayrollRow;
-  /** Whether the month has begun. */
+  /** False for months that haven't begun. */
   payable: boolean;
   onOpen: (row: StaffPayrollRow) => void;
   onPay: (row: StaffPayrollRow) => void;
   onSetSalary: (row: StaffPayrollRow) => void;
 }
 
-/** A member's month, and the next thing to do about it. */
+/** An employee's status for the month, with the next action. */
 export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
   const { userId, fullName, role, isActive, status, salary, payout } = row;
   const amount = payout?.amount ?? salary;
   return (
     <Glass style={styles.card}>
-      {/* The card is no button itself: no screen reader can tell apart a button within another. */}
+      {/* The button covers only this part of the card, because screen readers can't reach a button inside another
+          button. */}
       <Press onPress={() => onOpen(row)} style={styles.row} testID={`staff-row-${userId}`}>
         <PayeeLine
           fullName={fullName}

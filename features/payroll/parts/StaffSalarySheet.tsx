@@ -13,12 +13,12 @@ interface Props {
   visible: boolean;
   member: { userId: string; fullName: string };
   currentSalary: MoneyAmount | null;
-  /** The first month it can begin with. */
+  /** The earliest month that can be chosen. */
   month: YearMonth;
   onClose: () => void;
 }
 
-/** Sets a monthly salary; the months before it keep theirs. */
+/** Sets the monthly salary from a month on. Earlier months keep theirs. */
 export function StaffSalarySheet({ visible, member, currentSalary, month, onClose }: Props) {
   const { userId, fullName } = member;
   const isNew = currentSalary === null;

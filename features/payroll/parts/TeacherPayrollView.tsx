@@ -22,13 +22,13 @@ interface Props {
   query: Reading<TeacherPayrollMonth>;
   month: YearMonth;
   onMonthChange: (month: YearMonth) => void;
-  /** Pays as well; judges the sessions only; or a teacher who looks at the own pay. */
+  /** `manage` can pay, `review` can only count and exclude sessions, and `self` is the teacher's own page. */
   mode: 'manage' | 'review' | 'self';
 }
 
-/** A teacher's month, lesson by lesson, and how the pay of all months stands. */
+/** A teacher's sessions in one month, and their payments of all months. */
 export function TeacherPayrollView(props: Props) {
-  // Held here, it outlasts the wait for another month.
+  // Kept above `Loaded`, so that the tab and filter survive while another month is loading.
   const [shown, setShown] = useState<Shown>({ tab: 'sessions', filter: 'ALL' });
   return (
     <Loaded query={props.query} failureTitle="تعذّر تحميل الراتب">
@@ -174,7 +174,7 @@ function MonthView({ data, query, month, onMonthChange, mode, shown, onShow }: M
 
 const REVERSAL = { confirmLabel: 'تأكيد العكس', busyLabel: '...جارٍ العكس', testID: 'payroll-reverse' };
 
-/** What was paid in advance has left the box before, and doesn't come back with the payout. */
+/** Advances were paid out earlier and aren't returned by reversing the payout, so they are subtracted. */
 function payoutReversalText({ sessionsCount, amount, advancesApplied = 0 }: TeacherPayout) {
   const returned = toCents(amount - advancesApplied);
   const ofBox = returned > 0 ? `، ويُعكس قيد ${formatMoney(returned)} في الصندوق فيعود إلى رصيده` : '';

@@ -17,7 +17,7 @@ interface PickProps {
   onPick: (teacher: TeacherPayrollLine | undefined) => void;
 }
 
-/** Whose salary it is, if it is a teacher's. */
+/** Selects the teacher whom a cash entry for salaries pays. */
 export function TeacherPick({ teachers, picked, onPick }: PickProps) {
   const [search, setSearch] = useState('');
   const { ink, ink2, glassLine } = theme();
@@ -72,12 +72,12 @@ function leftText({ unpaidAmount, currentRate }: TeacherPayrollLine) {
 
 interface LineProps {
   row: TeacherPayrollLine;
-  /** What is typed, where it is one. */
+  /** Undefined while the typed amount is invalid. */
   amount?: number;
   onFill: (amount: number) => void;
 }
 
-/** How this month's pay of the teacher stands. */
+/** The teacher's unpaid salary this month, compared with the typed amount. */
 export function SalaryLine({ row, amount, onFill }: LineProps) {
   const { fullName, amount: due, paidAmount, unpaidAmount, currentRate } = row;
   const { ink, primaryText } = theme();

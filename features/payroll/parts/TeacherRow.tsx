@@ -8,7 +8,7 @@ import { Amount, OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR } from '../../../ui/mo
 import type { TeacherPayrollLine } from '../records';
 import { PayeeLine } from './PayeeLine';
 
-/** A teacher's month at a glance, with what should be looked at before paying. */
+/** A teacher's month in one row, with warnings to check before paying. */
 export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen: (line: TeacherPayrollLine) => void }) {
   const { primaryText } = theme();
   const { fullName, isActive, sessions, currentRate, amount, unpaidAmount } = line;

@@ -15,7 +15,7 @@ import type { PayrollRoutes } from '../routes';
 const MOST_SESSIONS = 10;
 const REASON_MAX_LENGTH = 300;
 
-/** Adds lessons that stand in no timetable, such as one made up for. */
+/** Adds sessions that aren't in the timetable, such as make-up lessons. */
 export function ExtraSessionFormScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'ExtraSessionForm'>) {
   const { teacherId, fullName } = route.params;
   const [date, setDate] = useState(todayYMD);

@@ -19,7 +19,7 @@ const HELP: HelpEntry = {
   ],
 };
 
-/** A teacher's own pay, as the administration sees it. */
+/** A teacher's own pay, with the same figures that the administration sees. */
 export function MyPayrollScreen() {
   const navigation = useAppNavigation();
   const [month, setMonth] = useState(currentMonth);

@@ -6,7 +6,7 @@ import { SalaryHistory } from '../parts/SalaryHistory';
 import { StaffPayoutCard } from '../parts/StaffPayoutCard';
 import { useMyStaffPayroll } from '../queries';
 
-/** Whoever is paid by the month reads here what they earn and got. */
+/** An employee's own salary and payments. */
 export function MyStaffPayrollScreen() {
   const file = useMyStaffPayroll();
   const [refresh, refreshing] = useOneAtATime(file.refetch);

@@ -21,7 +21,7 @@ import { salaryForMonth } from '../rules';
 
 type Props = NativeStackScreenProps<PayrollRoutes, 'StaffPayrollDetail'>;
 
-/** One member's salary: what it is, what went out, and what it was before. */
+/** One employee's salary, payments and salary history. */
 export function StaffPayrollDetailScreen({ route }: Props) {
   const file = useStaffPayrollDetail(route.params.userId);
   const [refresh, refreshing] = useOneAtATime(file.refetch);

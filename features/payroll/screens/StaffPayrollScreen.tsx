@@ -43,7 +43,7 @@ const GUIDE: readonly GuideStep[] = [
   },
 ];
 
-/** All staff in one month: who has a salary, who is paid and who is still waiting. */
+/** The monthly salaries of all staff, with who is paid and who is due. */
 export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<PayrollRoutes, 'StaffPayroll'>) {
   const [month, setMonth] = useState(currentMonth);
   const [filter, setFilter] = useState<StaffPayrollStatus | 'ALL'>('ALL');
@@ -56,7 +56,7 @@ export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<Payrol
   const due = ofStatus('DUE').flatMap(({ userId, fullName, salary }): BulkPayoutItem[] =>
     salary === null ? [] : [{ userId, fullName, amount: money(salary) }],
   );
-  // Only who finds everything still to be set up is shown how, without asking.
+  // The guide starts expanded only while no salary is set yet.
   const [isNew] = useState(() => !!data && withSalary === 0);
   const payment = useSheet<StaffPayrollRow>();
   const salary = useSheet<StaffPayrollRow>();

@@ -9,7 +9,7 @@ import { useTeacherPayroll } from '../queries';
 import type { PayrollRoutes } from '../routes';
 import { payrollAbilities } from '../rules';
 
-/** One teacher's pay, to judge the sessions and to pay them. */
+/** One teacher's pay, where sessions are reviewed and paid. */
 export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'TeacherPayrollDetail'>) {
   const { teacherId, month: opened } = route.params;
   const [month, setMonth] = useState(() => opened ?? currentMonth());

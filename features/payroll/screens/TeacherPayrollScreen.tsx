@@ -16,7 +16,7 @@ import { usePayrollOverview } from '../queries';
 import type { PayrollOverview, TeacherPayrollLine } from '../records';
 import type { PayrollRoutes } from '../routes';
 
-/** All teachers in one month: what they earned and what of it is paid. */
+/** The month's pay of all teachers. */
 export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<PayrollRoutes, 'TeacherPayroll'>) {
   const [month, setMonth] = useState(currentMonth);
   const [search, setSearch] = useState('');

@@ -9,7 +9,7 @@ import { AmountInput, DetailRow } from '../../../ui/money';
 import { useSetTeacherRate } from '../queries';
 import type { PayrollRoutes } from '../routes';
 
-/** Sets what a lesson is worth from a day on. The lessons before it keep their price. */
+/** Sets a teacher's rate per session from a date on. Earlier sessions keep their rate. */
 export function TeacherRateFormScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'TeacherRateForm'>) {
   const { teacherId, fullName, currentRate } = route.params;
   const [text, setText] = useState('');

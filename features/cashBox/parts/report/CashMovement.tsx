@@ -17,13 +17,13 @@ export type MovementLine = { label: string; value: number; icon: IoniconName };
 interface Props {
   inLines: readonly MovementLine[];
   outLines: readonly MovementLine[];
-  /** As the server has it, not the difference of the lines. */
+  /** The server's own total, not computed from the lines. */
   net: number;
 }
 
 const totalOf = (lines: readonly MovementLine[]) => toCents(lines.reduce((sum, { value }) => sum + value, 0));
 
-/** Where the period's money came from, where it went, and what that leaves. */
+/** The period's income and expenses by source, with the net amount. */
 export function CashMovement({ inLines, outLines, net }: Props) {
   const color = netColor();
   const fill = alpha(color, 0.08);

@@ -14,7 +14,7 @@ interface Props {
   thickness?: number;
 }
 
-/** How a sum is made up, around the sum itself. */
+/** A donut chart with the total in its centre. */
 export function MethodDonut({ data, centerValue, centerLabel, size = 168, thickness = 22 }: Props) {
   const slices = data.filter(({ value }) => value > 0);
   const arcs = donutArcs(

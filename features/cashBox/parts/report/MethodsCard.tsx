@@ -9,7 +9,7 @@ import { MethodDonut } from './MethodDonut';
 
 const { navy, sky, amber, gray } = CHART_PALETTE;
 
-/** The report knows the methods of students' payments; another one is shown by its code. */
+/** Labels for the methods of students' payments. Unknown methods are shown by their code. */
 const REPORT_METHOD_LABELS: Record<string, string> = {
   CASH: 'نقداً',
   BANK_TRANSFER: 'حوالة بنكية',
@@ -20,7 +20,7 @@ const REPORT_METHOD_COLORS: Record<string, string> = { CASH: navy, BANK_TRANSFER
 
 const colorOf = (method: string) => REPORT_METHOD_COLORS[method] ?? gray;
 
-/** How students paid. */
+/** Collections by payment method. */
 export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'byMethod' | 'collected'>) {
   if (byMethod.length === 0) {
     return (

@@ -11,17 +11,17 @@ import { useRise } from '../useRise';
 
 const PLOT_HEIGHT = 132;
 const LEAST_BAR = 3;
-/** What the names of the months take under the bars. */
+/** The height of the month names under the bars. */
 const NAMES_HEIGHT = 15;
-/** From this width of the page's column on, all names find room side by side. */
+/** From this column width on, all month names fit on one line. */
 const WIDE = 430;
 
 interface Props extends Pick<MonthlyCollections, 'months' | 'peak'> {
-  /** January is 1. */
+  /** 1 to 12. */
   highlightMonth: number;
 }
 
-/** What students paid in each month of the year; this month's column is gold. */
+/** Fees collected in each month of the year, with the current month in gold. */
 export function MonthlyCollectionsChart({ months, peak, highlightMonth }: Props) {
   const rise = useRise(JSON.stringify(months), 620);
   const { line, ink2 } = theme();
@@ -56,7 +56,7 @@ interface ColumnProps {
   collected: number;
   peak: number;
   isNow: boolean;
-  /** Its name stands under those beside it. */
+  /** Moves the month's name to a second line, so that it doesn't overlap its neighbours. */
   isLow: boolean;
   rise: Animated.Value;
 }
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   rule: { height: StyleSheet.hairlineWidth },
   columns: { flexDirection: 'row', alignItems: 'flex-end', gap: 5 },
   column: { flex: 1, minWidth: 0, alignItems: 'center', gap: 3 },
-  // Words may be wider than their column, into the room that shorter ones leave beside them.
+  // Wider than its column: longer names may overflow into the space beside shorter ones.
   wide: { width: 60, alignItems: 'center' },
   peak: { fontSize: 10, fontWeight: '700' },
   area: { alignSelf: 'stretch', height: PLOT_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' },

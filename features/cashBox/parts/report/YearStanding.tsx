@@ -9,7 +9,7 @@ import { netColor } from '../../netColor';
 import type { CollectionsReport } from '../../records';
 import { DIRECTION_META } from '../../words';
 
-/** How the whole year's fees stand now, whatever the period. */
+/** The fee totals of the whole school year, independent of the chosen period. */
 export function YearStanding({ report }: { report: CollectionsReport }) {
   const { expectedTotal, paidTotal, outstandingTotal, overdueTotal } = report;
   const rate = expectedTotal > 0 ? Math.round((paidTotal / expectedTotal) * 100) : 0;

@@ -10,7 +10,7 @@ import { type ArrearsGroup, severityOf } from '../../arrears';
 import type { ArrearsRow } from '../../records';
 import { SEVERITY_META } from '../../statusMeta';
 
-/** Everything that one student is late with. */
+/** All overdue instalments of one student. */
 export function ArrearsCard({ group, onPress }: { group: ArrearsGroup; onPress: () => void }) {
   const { ink, ink2 } = theme();
   const { label, color } = SEVERITY_META[severityOf(group.worstDays)];

@@ -40,7 +40,7 @@ interface Props {
   onSearch: (text: string) => void;
   status: BalanceFilter;
   onStatus: (status: BalanceFilter) => void;
-  /** Its counts and totals are those of the whole list. */
+  /** Any page would do: its counts and totals cover the whole list. */
   firstPage?: StudentBalancesPage;
   onBulkAssign: () => void;
 }

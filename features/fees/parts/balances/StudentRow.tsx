@@ -13,7 +13,7 @@ import { BALANCE_STATUS_META } from '../../statusMeta';
 
 export interface StudentRowActions {
   onOpen: (row: StudentBalance) => void;
-  /** Of the next instalment. */
+  /** Opens the payment form for the next instalment. */
   onCollect: (row: StudentBalance) => void;
   onAssign: (row: StudentBalance) => void;
 }
@@ -21,13 +21,13 @@ export interface StudentRowActions {
 type Props = StudentRowActions & { row: StudentBalance };
 
 /**
- * One student with what they owe, and the one thing to do about it. Isn't drawn again while somebody types a search, and
- * has plain lines in place of chalk: hundreds of them scroll by.
+ * One student with their balance and the suggested action. Memoized, so that typing a search doesn't re-render every
+ * row, and drawn with plain borders instead of chalk, which is too slow for a list of hundreds.
  */
 export const StudentRow = memo(function StudentRow({ row, onOpen, onCollect, onAssign }: Props) {
   const { ink, ink2, glass, glassLine, primarySoft, primaryText } = theme();
   const { studentId, fullName, academicNumber, gradeName, sectionName, status } = row;
-  // A newer server may know further ones.
+  // A newer server may send statuses that this version doesn't know.
   const meta = BALANCE_STATUS_META[status] as (typeof BALANCE_STATUS_META)['OWING'] | undefined;
   return (
     <View style={[styles.card, { backgroundColor: glass, borderColor: glassLine }]}>

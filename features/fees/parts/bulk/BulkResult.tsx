@@ -9,13 +9,13 @@ import type { BulkAssignResult } from '../../records';
 
 interface Props {
   result: Required<BulkAssignResult>;
-  /** Why some of it wasn't sent. */
+  /** Why the remaining requests weren't sent. */
   stopped?: string;
   onClose: () => void;
   onAnother: () => void;
 }
 
-/** What became of a batch, and who was passed over for what reason. */
+/** The result of a bulk assignment, with the number of skipped students by reason. */
 export function BulkResult({ result, stopped, onClose, onAnother }: Props) {
   const { primaryText, ink, ink2 } = theme();
   const { assigned } = result;

@@ -12,13 +12,13 @@ interface Props {
   picked: Picks;
   onToggle: (id: string, name: string) => void;
   loading: boolean;
-  /** Why there is nothing to choose from; a press on it reads the options again. */
+  /** Why the options couldn't be loaded. Pressing it retries. */
   failure?: string;
   onRetry: () => void;
   testID: string;
 }
 
-/** Several grades or sections, from a list that is there as a whole. */
+/** A multi-select for grades or sections, whose options are loaded as one list. */
 export function MultiPicker(props: Props) {
   const { label, placeholder, options, picked, onToggle, loading, failure, onRetry, testID } = props;
   const [isOpen, setOpen] = useState(false);

@@ -22,7 +22,7 @@ type Choice = { id: string; name: string };
 
 interface ControlProps {
   label: string;
-  /** What is picked, in words, or the invitation to pick. */
+  /** A summary of the picks, or the placeholder. */
   text: string;
   picked: Picks;
   onOpen: () => void;
@@ -30,7 +30,7 @@ interface ControlProps {
   testID: string;
 }
 
-/** Opens the sheet, and under it shows what was picked: pressed, it is taken away again. */
+/** The field that opens the sheet. The picks are listed below it, and pressing one removes it. */
 export function PickControl({ label, text, picked, onOpen, onRemove, testID }: ControlProps) {
   const { surface, glassLine, ink, ink3, primarySoft, primaryText } = theme();
   return (
@@ -75,14 +75,14 @@ interface SheetProps {
   onSearch: (text: string) => void;
   searchPlaceholder: string;
   choices: readonly Choice[];
-  /** Stands where there are none. */
+  /** Shown if there are no choices. */
   empty: ReactElement;
   picked: Picks;
   onToggle: (id: string, name: string) => void;
   testID: string;
 }
 
-/** A list to search, from which any number can be picked. */
+/** A searchable multi-select list in a sheet. */
 export function PickSheet(props: SheetProps) {
   const { title, visible, onClose, search, onSearch, searchPlaceholder, choices, empty, picked, onToggle } = props;
   const done = picked.size > 0 ? `تمّ (${picked.size})` : 'تمّ';

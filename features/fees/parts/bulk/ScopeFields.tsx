@@ -15,14 +15,14 @@ const SCOPES = [
   { value: 'grade', label: 'صفّ كامل' },
 ] as const;
 
-/** What a picker needs to know of the read that brings its choices. */
+/** The loading and failure props of a picker. */
 const readingOf = (query: ReturnType<typeof useGrades> | ReturnType<typeof useSectionsOfYear>, failure: string) => ({
   loading: !query.data && !query.error,
   failure: !query.data && query.error ? failure : undefined,
   onRetry: () => void query.refetch(),
 });
 
-/** Whom a plan is for: students by name, sections or whole grades. */
+/** Chooses who gets the plan: individual students, sections or whole grades. */
 export function ScopeFields({ scope }: { scope: BulkScope }) {
   const { kind, setKind, picked, toggle, gradeId, setGradeId, search, setSearch } = scope;
   const grades = useGrades();
@@ -72,7 +72,9 @@ type SectionProps = {
   onToggle: BulkScope['toggle'];
 };
 
-/** Sections picked under one grade stay picked under the next, so each goes by its grade as well: both have an "أ". */
+/**
+ * Picks are kept when another grade is chosen. Their labels include the grade, because every grade has a section "أ".
+ */
 function SectionPicker({ grade, picked, onToggle }: SectionProps) {
   const sections = useSectionsOfYear(undefined, grade?.id);
   if (!grade && picked.size === 0) {

@@ -7,7 +7,7 @@ import { MOST_PICKED, type Picks } from '../../bulkAssign';
 import { PickControl, PickSheet, SheetNote } from './PickSheet';
 
 interface Props {
-  /** Narrows the list; whoever was picked stays. */
+  /** Filters the list. Picked students stay picked. */
   gradeId?: string;
   picked: Picks;
   onToggle: (id: string, name: string) => void;
@@ -15,7 +15,7 @@ interface Props {
   onSearch: (text: string) => void;
 }
 
-/** Students by name, from those of the year that the plans belong to. */
+/** Searches the students of the active school year, to which the plans belong. */
 export function StudentPicker({ gradeId, picked, onToggle, search, onSearch }: Props) {
   const [isOpen, setOpen] = useState(false);
   const students = useStudentsOfYear({ gradeId, search: search.trim() }, { enabled: isOpen });

@@ -10,7 +10,9 @@ export type ScopeKind = 'students' | 'section' | 'grade';
 
 const NOBODY: Picks = new Map();
 
-/** Whom a batch is for. Another kind begins with nobody; another grade or search keeps who was picked. */
+/**
+ * The form state of who gets the plan. Changing the kind clears the picks; changing the grade or the search keeps them.
+ */
 export function useBulkScope() {
   const [kind, setKind] = useState<ScopeKind>('students');
   const [picked, setPicked] = useState(NOBODY);
@@ -38,7 +40,7 @@ export function useBulkScope() {
 
 export type BulkScope = ReturnType<typeof useBulkScope>;
 
-/** Students go in one request, sections and grades in one each. */
+/** All students fit into one request; every section and grade needs its own. */
 function requestsOf({ kind, picked }: BulkScope): BulkAssignScope[] {
   const ids = [...picked.keys()];
   if (kind === 'students') return [{ studentIds: ids }];
@@ -47,7 +49,7 @@ function requestsOf({ kind, picked }: BulkScope): BulkAssignScope[] {
 
 type Outcome = { result: Required<BulkAssignResult>; stopped?: string };
 
-/** Sends a batch one request after the other, and tells what was done of it when one of them fails. */
+/** Sends the requests one after the other. If one fails, the outcome still holds what was assigned before it. */
 export function useBulkAssignment() {
   const { mutateAsync } = useBulkAssignFeePlan();
   const [outcome, setOutcome] = useState<Outcome>();

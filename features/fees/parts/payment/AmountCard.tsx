@@ -15,7 +15,7 @@ interface Props {
   remaining: number;
 }
 
-/** How much was paid, and what that leaves on the instalment. */
+/** The amount field, with what remains of the instalment after this payment. */
 export function AmountCard({ text, onChangeText, read: { amount, isValid }, remaining }: Props) {
   const { ink, danger, glassLine } = theme();
   const isWrong = text !== '' && !isValid;

@@ -11,11 +11,11 @@ import type { Installment } from '../../records';
 
 interface Props {
   installment: Installment;
-  /** How many instalments the plan has. */
+  /** The number of instalments in the plan. */
   planSize: number;
 }
 
-/** What the money is taken for. */
+/** The instalment that is being paid. */
 export function InstallmentFigures({ installment, planSize }: Props) {
   const { ink, ink2, primarySoft, primaryText } = theme();
   const { amount, paidAmount, dueDate, sequence, studentFeePlan } = installment;

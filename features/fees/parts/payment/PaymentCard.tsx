@@ -9,7 +9,7 @@ import { Icon } from '../../../../ui/icons';
 import type { Payment } from '../../records';
 import { PaymentStatusPill } from '../StatusPill';
 
-/** A payment as the log lists it. */
+/** A row of the payment log. */
 export function PaymentCard({ payment, onPress }: { payment: Payment; onPress: () => void }) {
   const { ink, ink2, ink3, primaryText } = theme();
   const { studentFeePlan, sequence } = payment.installment;

@@ -21,7 +21,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Stands in the form's place once the money is taken; its figures stay those of that moment. */
+/** Replaces the form after the payment. The figures are passed in, so that later refetches don't change them. */
 export function PaymentDone({ payment, amount, studentName, leftOnInstallment: left, onClose }: Props) {
   const { ink } = theme();
   const green = readable(PAID_COLOR);

@@ -7,7 +7,7 @@ import { ReversalDialog } from '../../../../ui/money';
 import { useReversePayment } from '../../queries';
 import type { Payment } from '../../records';
 
-/** Takes a payment back, with a written reason that stays. */
+/** The button and dialog that reverse a payment. The reason is required and stays on record. */
 export function PaymentReversal({ payment }: { payment: Payment }) {
   const [isOpen, setOpen] = useState(false);
   const { mutateAsync } = useReversePayment(payment.installment.studentFeePlan.studentId);
@@ -23,7 +23,7 @@ export function PaymentReversal({ payment }: { payment: Payment }) {
         </>
       )}
       <ReversalDialog
-        // Also when the answer got lost: the payment then reads reversed all the same.
+        // The dialog also closes when the answer was lost but the refetched payment turns out to be reversed.
         visible={isOpen && !isDone}
         title="إلغاء الدفعة"
         text={`سيُعاد حساب حالة القسط بعد خصم ${formatMoney(payment.amount)}. السبب إجباري ويبقى في سجل التدقيق للأبد.`}

@@ -6,7 +6,7 @@ import { Hero, HeroText, ltr, Ring, theme } from '../../../../ui';
 import { LargeAmount } from '../../../../ui/money';
 import type { StudentFinanceSummary } from '../../records';
 
-/** What a student still owes; dashes while nobody knows. */
+/** The student's remaining balance, with dashes until it is loaded. */
 export function FeesHero({ summary }: { summary?: StudentFinanceSummary }) {
   const { onPrimary } = theme();
   const due = money(summary?.totalDue);

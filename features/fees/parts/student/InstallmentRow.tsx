@@ -12,7 +12,7 @@ import { StatusPill } from '../StatusPill';
 
 interface Props {
   row: Installment;
-  /** Draws a rule above it. */
+  /** Draws a divider above the row. */
   divided: boolean;
   canManage: boolean;
   onPay: () => void;
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, paddingVertical: 10 },
   badge: { width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
   sequence: { fontSize: 13, fontWeight: '700' },
-  // On a narrow phone what follows goes under it.
+  // On narrow phones the status and the button wrap below this column.
   fill: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
   amount: { fontSize: 14.5, fontWeight: '700' },
   detail: { fontSize: 12.5 },

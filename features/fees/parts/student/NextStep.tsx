@@ -11,7 +11,7 @@ import { OVERDUE_COLOR, PAID_COLOR } from '../../../../ui/money';
 import { daysLateOf } from '../../installments';
 import type { Installment } from '../../records';
 
-/** The instalment that is to be collected next. */
+/** The next instalment to collect, with the button for it. */
 export function NextInstallment({ installment, onCollect }: { installment: Installment; onCollect: () => void }) {
   const { sequence, dueDate, amount, paidAmount } = installment;
   const daysLate = daysLateOf(installment);

@@ -14,7 +14,7 @@ interface Props {
   onOpen: () => void;
 }
 
-/** A payment, whose receipt opens when it is pressed; a reversed one has none. */
+/** Pressing a payment opens its receipt. Reversed payments have none. */
 export function ReceiptRow({ payment, isPrepared, onOpen }: Props) {
   const { ink, ink2, ink3, primaryText } = theme();
   const isReversed = payment.status === 'REVERSED';

@@ -20,11 +20,11 @@ import { StudentPlanCard } from './StudentPlanCard';
 interface Props {
   studentId: string;
   studentName?: string;
-  /** Offers to take payments and assign plans. */
+  /** Whether payments can be recorded and plans assigned. */
   canManage: boolean;
 }
 
-/** All about one student's fees, for those who collect them and for the family. */
+/** All fees of one student, for staff and for the family. */
 export function StudentFinanceView({ studentId, studentName, canManage }: Props) {
   const navigation = useNavigation<NavigationProp<FeeRoutes>>();
   const summary = useStudentFinanceSummary(studentId);
@@ -52,7 +52,10 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const pay = ({ id }: Installment) =>
     navigation.navigate('RecordPayment', { installmentId: id, studentId, studentName });
 
-  /** Only what is known: a plan that isn't seen because the line is down would be replaced by another one. */
+  /**
+   * Needs both lists. If the existing plan failed to load, "no plan yet" would lead people to assign another, which
+   * replaces it.
+   */
   const nextStep = () => {
     if (next) return <NextInstallment installment={next} onCollect={() => pay(next)} />;
     if (!plans.data || !installments.data) return null;

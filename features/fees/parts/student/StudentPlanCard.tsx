@@ -7,7 +7,7 @@ import { PayProgress } from '../../../../ui/money';
 import { planFigures } from '../../installments';
 import type { StudentFeePlan } from '../../records';
 
-/** A plan as one student has it, and how much of it is paid. */
+/** A student's fee plan and how much of it is paid. */
 export function StudentPlanCard({ plan }: { plan: StudentFeePlan }) {
   const { ink, ink2, ink3 } = theme();
   const { total, paid } = planFigures(plan);
