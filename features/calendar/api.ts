@@ -5,7 +5,7 @@ import type { CalendarEvent, CalendarEventBody, CalendarEventType } from './reco
 
 export type EventFilter = { sectionId?: string; type?: CalendarEventType };
 
-/** All at once, not in pages. */
+/** This endpoint isn't paginated. */
 export const fetchCalendarEvents = async ({ sectionId, type }: EventFilter = {}) =>
   (
     await apiClient.get<CalendarEvent[]>('/calendar-events', {

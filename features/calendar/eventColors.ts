@@ -4,7 +4,7 @@ import { brandable } from '../../core/theme/legacy';
 import type { KitTone } from '../../ui';
 import type { CalendarEventType } from './records';
 
-/** In lists, grid and legend. A type that this version of the app doesn't know looks academic. */
+/** The colours in lists, the month grid and the legend. Unknown types look like academic ones. */
 export function eventTypeColor(type: string): { solid: string; soft: string; fg: string; tag: KitTone } {
   const { danger, dangerSoft, secondary, secondarySoft, secondaryText, accent, accentSoft } = theme();
   const { primary, primarySoft, primaryText, warning, warningSoft } = theme();
@@ -17,13 +17,13 @@ export function eventTypeColor(type: string): { solid: string; soft: string; fg:
   return { solid: accent, soft: accentSoft, fg: accent, tag: 'pri' };
 }
 
-/** An institute's own colours may fall beside the red of exams. */
+/** Whether two hues are hard to tell apart. A school's brand colour may be close to the red of exams. */
 function areAlike(a: string, b: string) {
   const turn = Math.abs(hexToHsl(a)[0] - hexToHsl(b)[0]);
   return Math.min(turn, 1 - turn) < 1 / 12;
 }
 
-/** In the head of an event's own page. */
+/** The colours in the header of the event's own screen. */
 export const EVENT_TYPE_COLOR: Record<
   CalendarEventType,
   { solid: string; soft: string; border: string; tag: KitTone }

@@ -52,7 +52,7 @@ function ManageHeaderButton() {
   );
 }
 
-/** Nested, the first screen's arrow leads back to whoever opened the calendar. */
+/** Inside another navigator, the first screen needs a back button to the screen that opened the calendar. */
 const headerOf = (nested: boolean) => (nested ? { header: GradientHeaderForcedBack } : {});
 
 const reading = (nested: boolean) => ({
@@ -106,10 +106,10 @@ const stacks = {
 
 interface Props {
   canManage?: boolean;
-  /** Shows this section's events and those of the whole institute; null the latter alone. */
+  /** Shows only this section's events and those of the whole institute; with null, only the latter. */
   sectionScopeId?: string | null;
   nested?: boolean;
-  /** Whose calendar it is, where that may change. */
+  /** The student whose calendar is shown, for guardians who can switch between children. */
   studentId?: string;
 }
 
@@ -123,7 +123,6 @@ export function CalendarNavigator({ canManage = false, nested = false, ...props 
   );
 }
 
-/** For the administration. */
 export const CalendarAdminNavigator = ({ nested = false }: Pick<Props, 'nested'>) => (
   <CalendarNavigator canManage nested={nested} />
 );

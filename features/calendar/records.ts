@@ -1,7 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import type { Role } from '../../core/session/records';
 
-/** In the order in which every list of them stands. */
+/** In display order. */
 export const CALENDAR_EVENT_TYPES = ['ACADEMIC', 'EXAM', 'EVENT'] as const;
 
 export type CalendarEventType = (typeof CALENDAR_EVENT_TYPES)[number];
@@ -11,16 +11,19 @@ export type CalendarEvent = {
   title: string;
   type: CalendarEventType;
   description?: string | null;
-  /** Dates may come as longer date-time texts; their first ten characters are the day. */
+  /** May include a time; the first ten characters are the date. */
   startDate: string;
   endDate: string;
-  /** Null for an event of the whole institute. */
+  /** Null for events of the whole institute. */
   sectionId: string | null;
-  /** Whom it is meant for; nobody named means everyone. */
+  /** The roles that can see the event. Empty means everyone. */
   audienceRoles: Role[];
 };
 
-/** On a change the server keeps a section or description that is left out; an empty description clears it. */
+/**
+ * When an event is updated, the server keeps the section and description if they are missing. An empty description
+ * clears it.
+ */
 export type CalendarEventBody = {
   title: string;
   type: CalendarEventType;
@@ -37,7 +40,6 @@ export const eventTypeLabels: Record<CalendarEventType, string> = {
   EVENT: 'فعالية',
 };
 
-/** Whom an event can be meant for. */
 export const AUDIENCE_ROLES = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'GUARDIAN', 'STUDENT'] as const;
 
 export const canManageCalendar = (role: Role | undefined) => role === 'ADMIN' || role === 'SECRETARY';

@@ -71,7 +71,7 @@ test('the agenda goes from what is under way over the next seven days to the mon
 test.each([
   ['2025-03', '2025-03-01', '2025-04-11'],
   ['2025-08', '2025-07-26', '2025-09-05'],
-  // The clocks of some zones change within these months.
+  // In some time zones daylight saving time ends or begins within these months.
   ['2025-10', '2025-09-27', '2025-11-07'],
 ])('the six weeks of %s run from %s to %s, each day once', (month, first, last) => {
   const [year, number] = month.split('-').map(Number) as [number, number];

@@ -18,7 +18,7 @@ type Dates = Pick<CalendarEvent, 'startDate' | 'endDate'>;
 const startOf = ({ startDate }: Dates): YmdDate => startDate.slice(0, 10);
 const endOf = ({ endDate }: Dates): YmdDate => endDate.slice(0, 10);
 
-/** Saturday first, without the article. */
+/** Starting on Saturday, without the article "ال". */
 export const AR_WEEKDAYS_SHORT = DAYS_FROM_SATURDAY.map((day) => WEEKDAYS[day].slice(2));
 
 /** "آذار 2025" */
@@ -32,13 +32,13 @@ export const isPast = (event: Dates, today: YmdDate) => endOf(event) < today;
 
 export const eventDayCount = (event: Dates) => Math.max(1, daysBetween(startOf(event), endOf(event)) + 1);
 
-/** Whether any of its days lies in the month. */
+/** Whether the event overlaps the month. */
 export function touchesMonth(event: Dates, { year, month }: Month): boolean {
   const prefix = toYMD(year, month, 1).slice(0, 7);
   return startOf(event).slice(0, 7) <= prefix && prefix <= endOf(event).slice(0, 7);
 }
 
-/** "3 – 5 آذار 2025", naming month and year twice only where they differ. */
+/** "3 – 5 آذار 2025". Month and year are repeated only if they differ. */
 export function formatRangeLong(start: string, end: string): string {
   const [from, to] = [start, end].map((value) => dateOf(value.slice(0, 10))) as [Date, Date];
   if (start.slice(0, 10) === end.slice(0, 10)) return formatChalkDate(start);
@@ -47,7 +47,7 @@ export function formatRangeLong(start: string, end: string): string {
   return `${from.getDate()}${first} – ${formatChalkDate(end)}`;
 }
 
-/** How far away the event is; nothing once it is over. */
+/** The time until the event in words, or undefined once it is over. */
 export function relativeLabel(event: Dates, today: YmdDate): string | undefined {
   if (isPast(event, today)) return undefined;
   const days = daysBetween(today, startOf(event));
@@ -56,10 +56,10 @@ export function relativeLabel(event: Dates, today: YmdDate): string | undefined 
   return near ?? `بعد ${days} ${days <= 10 ? 'أيام' : 'يومًا'}`;
 }
 
-/** Six weeks from the Saturday on or before the 1st. */
+/** Six weeks, starting on the Saturday on or before the 1st. */
 export function monthMatrix({ year, month }: Month): Date[][] {
   const lead = (new Date(year, month, 1).getDay() + 1) % 7;
-  // The day is stepped, not 24 hours: some days have 23 or 25.
+  // Steps by calendar day instead of 24 hours, because of daylight saving time.
   return Array.from({ length: 6 }, (_, week) =>
     Array.from({ length: 7 }, (_, day) => new Date(year, month, 1 - lead + week * 7 + day)),
   );
@@ -78,7 +78,7 @@ const over = (events: CalendarEvent[], today: YmdDate) => events.filter((event) 
 
 export type AgendaGroup = { key: string; title: string; data: CalendarEvent[] };
 
-/** What is to come in groups by nearness, what is over as one list. */
+/** Groups upcoming events by how soon they begin. Past events are a separate list. */
 export function groupAgenda(events: CalendarEvent[], today: YmdDate): { groups: AgendaGroup[]; past: CalendarEvent[] } {
   const groupOf = (event: CalendarEvent) => {
     const days = daysBetween(today, startOf(event));
@@ -92,7 +92,7 @@ export function groupAgenda(events: CalendarEvent[], today: YmdDate): { groups: 
 
 export type MonthGroup = AgendaGroup & { past: boolean };
 
-/** Everything by the month in which it begins: what is to come first, then what is over, the latest first. */
+/** Groups all events by the month in which they begin: upcoming ones first, then past ones, newest first. */
 export function groupByMonth(events: CalendarEvent[], today: YmdDate): MonthGroup[] {
   const groupOf = (past: boolean) => (event: CalendarEvent) => {
     const title = monthLabel(monthOf(event.startDate));
@@ -111,7 +111,7 @@ export function groupByMonth(events: CalendarEvent[], today: YmdDate): MonthGrou
   ];
 }
 
-/** Events that follow each other and belong together make one group. */
+/** Groups consecutive events with the same key. */
 function inRuns<Head extends { key: string }>(events: CalendarEvent[], headOf: (event: CalendarEvent) => Head) {
   const groups: (Head & { data: CalendarEvent[] })[] = [];
   for (const event of events) {
@@ -123,7 +123,7 @@ function inRuns<Head extends { key: string }>(events: CalendarEvent[], headOf: (
   return groups;
 }
 
-/** The events of each day of the month, by type. */
+/** The events of each day of the month, sorted by type. */
 export function eventsByDay(events: CalendarEvent[], shown: Month, typeOrder: readonly string[]) {
   const inOrder = [...events].sort((a, b) => typeOrder.indexOf(a.type) - typeOrder.indexOf(b.type));
   const days = monthMatrix(shown)

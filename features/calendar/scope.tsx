@@ -3,7 +3,9 @@ import { createContext, type ReactNode, useContext } from 'react';
 import type { CalendarEvent } from './records';
 
 type CalendarScope = {
-  /** Narrows the calendar to this section and the whole institute; null to the latter alone. Absent, all is shown. */
+  /**
+   * Shows only this section's events and those of the whole institute; with null, only the latter. Undefined shows all.
+   */
   sectionScopeId?: string | null;
 };
 

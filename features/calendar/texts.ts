@@ -1,4 +1,4 @@
-/** The texts of the calendar, by the place where they stand. */
+/** The texts of the calendar, by screen. */
 export const m11Strings = {
   nav: {
     calendar: 'التقويم',

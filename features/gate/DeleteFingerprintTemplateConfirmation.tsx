@@ -13,11 +13,11 @@ interface Props {
   onDeleted?: (result: FingerprintRemovalResult) => void;
 }
 
-/** Takes a student's finger off all gate devices, and says what became of it. */
+/** Deletes a student's fingerprint from all gate devices and shows the result. */
 export function DeleteFingerprintTemplateConfirmation({ studentId, studentName = 'هذا الطالب', onDeleted }: Props) {
   const { mutateAsync, data: result, error } = useRemoveFingerprintTemplate();
   const [remove, removing] = useOneAtATime(async () => {
-    // The failure stands under the button.
+    // The error is shown under the button.
     const removed = await mutateAsync(studentId).catch(() => undefined);
     if (removed) onDeleted?.(removed);
   });

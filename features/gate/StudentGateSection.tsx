@@ -7,7 +7,7 @@ import { DeleteFingerprintTemplateConfirmation } from './DeleteFingerprintTempla
 
 type Props = { student: { id: string; fullName: string } };
 
-/** A student's finger at the gate, in the student's file. */
+/** The gate section of a student's file: their fingerprint and its devices. */
 export function StudentGateSection({ student }: Props) {
   const navigation = useAppNavigation();
   const params = { studentId: student.id, studentName: student.fullName };

@@ -13,7 +13,10 @@ const busy = (seconds?: string) => refusal(429, '', seconds === undefined ? {} :
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** Runs over so many links. Each answer is a refusal, or what a request of its own leaves unaccounted or not found. */
+/**
+ * Runs the action over `count` links. Each answer is an error, or says how many links of that request were missing,
+ * already done or not accounted for.
+ */
 async function run(
   action: BulkAction,
   count: number,

@@ -1,7 +1,7 @@
 import { getErrorMessage, getErrorStatus, getRetryAfterMs } from '../../core/http/errors';
 import type { BulkUserMapDeleteResult, BulkUserMapUpdateResult } from './records';
 
-/** The server takes no more in one request. */
+/** The server's limit per request. */
 const USER_MAP_CHUNK_SIZE = 100;
 const RATE_LIMIT_FALLBACK_MS = 15_000;
 const RATE_LIMIT_MAX_RETRIES = 5;
@@ -14,7 +14,7 @@ export type BulkUserMapProgress = {
   action: BulkAction;
   done: number;
   total: number;
-  /** Waits because the server has asked for a pause. */
+  /** Whether the run is paused because of the server's rate limit. */
   throttled: boolean;
 };
 
@@ -22,14 +22,14 @@ export type BulkUserMapResult = {
   action: BulkAction;
   requested: number;
   succeededCount: number;
-  /** Links that somebody else had deleted. */
+  /** Links that had already been deleted by someone else. */
   notFoundCount: number;
   failedCount: number;
-  /** Only if something was left undone by it. */
+  /** Set only if the stop left some links unprocessed. */
   stopped: boolean;
-  /** Deleted while enabled: the device still knows them. */
+  /** Links that were deleted while enabled. The device still accepts these people. */
   stillActiveCount: number;
-  /** Endless for a device that is cut off. */
+  /** Infinity if the device is offline. */
   estimatedSecondsUntilApplied: number;
   reasons: string[];
 };
@@ -42,7 +42,7 @@ interface Means {
   onProgress: (progress: BulkUserMapProgress) => void;
 }
 
-/** Disables or deletes many links, one request after the other. It never fails: what went wrong is in the result. */
+/** Disables or deletes many links in batches. It never rejects; failures are part of the result. */
 export async function runBulkAction(action: BulkAction, mapIds: string[], means: Means): Promise<BulkUserMapResult> {
   const { isStopped, onProgress } = means;
   const total = mapIds.length;
@@ -101,7 +101,7 @@ export async function runBulkAction(action: BulkAction, mapIds: string[], means:
   };
 }
 
-/** Goes by the clock: a phone in a pocket stops its timers, and the server's pause passes all the same. */
+/** Compares with the clock, because phones suspend timers in the background while the server's limit runs on. */
 async function waitFor(ms: number, { sleep, isStopped }: Means) {
   const end = Date.now() + ms;
   while (Date.now() < end && !isStopped()) await sleep(STOP_CHECK_INTERVAL_MS);
@@ -112,7 +112,7 @@ const VERBS: Record<BulkAction, string> = { DISABLE: 'عُطِّل', DELETE: 'ح
 export const describeProgress = ({ action, done, total, throttled }: BulkUserMapProgress) =>
   `${VERBS[action]} ${done} من ${total}${throttled ? ' — توقّف مؤقت لبلوغ حدّ الطلبات، يُستأنف تلقائياً' : ''}…`;
 
-/** What a run has done and what it hasn't, for the person who started it. */
+/** Describes the result to the person who started the run. */
 export function describeBulkUserMapResult(result: BulkUserMapResult): string {
   const { action, requested, succeededCount, notFoundCount, failedCount, stillActiveCount, reasons } = result;
   const verb = VERBS[action];

@@ -7,7 +7,7 @@ interface Group {
   meaning: string;
 }
 
-/** What a comparison sorts the numbers into, in the order of showing. */
+/** The groups of a comparison, in display order. */
 export const RECON_GROUPS = {
   matched: {
     label: 'متطابق',
@@ -28,7 +28,7 @@ export const RECON_GROUPS = {
 
 export type ReconGroup = keyof typeof RECON_GROUPS;
 
-/** The group to begin with: the one that most needs something done. */
+/** The group to open first: the most urgent one that isn't empty. */
 export function urgentGroup(report: ReconciliationReport | undefined): ReconGroup {
   if (report?.status !== 'OK' || report.onDeviceNotMapped?.length) return 'onDeviceNotMapped';
   return report.mappedNotOnDevice?.length ? 'mappedNotOnDevice' : 'matched';

@@ -11,7 +11,10 @@ const wholeNumber = (pattern: RegExp, message: string): Field => ({
   rules: [orEmpty(matches(pattern, message))],
 });
 
-/** The texts of a device's form. What is hidden while there is no finger to read is kept, and checked all the same. */
+/**
+ * The validation rules of the device form. Fields that the chosen protocol hides keep their text and are still
+ * validated.
+ */
 export const addGateDeviceSchema = {
   name: { rules: [matches(/./, 'اسم الجهاز إلزامي')] },
   location: { rules: [] },

@@ -1,7 +1,7 @@
 import { holdsWords } from '../../core/text/search';
 import type { DeviceUserMapping } from './records';
 
-/** In the order of their chips. */
+/** In display order. */
 export const LINK_FILTERS = [
   { key: 'ALL', label: 'الكل' },
   { key: 'STUDENT', label: 'الطلاب' },
@@ -16,7 +16,7 @@ export function matchesFilter({ subjectType, isActive }: DeviceUserMapping, key:
   return key === 'ALL' || (subjectType === 'STAFF') === (key === 'STAFF');
 }
 
-/** The links of this filter whose name or number holds what was typed. */
+/** The links that match the filter and whose name or number contains the search text. */
 export function findLinks(links: DeviceUserMapping[], key: LinkFilter, search: string): DeviceUserMapping[] {
   const isFound = holdsWords(search);
   return links.filter((link) => matchesFilter(link, key) && isFound(`${link.displayName ?? ''} ${link.devicePin}`));

@@ -13,7 +13,7 @@ import { GateDeviceListScreen } from './screens/GateDeviceListScreen';
 import { GateEventsLogScreen } from './screens/GateEventsLogScreen';
 import { LinkStudentScreen } from './screens/LinkStudentScreen';
 
-/** Where the administration keeps the devices at the gate and the people on them. */
+/** The administration of gate devices and the people linked to them. */
 export const GateDevicesAdminNavigator = stackOf<GateAdminRoutes>({
   GateDeviceList: {
     component: GateDeviceListScreen,

@@ -1,7 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import type { StudentGateEvent } from '../students/records';
 
-/** `ADMS` is a reader of fingerprints that fetches its commands; a smart client has no finger to read. */
+/** `ADMS` devices read fingerprints and poll the server for commands. Smart clients don't read fingerprints. */
 export type GateProtocol = 'SMART_CLIENT' | 'ADMS';
 export type GateDirection = 'IN' | 'OUT' | 'AUTO';
 export type GateSubject = 'STUDENT' | 'STAFF';
@@ -13,7 +13,7 @@ export type GateDevice = {
   protocol: GateProtocol;
   serialNumber: string | null;
   defaultDirection: GateDirection;
-  /** Whole hours. */
+  /** Whole hours from UTC. */
   timezoneOffset: number | null;
   recordCapacity: number | null;
   status: 'ACTIVE' | 'INACTIVE';
@@ -21,7 +21,7 @@ export type GateDevice = {
   lastSyncAt: string | null;
 };
 
-/** The whole record: what is left out counts as cleared. */
+/** Replaces the whole record: missing fields are cleared. */
 export type GateDevicePayload = Pick<GateDevice, 'name' | 'protocol' | 'defaultDirection'> & {
   location?: string;
   serialNumber?: string;
@@ -29,7 +29,7 @@ export type GateDevicePayload = Pick<GateDevice, 'name' | 'protocol' | 'defaultD
   recordCapacity?: number;
 };
 
-/** The server tells the key this once and keeps no copy of it. */
+/** The server returns the key only in this reply and doesn't store it. */
 export type CreatedGateDevice = GateDevice & { apiKey: string };
 
 export type GateDeviceHealth = {
@@ -43,20 +43,19 @@ export type GateDeviceHealth = {
   unmappedPinCount: number;
 };
 
-/** One person linked to one device. */
 export type DeviceUserMapping = {
   id: string;
   devicePin: string;
   subjectType: GateSubject;
-  /** A student's id, or the account's of someone who works here. */
+  /** The id of a student, or the user id of a staff member. */
   subjectId: string;
   displayName: string | null;
-  /** 0 until the person has put a finger on the device. */
+  /** 0 until the person has registered a finger on the device. */
   enrolledFingers: number;
   isActive: boolean;
 };
 
-/** In how many seconds the device has fetched its commands; null as long as it is cut off. */
+/** Seconds until the device will have fetched its commands; null while it is offline. */
 type Estimate = number | null;
 
 export type ProvisionRequest = { subjectType: GateSubject; subjectIds: string[] };
@@ -80,13 +79,13 @@ export type BulkUserMapUpdateResult = {
 export type BulkUserMapDeleteResult = {
   deleted: number;
   notFound: string[];
-  /** How many of the deleted were enabled: the device still knows them. */
+  /** How many of the deleted links were enabled. The device still accepts these people. */
   stillActive: number;
 };
 
 export type ReconcileRequestResult = { estimatedSecondsUntilPulled: Estimate };
 
-/** The lists are missing only while the device has never been asked. */
+/** The lists are missing only if the device has never been asked. */
 export type ReconciliationReport = {
   status: 'OK' | 'NO_QUERY_YET' | 'PENDING';
   queriedAt: string | null;

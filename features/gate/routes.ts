@@ -2,7 +2,7 @@ import type { GateDevice } from './records';
 
 type OfDevice = { deviceId: string; deviceName?: string };
 
-/** The screens of the gate's administration and what each is opened with. */
+/** The screens for managing the gate, with their params. */
 export type GateAdminRoutes = {
   GateDeviceList: undefined;
   AddGateDevice: undefined;
@@ -10,7 +10,7 @@ export type GateAdminRoutes = {
   EditGateDevice: { device: GateDevice };
   DeviceUserMap: OfDevice;
   AddDeviceLink: OfDevice;
-  /** What is still missing is asked for there. */
+  /** The screen asks for whatever is missing. */
   LinkStudent: (Partial<OfDevice> & { studentId?: string; studentName?: string }) | undefined;
   BulkLinkStudents: OfDevice;
   BulkLinkTeachers: OfDevice;

@@ -7,7 +7,7 @@ import { allOfDevice } from './queries';
 
 const sleep = (ms: number) => new Promise((wake) => setTimeout(wake, ms));
 
-/** Disables or deletes many links of a device. It stops when the screen is left. */
+/** Disables or deletes many links of a device. Leaving the screen stops the run. */
 export function useBulkUserMapAction(deviceId: string) {
   const cache = useQueryClient();
   const [progress, setProgress] = useState<BulkUserMapProgress>();

@@ -9,9 +9,9 @@ export const protocolWords = { ADMS: 'ADMS · بصمة فيزيائية', SMART_
 export const connectionWord = (online: boolean) => (online ? 'متصل' : 'غير متصل');
 export const linkWord = (isActive: boolean) => (isActive ? 'مُفعَّل' : 'مُعطَّل');
 
-/** Without an estimate the device is cut off. */
+/** An estimate of null means that the device is offline. */
 export const expectedIn = (seconds: number | null, what: string) =>
   seconds === null ? 'يصل ردّ الجهاز حين يعود للاتصال' : `${what} خلال ~${seconds} ثانية`;
 
-/** A value that the app doesn't know yet is shown as it came. */
+/** Unknown values are shown unchanged. */
 export const wordFor = (words: Record<string, string>, value: string) => words[value] ?? value;

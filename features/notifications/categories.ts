@@ -7,7 +7,7 @@ type CategoryMeta = {
   label: string;
   icon: IoniconName;
   tone: StatusTone;
-  /** Both are read anew each time, and so follow the theme. */
+  /** Getters, so that the colours follow the theme. */
   readonly fg: string;
   readonly bg: string;
   hint: string;
@@ -64,6 +64,6 @@ export const CATEGORY_META: Record<NotificationCategory, CategoryMeta> = {
 const isKnown = (key: string): key is NotificationCategory =>
   (NOTIFICATION_CATEGORIES as readonly string[]).includes(key);
 
-/** For what the server sent: a newer one may know more categories than this app. */
+/** Accepts any key, because a newer server may send categories that this version doesn't know. */
 export const categoryMeta = (key: string): CategoryMeta =>
   isKnown(key) ? CATEGORY_META[key] : entry(key, 'notifications-outline', 'neutral', ['textMuted', 'sunken'], '');

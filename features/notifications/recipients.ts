@@ -1,9 +1,9 @@
 import type { UserAccount } from '../accounts/records';
 
-/** The server takes no more in one announcement. */
+/** The server's limit per announcement. */
 export const MAX_RECIPIENTS = 200;
 
-/** The full names by user id, in the order of picking. */
+/** Full names by user id, in the order in which they were picked. */
 export type Recipients = ReadonlyMap<string, string>;
 
 type Person = Pick<UserAccount, 'id' | 'fullName'>;

@@ -18,17 +18,17 @@ export type NotificationItem = {
   readAt: string | null;
 };
 
-/** A category that is missing counts as on. */
+/** Missing categories are enabled. */
 export type NotifyPreferences = Partial<Record<NotificationCategory, boolean>>;
 
-/** What reaches a guardian about one child. */
+/** A guardian's notification settings for one child. */
 export type ChildNotificationPreferences = {
   studentId: string;
   studentName: string;
   notifyPreferences: NotifyPreferences;
 };
 
-/** "me" takes them off the caller's own list, "all" off the list of everyone they reached. */
+/** "me" deletes them only for the caller, "all" for every recipient. */
 export type NotificationDeletion = { ids: string[]; scope: 'me' | 'all' };
 
 export type Announcement = {

@@ -15,9 +15,9 @@ type DayGroup = { key: DayGroupKey; title: string; items: NotificationItem[] };
 
 const midnightOf = (time: Date) => new Date(time).setHours(0, 0, 0, 0);
 
-/** Whole days by the calendar, so that one before midnight was sent yesterday; the future counts as today. */
+/** Counts calendar days, so anything sent before midnight is from yesterday. Future timestamps count as today. */
 export function daysAgo(timestamp: string, now = new Date()): number {
-  // Rounded, for a day on which the clocks change has 23 or 25 hours.
+  // Rounded, because days have 23 or 25 hours when daylight saving time begins or ends.
   const days = Math.round((midnightOf(now) - midnightOf(new Date(timestamp))) / DAY_MS);
   return Number.isNaN(days) ? Number.MAX_SAFE_INTEGER : Math.max(0, days);
 }
@@ -29,7 +29,7 @@ export function dayGroupOf(timestamp: string, now = new Date()): DayGroupKey {
   return days <= 6 ? 'week' : 'older';
 }
 
-/** Each group keeps the order that the notifications came in; the empty ones are left out. */
+/** Keeps the order of the notifications and leaves out empty groups. */
 export function groupByDay(items: NotificationItem[], now = new Date()): DayGroup[] {
   const groups = GROUPS.map((group): DayGroup => ({ ...group, items: [] }));
   for (const item of items) groups.find(({ key }) => key === dayGroupOf(item.createdAt, now))?.items.push(item);

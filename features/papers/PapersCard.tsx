@@ -8,7 +8,7 @@ import { useStudentPapers } from './queries';
 import type { PublishedPaper } from './records';
 import { useRowActions } from './useRowActions';
 
-/** The answer keys that a student may open; it takes no room where there are none. */
+/** The answer keys that a student can open. Renders nothing if there are none. */
 export function PapersCard({ studentId }: { studentId: string }) {
   const query = useStudentPapers(studentId);
   const { data: papers = [] } = query;

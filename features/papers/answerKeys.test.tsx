@@ -25,7 +25,7 @@ test('a refused publication says why and reads the queue again; pressed twice it
   expect(await timesAsked(`POST ${path}`)).toBe(1);
   await waitFor(async () => expect(await timesAsked('GET /assessment-papers')).toBe(2));
 
-  // Done only when the queue has come without it.
+  // The removed item disappears only after the queue is refetched.
   fireEvent.press(await screen.findByTestId('paper-publish-assessment-7'));
   await screen.findByText('لا ورقة جاهزة للنشر الآن.');
   expect(screen.queryByText('أُضيف طالب بلا علامة')).toBeNull();

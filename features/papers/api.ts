@@ -5,7 +5,7 @@ import type { AssessmentPaper, PapersQueue, PublishedPaper, QueueFilter } from '
 
 export const fetchPapersQueue = (filter?: QueueFilter) => read<PapersQueue>('/assessment-papers', filter);
 
-/** The first answer key of an assessment, or one in place of the former. */
+/** Uploads an assessment's answer key, or replaces the existing one. */
 export const uploadPaper = (assessmentId: string, file: PickedFile) =>
   upload<AssessmentPaper>(path`/assessment-papers/assessment/${assessmentId}`, formWith(file));
 

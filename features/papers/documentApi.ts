@@ -12,6 +12,6 @@ export function uploadDocument({ title, scope, description, sectionId, studentId
 
 export const deleteDocument = (id: string) => remove(path`/student-documents/${id}`);
 
-/** What this student may see. */
+/** The documents that this student can see. */
 export const fetchStudentDocuments = (studentId: string) =>
   read<StudentDocument[]>(path`/student-documents/student/${studentId}`);

@@ -2,7 +2,7 @@ import { CannotReadFile, CannotShareFile, sharePdf } from '../../core/files';
 import { getErrorMessage } from '../../core/http/errors';
 import { path } from '../../core/http/path';
 
-/** A browser saves it under the assessment's title. */
+/** In browsers the file is saved under the assessment's title. */
 export const openPaperFile = (paperId: string, title: string) =>
   sharePdf({
     path: path`/assessment-papers/${paperId}/file`,
@@ -21,7 +21,7 @@ export const openDocumentFile = (id: string, title: string) =>
     title,
   });
 
-/** What a person reads when a file couldn't be picked, sent or opened. */
+/** The error message for a file that couldn't be picked, uploaded or opened. */
 export function fileFailureText(failure: unknown): string {
   if (failure instanceof CannotShareFile) return 'لا يوجد تطبيق يفتح ملفات PDF على هذا الجهاز';
   return failure instanceof CannotReadFile ? failure.message : getErrorMessage(failure);

@@ -1,12 +1,12 @@
-/** How far the answer key of an assessment is. */
+/** The status of an assessment's answer key. */
 export const PAPER_STATES = ['AWAITING_GRADES', 'MISSING', 'DRAFT', 'READY_TO_PUBLISH', 'PUBLISHED'] as const;
 
 export type PaperState = (typeof PAPER_STATES)[number];
 
-/** The answer key of an assessment: its questions with their solution. */
+/** The answer key of an assessment: the questions with their solutions. */
 export type AssessmentPaper = { id: string; file: { originalName: string } };
 
-/** An assessment of the current year, as the archivist sees it. */
+/** An assessment of the current school year, as the archivist sees it. */
 export type PaperQueueItem = {
   assessmentId: string;
   title: string;
@@ -17,12 +17,12 @@ export type PaperQueueItem = {
   assessmentType: { name: string };
   gradedCount: number;
   rosterCount: number;
-  /** Every student of the section has a mark. */
+  /** Whether every student of the section has a mark. */
   gradesComplete: boolean;
   paper: AssessmentPaper | null;
 };
 
-/** Of all assessments, whatever was asked for. */
+/** Totals of all assessments, whatever the filter. */
 export type PaperQueueTotals = {
   all: number;
   readyToPublish: number;
@@ -30,7 +30,7 @@ export type PaperQueueTotals = {
   draft: number;
   published: number;
   awaitingGrades: number;
-  /** What waits for the archivist. */
+  /** The number of assessments that the archivist can act on. */
   actionable: number;
 };
 
@@ -38,22 +38,22 @@ export type PapersQueue = { totals: PaperQueueTotals; items: PaperQueueItem[] };
 
 export type QueueFilter = { state?: PaperState; sectionId?: string };
 
-/** An answer key that a student may open. */
+/** An answer key that a student can open. */
 export type PublishedPaper = {
   paperId: string;
-  /** Of the assessment, as are the names and the date. */
+  /** The title, names and date are the assessment's. */
   title: string;
   subjectName: string;
   typeName: string;
   date: string;
   publishedAt: string | null;
-  /** Later than `publishedAt` when the file was replaced since. */
+  /** Later than `publishedAt` if the file has been replaced. */
   updatedAt: string;
 };
 
 export const DOCUMENT_SCOPES = ['ALL_STUDENTS', 'SECTION', 'STUDENTS'] as const;
 
-/** Whom a general document is for. */
+/** Who can see a document. */
 export type DocumentScope = (typeof DOCUMENT_SCOPES)[number];
 
 export type StudentDocument = {
@@ -61,7 +61,7 @@ export type StudentDocument = {
   title: string;
   description?: string;
   scope: DocumentScope;
-  /** Of those for one section. */
+  /** Only for documents of a single section. */
   section?: { name: string; grade: { name: string } };
   _count: { recipients: number };
   createdAt: string;
@@ -69,7 +69,7 @@ export type StudentDocument = {
   fileAsset: { sizeBytes: number };
 };
 
-/** What is sent beside the file. */
+/** The form fields that are sent with the file. */
 export type NewDocument = {
   title: string;
   description?: string;
@@ -78,5 +78,5 @@ export type NewDocument = {
   studentIds?: string[];
 };
 
-/** How many students a document can be for, when they are named one by one. */
+/** The server's limit for a document that is shared with individual students. */
 export const MOST_RECIPIENTS = 200;

@@ -6,11 +6,11 @@ interface StateMeta {
   label: string;
   icon: IconName;
   color: string;
-  /** Where the totals count them. */
+  /** The matching field of the totals. */
   total: keyof PaperQueueTotals;
 }
 
-/** In the order in which the archivist turns to them. */
+/** In the order in which the archivist works on them. */
 export const STATE_META: Record<PaperState, StateMeta> = brandable({
   READY_TO_PUBLISH: { label: 'جاهزة للنشر', icon: 'send', color: '#0f766e', total: 'readyToPublish' },
   MISSING: { label: 'مطلوبة', icon: 'alert', color: '#dc2626', total: 'missing' },

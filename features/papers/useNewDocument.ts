@@ -8,7 +8,7 @@ import { addressOf, everybody } from './audience';
 import { useUploadDocument } from './documentQueries';
 import { fileFailureText } from './opening';
 
-/** What the archivist has filled in of a new document, and its upload. */
+/** The state of the upload form. */
 export function useNewDocument(isOpen: boolean, onDone: () => void) {
   const [file, setFile] = useState<PickedFile>();
   const [title, setTitle] = useState('');
@@ -31,7 +31,7 @@ export function useNewDocument(isOpen: boolean, onDone: () => void) {
   });
 
   const tell = useStableCallback((reason: string) =>
-    // Whoever has closed the form meanwhile takes the document for uploaded.
+    // If the form was closed meanwhile, the person assumes that the upload succeeded, so an alert reports the failure.
     isOpen ? setFailure(reason) : showAppAlert(`تعذّر رفع «${title.trim()}»`, reason),
   );
   const [send, sending] = useOneAtATime(async () => {

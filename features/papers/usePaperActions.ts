@@ -6,7 +6,7 @@ import { useRowActions } from './useRowActions';
 
 export type PaperActions = Record<'upload' | 'open' | 'publish' | 'withdraw', (item: PaperQueueItem) => Promise<void>>;
 
-/** What the archivist does with answer keys: which of them are busy, and why the last action failed. */
+/** The archivist's actions on answer keys, with the busy ones and the last error. */
 export function usePaperActions() {
   const { mutateAsync: upload } = useUploadPaper();
   const { mutateAsync: publish } = usePublishPaper();

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 
 import { fileFailureText } from './opening';
 
-/** What is being done with the records of a list, each by itself, and why the last such thing failed. */
+/** Runs actions on the records of a list, with a busy state for each record and the last error. */
 export function useRowActions() {
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [failure, setFailure] = useState<string>();
-  // A second press can come before the first one has been drawn.
+  // A ref, because a second press can arrive before the busy state is rendered.
   const underWay = useRef(new Set<string>());
 
   const attempt = async (action: () => Promise<unknown>) => {
@@ -25,9 +25,9 @@ export function useRowActions() {
   return {
     isBusy: (id: string) => busyIds.includes(id),
     failure,
-    /** Marks the record as busy meanwhile. */
+    /** Runs an action and marks the record as busy. */
     run,
-    /** Marks none. */
+    /** Runs an action without a busy state. */
     attempt,
   };
 }

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { spacing, theme } from '../../../ui';
 
-/** Buttons that stay in place under what scrolls, clear of the device's edge. */
+/** A fixed bar of buttons below scrolling content, inside the safe area. */
 export function ActionBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   const { surface, line } = theme();

@@ -8,7 +8,7 @@ import type { CalendarView } from './useCalendarView';
 
 const texts = m11Strings.calendar;
 
-/** How the calendar is shown and what of it. */
+/** The view switch, the type filter and the search. */
 export function CalendarControls({ mode, setMode, type, setType, search, setSearch }: CalendarView) {
   const isOpen = search !== undefined;
   return (
@@ -55,7 +55,7 @@ export function CalendarControls({ mode, setMode, type, setType, search, setSear
   );
 }
 
-/** The letter shows at once, the events follow: on a cheap phone they take longer than the next letter. */
+/** Keeps its own text, so that typing stays responsive on slow phones while the list re-renders in a transition. */
 function SearchField({ text, onChange }: { text: string; onChange: (text: string) => void }) {
   const { ink, ink3 } = theme();
   const [typed, setTyped] = useState(text);

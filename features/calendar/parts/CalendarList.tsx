@@ -55,15 +55,15 @@ interface Props {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** The agenda, or the events of the chosen day. */
+/** The agenda, or the events of the selected day. */
 export function CalendarList({ view, header, onOpen, ...frame }: Props) {
   const { mode, agenda, showsPast, isSearching, day, ofDay, today, togglePast } = view;
   const items = useMemo(
     () => (mode === 'agenda' ? agendaItems(view) : dayItems(view)),
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the rest of the view changes nothing here
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the items don't depend on the rest of `view`
     [mode, agenda, showsPast, isSearching, day, ofDay],
   );
-  // The same at each drawing, so that a turn of the month draws no event anew.
+  // A stable callback, so that switching months doesn't re-render every event.
   const renderItem = useCallback(
     (item: Item) => {
       if (item.kind === 'event') {

@@ -19,7 +19,7 @@ const ICONS: Record<CalendarEventType, IoniconName> = {
   EVENT: 'calendar-outline',
 };
 
-/** What the event is and when, at a glance. */
+/** The event's type, title and dates. */
 export function EventHead({ event }: { event: CalendarEvent }) {
   const known = event.type in ICONS ? event.type : 'ACADEMIC';
   const { solid, soft, border, tag } = EVENT_TYPE_COLOR[known];

@@ -12,7 +12,7 @@ import { audienceText, EventTypeBadge } from './EventTags';
 interface Props {
   event: CalendarEvent;
   onPress: (event: CalendarEvent) => void;
-  /** How far away it is. */
+  /** The time until the event, in words. */
   relative?: string;
 }
 

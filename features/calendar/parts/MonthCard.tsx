@@ -9,7 +9,7 @@ import { TypeLegend } from './EventTags';
 import { MonthGrid } from './MonthGrid';
 import type { CalendarView } from './useCalendarView';
 
-/** The month on show, a way to its neighbours and back to today. */
+/** The month grid with buttons for the previous and next month and for today. */
 export function MonthCard({ month, setMonth, day, setDay, ofMonth, showToday }: CalendarView) {
   const { ink, primaryText } = theme();
   return (

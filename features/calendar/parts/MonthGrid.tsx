@@ -19,7 +19,6 @@ interface Props {
   onSelectDay: (day: YmdDate) => void;
 }
 
-/** The month with the events of its days. */
 export const MonthGrid = memo(function MonthGrid({ yearMonth, events, selectedYMD, onSelectDay }: Props) {
   const today = useToday();
   const weeks = useMemo(() => {

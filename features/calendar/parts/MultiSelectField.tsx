@@ -12,7 +12,7 @@ interface Props {
   onToggle: (id: string) => void;
 }
 
-/** Any number of choices, none included. */
+/** Choice chips of which any number can be selected, or none. */
 export const MultiSelectField = ({ label, hint, options, values, onToggle }: Props) => (
   <FieldFrame kind="form" label={label} hint={hint}>
     <View role="group" aria-label={label} style={styles.options}>

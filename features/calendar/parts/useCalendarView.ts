@@ -7,7 +7,10 @@ import type { CalendarEvent, CalendarEventType } from '../records';
 import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
 import { inScope, useCalendarScope } from '../scope';
 
-/** What of the calendar is on show. It outlives a failed refresh, which puts its reason in the calendar's place. */
+/**
+ * The calendar's filters and the events that match them. Kept by the screen, so that they survive a failed refresh,
+ * during which the calendar is replaced by the error.
+ */
 export function useCalendarView(events: CalendarEvent[] | undefined) {
   const { sectionScopeId } = useCalendarScope();
   const [mode, setMode] = useState<'agenda' | 'month'>('agenda');
@@ -16,7 +19,7 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
   const [type, setType] = useState<CalendarEventType>();
   const [search, setSearch] = useState<string>();
   const [showsPast, setShowsPast] = useState(false);
-  // A tab stays open overnight.
+  // Changes at midnight, because a tab can stay open overnight.
   const today = useToday();
 
   const wanted = (search ?? '').trim();

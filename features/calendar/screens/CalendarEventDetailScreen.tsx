@@ -23,7 +23,7 @@ type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarEventDetail'>;
 const texts = m11Strings.detail;
 
 export function CalendarEventDetailScreen({ route, navigation }: Props) {
-  // The copy that it was opened with may have been changed since; it serves until the list is known.
+  // The event in the route params may be outdated. It is only shown until the list is loaded.
   const { data: events } = useCalendarEvents({}, { refetchOnMount: false });
   const event = events?.find(({ id }) => id === route.params.event.id) ?? route.params.event;
   const manages = canManageCalendar(useAuth().user?.role);

@@ -20,7 +20,7 @@ type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarEventForm'>;
 
 const texts = m11Strings.form;
 
-/** Stands for the whole institute among the sections; it is never sent. */
+/** The option for the whole institute. It is never sent to the server. */
 const GENERAL = '__general__';
 
 const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: eventTypeLabels[type] }));
@@ -55,7 +55,7 @@ export function CalendarEventFormScreen({ route }: Props) {
       startDate: start,
       endDate: end,
       audienceRoles: audience,
-      // Left out, the server keeps what it has.
+      // The server keeps a missing description, so an empty one is sent only to clear an existing text.
       ...((description.trim() || event?.description) && { description: description.trim() }),
       ...(sectionId !== GENERAL && { sectionId }),
     });

@@ -28,7 +28,7 @@ const itemsOf = (groups: MonthGroup[]): Item[] =>
     ...data.map((event) => ({ key: event.id, event })),
   ]);
 
-/** Every event of the institute, by month. */
+/** All events of the institute, grouped by month. */
 export function CalendarManageScreen({ navigation }: Props) {
   const query = useAskedRead(useCalendarEvents());
   const { data: events } = query;

@@ -20,7 +20,7 @@ type Props = NativeStackScreenProps<CalendarRoutes, 'CalendarHome'>;
 
 const texts = m11Strings.calendar;
 
-/** What the school has planned, as an agenda or month by month. */
+/** The school's events as an agenda or a month grid. */
 export function CalendarScreen({ navigation }: Props) {
   const events = useAskedRead(useCalendarEvents());
   const view = useCalendarView(events.data);

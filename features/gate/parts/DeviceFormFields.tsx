@@ -49,7 +49,7 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
           />
         </Card>
       ) : (
-        // What was typed before the fields were hidden can still keep the form from being sent.
+        // Hidden fields may hold invalid text that blocks the form, so their errors are shown here.
         <FailureLine text={field('timezoneOffset').error ?? field('recordCapacity').error} />
       )}
     </>

@@ -12,11 +12,11 @@ import { subjectMeta } from './subjects';
 interface Props {
   mapping: DeviceUserMapping;
   onPress?: (mapping: DeviceUserMapping) => void;
-  /** For a row inside a card; otherwise it is a card of its own. */
+  /** For a row inside a card; without it, the row is a card itself. */
   plain?: boolean;
 }
 
-/** A person linked to a device. Lists of them are drawn again whenever the device reports its health. */
+/** A person who is linked to a device. Memoized, because its lists re-render whenever the device reports its status. */
 export const MappingRow = memo(function MappingRow({ mapping, onPress, plain }: Props) {
   const press = onPress && (() => onPress(mapping));
   const content = <Content {...mapping} />;

@@ -10,7 +10,7 @@ interface Props {
   tone?: StatusTone;
 }
 
-/** One thing to know about the person of a row. */
+/** A small label with a detail about the person in a row. */
 export function MetaChip({ label, icon, tone = 'neutral' }: Props) {
   const { ink, ...box } = softColors(tone);
   return (

@@ -6,13 +6,13 @@ interface Props {
   page: number;
   pageCount: number;
   onChange: (page: number) => void;
-  /** How many there are on all pages: "24 جهاز". */
+  /** The total number of records as text: "24 جهاز". */
   total?: string;
-  /** Until the page that was asked for is there. */
+  /** Set while the requested page is loading. */
   disabled?: boolean;
 }
 
-/** Leads through a long list one page at a time. */
+/** The pager below a list. */
 export function PageButtons({ page, pageCount, onChange, total, disabled = false }: Props) {
   const place = `صفحة ${page} من ${pageCount}`;
   return (

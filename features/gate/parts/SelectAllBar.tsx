@@ -6,17 +6,17 @@ import { Ionicon } from '../../../ui/icons';
 
 interface Props {
   selectedCount: number;
-  /** How many the press selects. */
+  /** How many records a press selects. */
   actionCount: number;
   allSelected: boolean;
   onToggleAll: () => void;
-  /** What is selected: "طالب". */
+  /** The noun for the selected records: "طالب". */
   noun: string;
-  /** A search hides others. */
+  /** Whether a search hides some of the records. */
   filtered?: boolean;
 }
 
-/** Stands over rows that are ticked, for ticking all of them at once. */
+/** The bar above a list with checkboxes that selects or deselects them all. */
 export function SelectAllBar({ selectedCount, actionCount, allSelected, onToggleAll, noun, filtered }: Props) {
   const { glass, ink, line, primaryText } = theme();
   const selectAll = `${filtered ? 'تحديد كل النتائج' : 'تحديد الكل'} (${actionCount})`;

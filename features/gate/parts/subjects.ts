@@ -14,5 +14,5 @@ export const SUBJECT_META: Record<GateSubject, SubjectMeta> = {
   STAFF: { label: subjectWords.STAFF, icon: 'briefcase-outline', tone: 'warning' },
 };
 
-/** Whoever isn't known to work here is a student. */
+/** Unknown types count as students. */
 export const subjectMeta = (type: string | undefined) => SUBJECT_META[type === 'STAFF' ? type : 'STUDENT'];

@@ -20,7 +20,7 @@ export function AddGateDeviceScreen() {
     initial: newDevice,
     send: async (values) => {
       setCreated(await create(payloadOf(values)));
-      // From now on only this screen holds the key.
+      // Removes the key from the mutation's state, so that only this screen holds it.
       reset();
     },
     failureText: getErrorMessage,
@@ -40,7 +40,7 @@ export function AddGateDeviceScreen() {
   );
 }
 
-/** The only place where the key is ever shown. */
+/** The key can't be shown again later. */
 function NewKey({ device }: { device: CreatedGateDevice }) {
   const navigation = useAppNavigation();
   const { danger, dangerSoft, glassStrong, ink, line } = theme();

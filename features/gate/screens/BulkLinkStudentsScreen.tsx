@@ -30,7 +30,7 @@ export function BulkLinkStudentsScreen({ route }: NativeStackScreenProps<GateAdm
 function ChooseSection({ deviceName, onChoose }: { deviceName: string; onChoose: (section: ChosenSection) => void }) {
   const sections = useSections();
   const grades = useGrades();
-  // Without the grades the sections go by their own names.
+  // If the grades fail to load, sections are listed without their grade's name.
   const isComplete = !!sections.data && !grades.isPending;
   const options = isComplete ? sectionOptions(sections.data, grades.data) : [];
   return (

@@ -21,7 +21,7 @@ const USER_MAP_PAGE_SIZE = 50;
 
 const idOf = ({ id }: DeviceUserMapping) => id;
 
-/** Everybody who is linked to one device. */
+/** All people who are linked to one device. */
 export function DeviceUserMapScreen() {
   const { deviceId, deviceName } = useRoute<RouteProp<GateAdminRoutes, 'DeviceUserMap'>>().params;
   const navigation = useAppNavigation();
@@ -32,7 +32,7 @@ export function DeviceUserMapScreen() {
   const openActions = useLinkActions(deviceId);
 
   const loaded = useMemo(() => recordsOf(links.data, idOf), [links.data]);
-  // A typed letter is on show before the rows that it finds.
+  // Deferred, so that typing stays responsive while the list is filtered.
   const wanted = useDeferredValue(search);
   const shown = useMemo(() => findLinks(loaded, filter, wanted), [loaded, filter, wanted]);
   const total = links.data?.pages[0]?.total ?? 0;
@@ -42,7 +42,7 @@ export function DeviceUserMapScreen() {
   const press = useStableCallback((link: DeviceUserMapping) => {
     if (!bulk.busy) openActions(link);
   });
-  // Stays the same, so that no row is drawn again with each typed letter.
+  // A stable callback, so that typing doesn't re-render the memoized rows.
   const renderLink = useCallback((link: DeviceUserMapping) => <MappingRow mapping={link} onPress={press} />, [press]);
   const loadMore = () => void links.fetchNextPage();
 

@@ -24,7 +24,7 @@ export function GateDeviceDetailScreen({
   const rows = isReader ? shownRows : [];
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      {/* A school's comparison has a row for everybody in it. */}
+      {/* Virtualized, because a comparison can have a row for everyone in the school. */}
       <LongList
         query={{ data: device, error: null, refetch }}
         data={rows}

@@ -15,7 +15,7 @@ import type { GateAdminRoutes } from '../routes';
 
 const PAGE_SIZE = 20;
 
-/** Who came and went at the gates. */
+/** The log of gate events, for students and staff. */
 export function GateEventsLogScreen() {
   const opened = useRoute<RouteProp<GateAdminRoutes, 'GateEventsLog'>>().params;
   const [filters, setFilters] = useState<LogFilters>({ scope: 'STUDENT', deviceId: opened?.deviceId });
@@ -23,13 +23,13 @@ export function GateEventsLogScreen() {
   const log = useLog(filters, page);
   const { pageCount, total } = usePager({ query: log, page, setPage, pageSize: PAGE_SIZE });
   const { askToRemove, removingId } = useEventRemoval(filters.scope);
-  // The administration's own log stays whole.
+  // Administrators see the full log, from which nothing can be removed.
   const mayRemove = useAuth().user?.role !== 'ADMIN';
 
   const list = useRef<LongListHandle>(null);
   const turnTo = (next: number) => {
     setPage(next);
-    // The filters are nearly as high as the screen: the next page begins below them.
+    // Scrolls past the filters, which nearly fill the screen, to the first row of the new page.
     if (log.data?.data.length) list.current?.reveal(0, 'top');
   };
   const change = (changed: Partial<LogFilters>) => {
@@ -73,7 +73,7 @@ export function GateEventsLogScreen() {
   );
 }
 
-/** Students and staff have a log each; only the one on show is read. */
+/** Students and staff have separate logs. Only the visible one is fetched. */
 function useLog({ scope, sectionId, teacher, deviceId, type, fromDate, toDate }: LogFilters, page: number) {
   const shared = { deviceId, type, fromDate, toDate, page, limit: PAGE_SIZE };
   const ofStudents = useGateEvents({ ...shared, sectionId }, scope === 'STUDENT');
@@ -81,7 +81,7 @@ function useLog({ scope, sectionId, teacher, deviceId, type, fromDate, toDate }:
   return scope === 'STUDENT' ? ofStudents : ofStaff;
 }
 
-/** Mostly nobody has been linked yet, so the way there is at hand. */
+/** The usual reason is that nobody is linked yet, so it offers that action. */
 function NoStaffEvents({ deviceId, deviceName }: { deviceId?: string; deviceName?: string }) {
   const navigation = useAppNavigation();
   const device = useDeviceChoices().data?.data.find(({ id }) => id === deviceId);

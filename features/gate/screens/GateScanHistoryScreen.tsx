@@ -15,7 +15,7 @@ import type { GateEvent } from '../records';
 
 type Routes = { GateScanHistory: { studentId?: string } | undefined };
 
-/** When one student came and went, for the student and the guardians. */
+/** One student's gate events, for the student and their guardians. */
 export function GateScanHistoryScreen() {
   const { params } = useRoute<RouteProp<Routes, 'GateScanHistory'>>();
   const studentId = useResolvedStudentId(params?.studentId);

@@ -36,14 +36,14 @@ interface ChoiceProps {
 
 type Props = NativeStackScreenProps<GateAdminRoutes, 'LinkStudent'>;
 
-/** Begins anew each time that it is opened, also where it was left open: another student's file may lead here. */
+/** Resets whenever it is opened with new params. It may still be open when another student's file leads here. */
 export function LinkStudentScreen({ route: { params } }: Props) {
   const [opening, setOpening] = useState({ params, count: 0 });
   if (opening.params !== params) setOpening({ params, count: opening.count + 1 });
   return <LinkingOfOne key={opening.count} {...params} />;
 }
 
-/** Asks for what it wasn't given: the device, the student. */
+/** Asks for the device and the student unless they are given. */
 function LinkingOfOne({ deviceId, deviceName, studentId, studentName }: NonNullable<Props['route']['params']>) {
   const [device, setDevice] = useState<Chosen | undefined>(deviceId ? { id: deviceId, name: deviceName } : undefined);
   const [student, setStudent] = useState<Chosen | undefined>(

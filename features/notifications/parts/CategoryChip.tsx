@@ -9,7 +9,7 @@ import { CATEGORY_META } from '../categories';
 interface Props {
   category: NotificationCategory;
   chosen: boolean;
-  /** How the chosen one stands out: in the colour of its category, or in the same one for all. */
+  /** The colour of a selected chip: its category's own, or the same for all. */
   look: 'own' | 'shared';
   onPress: () => void;
   testID?: string;

@@ -5,12 +5,12 @@ import { categoryMeta } from '../categories';
 
 interface Props {
   category: string;
-  /** "strong" is for what calls for attention, "faint" for what is switched off. */
+  /** "strong" for notifications that need attention, "faint" for disabled ones. */
   look: 'strong' | 'soft' | 'faint';
   size?: number;
 }
 
-/** The icon of a notification's category in a circle. */
+/** The category's icon in a circle. */
 export function CategoryWell({ category, look, size = 40 }: Props) {
   const { icon, fg, bg } = categoryMeta(category);
   const [fill, color] = {

@@ -13,7 +13,7 @@ const DELETE_SIZE = 18;
 
 interface Props {
   notification: NotificationItem;
-  /** Only while notifications are being selected. */
+  /** Undefined unless notifications are being selected. */
   selected?: boolean;
   onPress: () => void;
   onLongPress?: () => void;
@@ -45,7 +45,7 @@ export function NotificationRow({ notification, selected, onPress, onLongPress, 
         onLongPress={onLongPress}
         testID={`notification-${id}`}
       />
-      {/* Over the row, not in it: a screen reader can't reach a button within another. */}
+      {/* Placed over the row, not inside it, because screen readers can't reach a button inside another button. */}
       {onDelete && (
         <Press
           onPress={onDelete}

@@ -37,7 +37,7 @@ interface Props {
   onPick: (picked: Recipients) => void;
 }
 
-/** Picks people from one search after another. */
+/** Selects people over several searches; earlier picks are kept. */
 export function RecipientPicker({ role, onRole, search, onSearch, choices, picked, onPick }: Props) {
   const people = choices.data?.data ?? [];
   const remove = (userId: string) => onPick(removeRecipient(picked, userId));

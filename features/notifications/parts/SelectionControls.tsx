@@ -10,7 +10,7 @@ interface Props {
   selection: Selection;
 }
 
-/** The way into selecting notifications, and then what can be done with the selected ones. */
+/** The button that starts selecting notifications, and the actions for the selected ones. */
 export function SelectionControls({ inView, selection }: Props) {
   const { askToDelete, isDeleting } = useConfirmedDeletion();
   const { isSelecting, ids, bar, start, stop } = selection;

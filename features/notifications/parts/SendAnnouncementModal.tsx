@@ -40,7 +40,7 @@ const NEW_DRAFT = {
   urgent: false,
 };
 
-/** Where the office writes to people whom it picks one by one. */
+/** Sends a notification to individually picked people. */
 export function SendAnnouncementModal({ visible, onClose }: Props) {
   const { top, bottom } = useWindowInsets();
   const [draft, setDraft] = useState(NEW_DRAFT);
@@ -49,7 +49,7 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
   const title = draft.title.trim();
   const body = draft.body.trim();
 
-  // The next announcement mostly goes to the same kind of people, so this outlasts the draft.
+  // Kept when the draft is cleared, because the next announcement usually goes to the same role.
   const [role, setRole] = useState<Role>();
   const choices = useRecipientChoices(role, search, visible);
 
@@ -59,7 +59,8 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
     reset();
     onClose();
   };
-  // Handed to this one sending, `close` is forgotten with it: sent late, it doesn't clear what is being written by then.
+  // `close` is passed with this call because `reset` then drops it: an answer that arrives after the modal was closed
+  // doesn't clear the next draft.
   const [send, isSending] = useOneAtATime(() =>
     sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).catch(
       () => undefined,

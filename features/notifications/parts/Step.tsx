@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { font, Text, theme } from '../../../ui';
 import { ChalkDisc } from '../../../ui/chalk';
 
-/** The heading of a numbered step. */
 export function Step({ n, title }: { n: number; title: string }) {
   const { ink, secondary } = theme();
   return (

@@ -4,7 +4,7 @@ import { useUnreadCount } from '../../../core/notifications/unreadCount';
 import { useMarkAllNotificationsRead } from '../queries';
 import { DButton, Text, theme } from '../../../ui';
 
-/** Counts what the server knows to be unread, which may be more than the list shows. */
+/** Shows the server's count of unread notifications, which can be higher than the number in the list. */
 export function UnreadBar() {
   const { data: unread = 0 } = useUnreadCount();
   const { mutate: markAllRead, isPending } = useMarkAllNotificationsRead();

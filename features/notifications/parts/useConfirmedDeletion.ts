@@ -5,7 +5,7 @@ import { showAppAlert } from '../../../ui';
 
 type Request = { subject: string; ids: string[]; onDeleted?: () => void };
 
-/** Deletes notifications once the person has said for whom: only here, or for everyone whom they reached. */
+/** Deletes notifications after asking whether only for this person or for all recipients. */
 export function useConfirmedDeletion() {
   const { mutateAsync: deleteThem, isPending: isDeleting } = useDeleteNotifications();
 

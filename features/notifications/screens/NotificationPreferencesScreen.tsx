@@ -12,7 +12,7 @@ import { Loaded } from '../../../ui/lists';
 import { CATEGORY_META } from '../categories';
 import { CategoryWell } from '../parts/CategoryWell';
 
-/** What reaches a guardian about each child. */
+/** A guardian's notification settings for each child. */
 export function NotificationPreferencesScreen() {
   const children = useNotificationPreferences();
   return (

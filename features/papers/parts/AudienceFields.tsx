@@ -12,13 +12,13 @@ interface Props {
   audience: Audience;
   onChange: (audience: Audience) => void;
   grades: Query<Grade>;
-  /** Of every grade. */
+  /** The sections of all grades. */
   sections: Query<Section>;
 }
 
 const scopes = Object.entries(SCOPE_LABELS).map(([key, label]) => ({ key: key as DocumentScope, label }));
 
-/** Whom a document is for: everybody, or those whom a grade and a section lead to. */
+/** Chooses who can see a document: all students, or those of a grade or section. */
 export function AudienceFields({ audience, onChange, grades, sections }: Props) {
   const { scope, gradeId, sectionId } = audience;
   const everyone = scope === 'STUDENTS' ? 'الكل' : undefined;
@@ -63,7 +63,7 @@ interface ChoiceProps {
   label: string;
   query: Query<unknown>;
   records: { id: string; name: string }[] | undefined;
-  /** Offered for choosing none of them. */
+  /** The label of the option for no selection. */
   none: string | undefined;
   emptyText?: string;
   value: string | undefined;

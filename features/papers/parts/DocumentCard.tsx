@@ -7,18 +7,17 @@ import type { StudentDocument } from '../records';
 
 interface Props {
   document: StudentDocument;
-  /** Something is being done with it: until it is over, the card takes no press. */
+  /** Disables the card while an action on the document is running. */
   busy: boolean;
-  /** Under the title. */
+  /** Shown under the title. */
   about: ReactNode;
-  /** Beside the day of the upload. */
+  /** Shown beside the upload date. */
   detail: string;
   onOpen: () => void;
-  /** A further button; without one the card points onward. */
+  /** A second button. Without one the card shows a chevron. */
   action?: ReactNode;
 }
 
-/** A document that opens by a press. */
 export function DocumentCard({ document, busy, about, detail, onOpen, action }: Props) {
   const day = formatDate(document.createdAt);
   return (

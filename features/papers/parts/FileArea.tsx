@@ -10,10 +10,10 @@ interface Props {
   onPress: () => void;
 }
 
-/** The mark keeps a line that begins with a Latin word in the order of reading. */
+/** The right-to-left mark keeps the order of a line that begins with a Latin word. */
 const PDF_ONLY = '\u200fPDF فقط — الحدّ الأقصى 20 م.ب';
 
-/** The file that will be uploaded; a press chooses it, or another one. */
+/** Shows the chosen file. Pressing it opens the file picker. */
 export function FileArea({ file, onPress }: Props) {
   const { ink, ink2, primaryText, glassLine } = theme();
   return (

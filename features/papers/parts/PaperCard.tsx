@@ -13,7 +13,7 @@ interface Props {
   actions: PaperActions;
 }
 
-/** An assessment with its answer key, and what can be done with it now. */
+/** An assessment with its answer key and the available actions. */
 export function PaperCard({ item, busy, actions }: Props) {
   const { assessmentId, title, date, state, section, subject, assessmentType, paper, gradesComplete } = item;
   const { ink, ink2, success, danger } = theme();
@@ -67,7 +67,8 @@ function Actions({ item, actions }: Omit<Props, 'busy'>) {
       <DButton {...button('upload', paper ? 'استبدال' : 'رفع الورقة')} icon="upload" variant="soft" />
       {paper && <DButton {...button('open', 'عرض')} icon="eye" variant="ghost" />}
       {(state === 'DRAFT' || state === 'READY_TO_PUBLISH') && (
-        // Pressed too early it still asks: marks may have come since, and else the server says what is missing.
+        // Only dimmed, not disabled: marks may have been completed since, and otherwise the server's error says what is
+        // missing.
         <DButton {...button('publish', 'نشر')} icon="send" style={!gradesComplete && styles.dimmed} />
       )}
       {state === 'PUBLISHED' && (

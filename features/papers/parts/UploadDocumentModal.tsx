@@ -26,7 +26,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Uploads a PDF for those who are chosen. It is made anew for each opening. */
+/** Uploads a PDF for the chosen students. Remounted for each opening, which resets the form. */
 export function UploadDocumentModal({ open, onClose }: Props) {
   const form = useNewDocument(open, onClose);
   const { audience, setAudience } = form;
@@ -34,7 +34,8 @@ export function UploadDocumentModal({ open, onClose }: Props) {
   const [search, setSearch] = useState('');
   const picksStudents = scope === 'STUDENTS';
 
-  // Of the active year, whichever an administrator was browsing on this phone: nobody else would see the document.
+  // Always the active year, even if an administrator is browsing another one: students only see documents of the active
+  // year.
   const grades = useGrades();
   const sections = useSectionsOfYear();
   const students = useStudentsOfYear({ gradeId, sectionId, search: search.trim() }, { enabled: open && picksStudents });

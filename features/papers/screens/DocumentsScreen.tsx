@@ -16,7 +16,7 @@ const HELP = helpOf(
   'ارفع ملفات PDF عامّة (تعليمات، جداول، نشرات) واختر من يراها: كل المعهد، شعبة واحدة، أو طلاب محدّدين. تظهر للطالب فوراً في تبويب «أوراقي» — لا خطوة نشر.',
 );
 
-/** What the archivist has shared with students. */
+/** The documents that the archivist has shared with students. */
 export function DocumentsScreen() {
   const documents = useDocuments();
   const { mutateAsync: remove } = useDeleteDocument();

@@ -18,13 +18,13 @@ const HELP = helpOf(
   'اضغط أي ورقة لفتحها — تُفتح بعارض PDF على جهازك.',
 );
 
-/** The papers that the institute has for one student. */
+/** The documents that one student can see. */
 export function MyDocumentsScreen() {
   const studentId = useResolvedStudentId();
   return (
     <View style={styles.page}>
       <StudentHero title="أوراقي" student={useShownStudent(studentId).data} info={HELP} />
-      {/* Another child's documents begin with no failure of the former's. */}
+      {/* The key resets the state for another child, including errors. */}
       {studentId ? <Documents key={studentId} studentId={studentId} /> : <NoDocuments />}
     </View>
   );

@@ -23,7 +23,7 @@ const FILTERS = [
   { value: 'ALL' as const, label: 'الكل', icon: 'layers' as const, total: 'all' as const },
 ];
 
-/** Every assessment with its answer key: the archivist's work. */
+/** All assessments with the status of their answer keys. */
 export function PapersQueueScreen() {
   const [filter, setFilter] = useState<Filter>('READY_TO_PUBLISH');
   const queue = usePapersQueue(filter === 'ALL' ? undefined : { state: filter });
@@ -32,7 +32,7 @@ export function PapersQueueScreen() {
   return (
     <View style={styles.page}>
       <ScreenHero title="أوراق التقييمات" subtitle={summaryOf(totals)} info={HELP} />
-      {/* Above the list, where it is seen however far down the card is. */}
+      {/* Above the list, so that it is visible at every scroll position. */}
       {failure && (
         <View style={styles.failure}>
           <FailureLine text={failure} />

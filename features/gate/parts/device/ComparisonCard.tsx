@@ -19,7 +19,9 @@ interface Props {
   comparison: Comparison;
 }
 
-/** Whom the system has linked against whom the device knows. The numbers of the chosen group follow the card. */
+/**
+ * Compares the people linked in the system with those stored on the device. The list below shows the selected group.
+ */
 export function ComparisonCard({ deviceId, comparison }: Props) {
   const { query, rowCount } = comparison;
   const request = useRequestReconciliation(deviceId);
@@ -61,7 +63,7 @@ export function ComparisonCard({ deviceId, comparison }: Props) {
             <NoResult message={report.message} />
           ) : (
             <>
-              {/* While the device has yet to answer, the groups are empty for that reason alone. */}
+              {/* Explains why all groups are empty while the device hasn't answered yet. */}
               {!!report.message && <Text style={[styles.small, { color: ink }]}>{report.message}</Text>}
               <Groups report={report} {...comparison} />
               {rowCount === 0 && (

@@ -11,7 +11,7 @@ import { RowLink } from './RowLink';
 
 const IN_SIGHT = 3;
 
-/** The first of the people linked to a device, and the ways to the others and to more. */
+/** The first people linked to a device, with buttons for the full list and for linking more. */
 export function DeviceLinks({ device }: { device: GateDevice }) {
   const navigation = useAppNavigation();
   const links = useFirstLinks(device.id);

@@ -27,10 +27,10 @@ import { softColors } from '../softColors';
 import { RowLink } from './RowLink';
 import { Unfold } from './Unfold';
 
-/** From here on the device should be emptied. */
+/** The percentage from which the device's storage is marked as nearly full. */
 const NEARLY_FULL = 90;
 
-/** What a device is, and how it does. It alone is drawn again whenever the device reports. */
+/** The device's properties and status. A component of its own, so that status updates re-render only this. */
 export function DeviceState({ device }: { device: GateDevice }) {
   const { data: health, error, refetch } = useGateDeviceHealth(device.id);
   return (

@@ -11,7 +11,9 @@ interface Props extends ReconRow {
   isLast: boolean;
 }
 
-/** One number of a comparison. All of them stand in one frame, of which each row draws its part. */
+/**
+ * One number of a comparison. The rows share one border, of which each draws its part, because the list is virtualized.
+ */
 export const PinRow = memo(function PinRow({ pin, title, subtitle, tone, isFirst, isLast }: Props) {
   const { glass, ink, ink2, line } = theme();
   const { ink: toneInk, ...chip } = softColors(tone);

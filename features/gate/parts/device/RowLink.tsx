@@ -11,7 +11,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The last lines of a card, which lead on from it. */
+/** A link in the last row of a card. */
 export function RowLink({ icon, label, tone, onPress }: Props) {
   const { ink, ink3, line, primaryText } = theme();
   const color = tone === 'primary' ? primaryText : ink;

@@ -12,7 +12,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** One group of a comparison; of all of them exactly one is open. */
+/** A radio button for one group of a comparison. */
 export function SegTile({ active, count, label, tone, onPress }: Props) {
   const { glass, ink, ink2, line } = theme();
   const { ink: toneInk, ...toneBox } = softColors(tone);

@@ -11,7 +11,7 @@ interface Props {
   tone?: 'danger';
 }
 
-/** Shows more of what stands beside it, and hides it again. */
+/** A button that expands and collapses the content beside it. */
 export function Unfold({ label, isOpen, onToggle, tone }: Props) {
   const { danger, primaryText } = theme();
   const color = tone === 'danger' ? danger : primaryText;

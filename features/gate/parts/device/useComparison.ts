@@ -5,7 +5,7 @@ import { useFirstLinks, useReconciliation } from '../../queries';
 
 const IN_SIGHT = 6;
 
-/** The last comparison of a device, and which part of it is in sight. */
+/** The latest comparison of a device, with the selected group. */
 export function useComparison(deviceId: string) {
   const query = useReconciliation(deviceId);
   const { data: links } = useFirstLinks(deviceId);

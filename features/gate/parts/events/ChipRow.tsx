@@ -9,7 +9,7 @@ interface Props {
   options: readonly { id: string; label: string }[];
   value: string | undefined;
   onChange: (id: string | undefined) => void;
-  /** Offers not to choose, with the word "الكل". */
+  /** Adds the option "الكل" for no filter. */
   optional?: boolean;
   emptyText?: string;
   loading?: boolean;
@@ -17,7 +17,7 @@ interface Props {
   onRetry?: () => void;
 }
 
-/** What a log can be narrowed to, in one row however many there are. */
+/** Filter options in a single scrolling row. */
 export function ChipRow({ label, options, value, onChange, optional, emptyText, ...read }: Props) {
   const { ink, ink3 } = theme();
   return (

@@ -8,12 +8,12 @@ import { eventWords, wordFor } from '../../words';
 
 interface Props {
   event: GateEvent;
-  /** Only for those who may take the event out of their log. */
+  /** Only for people who may remove the event from their log. */
   onRemove?: () => void;
   removing: boolean;
 }
 
-/** What an event was, at the end of its row. */
+/** The event's type and the remove button, at the end of its row. */
 export const EventEnd = ({ event: { id, type }, onRemove, removing }: Props) => (
   <View style={styles.end} testID={`gate-event-${id}`}>
     <KitBadge label={wordFor(eventWords, type)} tone={type === 'CHECK_IN' ? 'success' : 'neutral'} />

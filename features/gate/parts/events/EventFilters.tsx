@@ -37,7 +37,7 @@ const DIRECTIONS = Object.entries(eventWords).map(([id, label]) => ({ id, label 
 interface Props {
   filters: LogFilters;
   onChange: (change: Partial<LogFilters>) => void;
-  /** The device that the log was opened for. */
+  /** The name of the device for which the log was opened. */
   deviceName?: string;
 }
 

@@ -9,11 +9,11 @@ interface Props {
   removing: boolean;
 }
 
-/** Who came or went, where and when. */
+/** The person, device and time of a gate event. */
 export const EventRow = ({ event, onRemove, removing }: Props) => (
   <ListRow
     title={personOf(event)}
-    // A device is often called by its model, in Latin letters, which would turn the date around.
+    // Device names are often in Latin letters. Without these direction marks they would reorder the date after them.
     subtitle={`\u200f\u2068${event.gateDevice.name}\u2069 · ${formatDateTime(event.timestamp)}`}
     trailing={<EventEnd event={event} onRemove={onRemove} removing={removing} />}
   />

@@ -14,7 +14,7 @@ interface Props {
   onChange: (teacher: Teacher | undefined) => void;
 }
 
-/** Narrows the log to one teacher. */
+/** Filters the log by teacher. */
 export function TeacherFilterField({ teacher, onChange }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const { glassLine, ink, ink2, ink3, surface } = theme();

@@ -4,7 +4,7 @@ import { useRemoveGateEvent } from '../../queries';
 import type { GateEvent, GateSubject } from '../../records';
 import { eventWords, wordFor } from '../../words';
 
-/** Takes an event out of the own log, if the person is sure. */
+/** Removes an event from the user's own log, after a confirmation. */
 export function useEventRemoval(scope: GateSubject) {
   const { mutateAsync: remove, isPending, variables } = useRemoveGateEvent(scope);
 

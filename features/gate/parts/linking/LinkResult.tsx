@@ -5,16 +5,16 @@ import { Button, Card, font, Screen, Text, theme } from '../../../../ui';
 
 interface Props {
   title: string;
-  /** What was done. */
+  /** What was linked. */
   done?: (string | false | undefined)[];
-  /** What wasn't. */
+  /** What couldn't be linked. */
   missing?: string | false;
-  /** One line a person. */
+  /** One line per person. */
   details?: string[];
   hint?: string | false;
 }
 
-/** What became of linking people to a device; there is nothing left to do here but to leave. */
+/** The result of linking people to a device. Replaces the form. */
 export function LinkResult({ title, done = [], missing, details = [], hint }: Props) {
   const navigation = useAppNavigation();
   const { danger, ink, ink2 } = theme();

@@ -10,18 +10,18 @@ import type { Linking } from './useLinking';
 
 interface Props {
   heading: string;
-  /** Searches among the people; who was ticked before stays ticked. */
+  /** The search field. Selected people stay selected while it filters the list. */
   search?: ReactNode;
   isFiltered?: boolean;
   query: Reading<unknown>;
   people: Person[];
-  /** What they are: "طالب". */
+  /** The noun for the people: "طالب". */
   noun: string;
   empty: ReactElement;
   linking: Linking;
 }
 
-/** Ticks several people and links them at once. */
+/** A list with checkboxes for linking several people at once. */
 export function PeopleToLink(props: Props) {
   const { heading, search, isFiltered, query, people, noun, empty, linking } = props;
   const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());

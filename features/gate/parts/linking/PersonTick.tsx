@@ -6,7 +6,7 @@ export interface Person {
   id: string;
   name: string;
   details?: string | null;
-  /** Whose account is off can't be linked. */
+  /** People whose account is disabled can't be linked. */
   isOff?: boolean;
 }
 
@@ -16,7 +16,7 @@ interface Props {
   onToggle: (id: string) => void;
 }
 
-/** Ticking one draws no other anew. */
+/** Memoized, so that selecting one person doesn't re-render the others. */
 export const PersonTick = memo(function PersonTick({ person, checked, onToggle }: Props) {
   const { id, name, details, isOff } = person;
   return (

@@ -7,16 +7,16 @@ import { Ionicon, type IoniconName } from '../../../../ui/icons';
 import { type BulkAction, type BulkUserMapProgress, describeProgress } from '../../bulkRun';
 
 interface Props {
-  /** Every link has to be known before any of them is changed. */
+  /** Set while the remaining pages are loading. All links must be known before any is changed. */
   preparing: boolean;
   progress: BulkUserMapProgress | undefined;
-  /** Only the links that were found are meant. */
+  /** Whether the action applies only to the filtered links. */
   filtering: boolean;
   onStart: (action: BulkAction) => void;
   onStop: () => void;
 }
 
-/** Disables or deletes all links in view, and says how far it has come. */
+/** Disables or deletes all links in the list, and shows the progress. */
 export function BulkActionsBar({ preparing, progress, filtering, onStart, onStop }: Props) {
   const { danger, ink2, line, primaryText, warning } = theme();
   const whom = filtering ? 'النتائج' : 'الكل';

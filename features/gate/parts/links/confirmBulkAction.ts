@@ -4,8 +4,8 @@ import type { BulkAction } from '../../bulkRun';
 import type { DeviceUserMapping } from '../../records';
 
 /**
- * Asks before these links are changed, or says that there are none to change. While filtering, others are left out by the
- * filter or the search.
+ * Asks for confirmation before changing these links, or says that there are none. `filtering` means that the filter or
+ * search leaves out others.
  */
 export function confirmBulkAction(
   action: BulkAction,

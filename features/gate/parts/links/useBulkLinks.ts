@@ -11,13 +11,13 @@ import type { DeviceUserMapping } from '../../records';
 import { useBulkUserMapAction } from '../../useBulkUserMapAction';
 import { confirmBulkAction } from './confirmBulkAction';
 
-/** Bounds the time and the memory that one action can take. */
+/** Limits the time and memory of a single action. */
 const MAX_EXTRA_PAGE_LOADS = 100;
 
-/** Disables or deletes all links that are asked for, also those which haven't been read yet. */
+/** Disables or deletes all links that match, including those on pages that aren't loaded yet. */
 export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
   const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
-  // Counts how often the screen was left: nobody is asked about links on another one.
+  // Counts how often the screen lost focus, so that the confirmation never appears on another screen.
   const leavings = useRef(0);
   useFocusEffect(useCallback(() => () => void (leavings.current += 1), []));
 
@@ -32,7 +32,7 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
   const report = async (action: BulkAction, mapIds: string[]) => {
     const result = await run(action, mapIds);
     const { stopped, failedCount } = result;
-    // A clean deletion is plain to see.
+    // After a full deletion the empty list says enough.
     if (action === 'DELETE' && !stopped && failedCount === 0) return;
     const title = stopped ? 'أُوقفت الدفعة' : failedCount > 0 ? 'انتهت الدفعة بتعذّر جزئي' : 'تمّ التعطيل';
     showAppAlert(title, describeBulkUserMapResult(result));

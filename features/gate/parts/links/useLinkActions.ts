@@ -8,7 +8,7 @@ import { linkWord } from '../../words';
 
 const cancel = { text: strings.common.cancel, style: 'cancel' } as const;
 
-/** What can be done with one link, offered when its row is pressed. */
+/** The actions for one link, shown when its row is pressed. */
 export function useLinkActions(deviceId: string) {
   const { mutateAsync: update } = useUpdateUserMap(deviceId);
   const { mutateAsync: remove } = useRemoveUserMap(deviceId);
