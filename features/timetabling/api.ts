@@ -23,11 +23,11 @@ import type {
   TimetableSettingsRecord,
 } from './records';
 
-/** The server searches for up to a minute. */
+/** The server may take up to a minute to generate a plan. */
 const GENERATION_TIMEOUT_MS = 90_000;
 
 const put = async <Result>(url: string, body: object) => (await apiClient.put<Result>(url, body)).data;
-/** A step on a record that needs nothing said. */
+/** A POST without a body. */
 const take = async <Result>(url: string) => (await apiClient.post<Result>(url)).data;
 
 const ofTeacher = (teacherId: string) => path`/timetable/availability/${teacherId}`;
@@ -40,13 +40,13 @@ const restApi = {
   updateSettings: (settings: TimetableSettings) => put<TimetableSettingsRecord>('/timetable/settings', settings),
   getAvailability: () => read<TeacherAvailability[]>('/timetable/availability'),
   getTeacherAvailability: (teacherId: string) => read<TeacherAvailability>(ofTeacher(teacherId)),
-  /** The windows take the place of all that the teacher had. */
+  /** Replaces all windows of the teacher. */
   updateTeacherAvailability: (teacherId: string, body: AvailabilityBody) =>
     put<TeacherAvailability>(ofTeacher(teacherId), body),
   getCurriculum: (gradeId?: string) => read<GradeCurriculum[]>('/timetable/curriculum', { gradeId }),
   updateCurriculum: (body: { entries: GradeSubjectLoad[] }) => put<GradeCurriculum[]>('/timetable/curriculum', body),
   getSectionCurriculum: (sectionId: string) => read<SectionCurriculumRecord>(ofSection(sectionId)),
-  /** Each row takes the place of the grade's for this section. */
+  /** Each entry overrides the grade's for this section. */
   updateSectionCurriculum: (sectionId: string, body: { entries: SubjectLoad[] }) =>
     put<SectionCurriculumRecord>(ofSection(sectionId), body),
   removeSectionCurriculumEntry: async (sectionId: string, subjectId: string) =>

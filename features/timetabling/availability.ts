@@ -3,7 +3,7 @@ import { isOverloaded } from './readiness';
 import type { AvailabilityBody, AvailabilityWindow, TeacherAvailability, TimetableSettingsRecord } from './records';
 import { windowsOverlap, workingDaysSorted } from './time';
 
-/** Those who keep a timetable from being made come first. */
+/** In sort order. Overloaded teachers come first, because they make a timetable impossible. */
 const STATUSES = ['overloaded', 'constrained', 'free'] as const;
 
 export type TeacherStatus = (typeof STATUSES)[number];
@@ -28,7 +28,7 @@ export const availabilityToEdit = ({
   maxWorkingDays,
 }: TeacherAvailability): AvailabilityBody => ({ windows, maxPeriodsPerDay, maxWorkingDays });
 
-/** What is wrong with each window, if anything. */
+/** The error message of each window, or undefined if it is valid. */
 export const validateWindows = (windows: AvailabilityWindow[]): (string | undefined)[] =>
   windows.map((window, index) => {
     if (window.fromTime >= window.toTime) return 'وقت البداية يجب أن يسبق وقت النهاية.';
@@ -36,7 +36,7 @@ export const validateWindows = (windows: AvailabilityWindow[]): (string | undefi
     return overlaps ? 'هذه النافذة تتداخل مع نافذة أخرى في نفس اليوم.' : undefined;
   });
 
-/** The first day of the school's week, from its first period to its last. */
+/** A window that covers the first working day from the first period to the last. */
 export function fullDayWindow(settings: TimetableSettingsRecord): AvailabilityWindow {
   const { periods, periodsPerDay, dayStartTime } = settings;
   const first = periods[0];
@@ -47,7 +47,7 @@ export function fullDayWindow(settings: TimetableSettingsRecord): AvailabilityWi
   };
 }
 
-/** 0 stands for no limit. */
+/** 0 means no limit. */
 export const limitOptions = (most: number) => [
   { value: 0, label: 'بلا حد' },
   ...Array.from({ length: most }, (_, index) => ({ value: index + 1, label: String(index + 1) })),

@@ -12,7 +12,7 @@ import type {
 import type { StoredAvailability } from './school';
 import { isAvailableAt, UNKNOWN_TIME, withPeriods } from './time';
 
-/** A change that a rule forbids, with the status and the text that the person gets. */
+/** A change that violates a rule, with the status code and message of the reply. */
 export class ChangeRefused extends Error {
   constructor(
     readonly status: 400 | 404 | 409,
@@ -29,7 +29,7 @@ export const NOT_FOUND = {
   plan: 'الخطة غير موجودة',
 } as const;
 
-/** The settings with their periods, if a day can be made of them. */
+/** Validates the settings and adds the periods that follow from them. */
 export function checkedSettings(settings: TimetableSettings): TimetableSettingsRecord {
   const { periodsPerDay, workingDays, breaks } = settings;
   if (periodsPerDay < 1 || periodsPerDay > 12) {
@@ -59,15 +59,18 @@ export function checkCurriculum(rows: GradeSubjectLoad[]): void {
   }
 }
 
-/** What a move is judged by besides the plan. */
+/** What a move is checked against, besides the plan. */
 type Surroundings = {
   settings: TimetableSettingsRecord;
   teachers: StoredAvailability[];
-  /** The section in which the teacher has a lesson at that time that isn't part of the plan. */
+  /** The name of the section in which the teacher has a lesson outside this plan at that time. */
   findLessonElsewhere?: (teacherId: string, slot: SlotBody) => string | undefined;
 };
 
-/** The lesson in its new slot, with what that brings its teacher. */
+/**
+ * Moves a lesson to another slot. Throws if a rule forbids it, and otherwise returns warnings about drawbacks for the
+ * teacher.
+ */
 export function movedEntry(
   { status, entries, workingDays, periods }: TimetablePlan,
   entryId: string,
@@ -81,7 +84,7 @@ export function movedEntry(
 
   const { dayOfWeek, periodIndex } = slot;
   const period = settings.periods[periodIndex];
-  // What the plan itself has no place for would be on no board.
+  // A slot outside the plan's own days and periods wouldn't be shown anywhere.
   const isInPlan = workingDays.includes(dayOfWeek) && periods[periodIndex];
   if (!period || !isInPlan || !settings.workingDays.includes(dayOfWeek)) {
     throw new ChangeRefused(409, 'الخانة المطلوبة خارج أيام الدوام أو حصصه');
@@ -138,7 +141,7 @@ export function checkPublishing({ status, entries }: TimetablePlan): void {
   }
 }
 
-/** The published plans whose every section the new one covers. */
+/** Published plans that the new plan replaces, because it covers all their sections. */
 export const coveredPlans = (plan: TimetablePlan, plans: TimetablePlan[]) =>
   plans.filter(({ id, status, grades }) => {
     if (id === plan.id || status !== 'PUBLISHED') return false;
@@ -150,7 +153,7 @@ export function checkDeletion({ status }: Pick<TimetablePlan, 'status'>): void {
   if (status === 'PUBLISHED') throw new ChangeRefused(409, 'لا يمكن حذف خطة منشورة');
 }
 
-/** A name for a new lesson. A moved lesson keeps its own, so the one of its old slot may still be in use. */
+/** An id for a new lesson. Lessons keep their id when they are moved, so the one of this slot may already be in use. */
 export function newEntryId(sectionId: string, { dayOfWeek, periodIndex }: SlotBody, taken: Set<string>): string {
   const name = `e-${sectionId}-${dayOfWeek}-${periodIndex}`;
   let id = name;

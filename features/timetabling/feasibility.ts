@@ -1,7 +1,7 @@
 import type { Feasibility, FeasibilityIssue, FeasibilityReport, GradeReadiness } from './records';
 import { availableSlotsOf, loadByTeacher, type School, totalWeeklyPeriods } from './school';
 
-/** The part of the school that a timetable is for; without grades, all of it. */
+/** Limits the school to these grades. Without grades it is unchanged. */
 export function inGrades(school: School, gradeIds: string[] = []): School {
   if (gradeIds.length === 0) return school;
   return {
@@ -18,7 +18,7 @@ export const feasibilityOf = (issues: FeasibilityIssue[]): Feasibility => ({
   issues,
 });
 
-/** Whether settings, teachers' hours and curriculum can give a timetable at all. */
+/** The problems in the settings, the teachers' availability and the curriculum that affect generating a timetable. */
 export const findIssues = (school: School): FeasibilityIssue[] => [
   ...settingsIssues(school),
   ...teacherIssues(school),
@@ -26,7 +26,7 @@ export const findIssues = (school: School): FeasibilityIssue[] => [
   ...curriculumIssues(school),
 ];
 
-/** The requested grades judged together, and every grade as if it were generated alone. */
+/** Checks the requested grades together, and every grade separately as if it were generated alone. */
 export function feasibilityReport(school: School, gradeIds: string[] = [], find = findIssues): FeasibilityReport {
   return {
     ...feasibilityOf(find(inGrades(school, gradeIds))),

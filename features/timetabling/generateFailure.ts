@@ -4,7 +4,7 @@ import type { Feasibility, UnplacedLesson } from './records';
 
 export type GenerationFailure = { message: string; feasibility?: Feasibility; unplaced?: UnplacedLesson[] };
 
-/** Why the server made no timetable, when it was asked for one that can't be. */
+/** Parses the server's explanation of why a timetable can't be generated. */
 export function generateFailure(error: unknown): GenerationFailure | undefined {
   const response = isRequestError(error) ? error.response : undefined;
   const body = response?.data as Partial<Record<'message' | 'feasibility' | 'unplaced', unknown>> | undefined;

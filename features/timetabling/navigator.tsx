@@ -54,7 +54,7 @@ const HOME: HelpEntry = {
   },
 };
 
-/** Where the school's timetable is prepared, generated, corrected and put into force. */
+/** Prepares, generates, edits and publishes the school's timetable. */
 export const TimetablingAdminNavigator = stackOf<TimetablingRoutes>({
   TimetableHome: {
     component: TimetableHomeScreen,

@@ -3,7 +3,7 @@ import type { DayOfWeek } from '../../core/weekdays';
 import type { AvailabilityWindow, Named, PlanEntry, TeacherAvailability } from './records';
 import { isAvailableAt, type TimeStructure, workingDaysSorted } from './time';
 
-/** The grades that a plan is for. */
+/** The names of the grades that a plan covers. */
 export const scopeLabel = (grades?: Pick<Named, 'name'>[]) =>
   grades?.length ? grades.map(({ name }) => name).join('، ') : 'كل الصفوف';
 
@@ -27,7 +27,7 @@ export const teachersInPlan = (entries: PlanEntry[]) =>
 const byName = (names: Map<string, string>): Named[] =>
   [...names].map(([id, name]) => ({ id, name })).sort((a, b) => compareNames(a.name, b.name));
 
-/** The periods in which a teacher waits between the first and the last lesson of a day. */
+/** The idle periods between a teacher's first and last lesson of a day. */
 export function teacherGapSlots(entriesOfDay: PlanEntry[], periodsPerDay: number): number[] {
   const taught = new Set(entriesOfDay.map(({ periodIndex }) => periodIndex));
   const first = Math.min(...taught);
@@ -37,18 +37,21 @@ export function teacherGapSlots(entriesOfDay: PlanEntry[], periodsPerDay: number
   );
 }
 
-/** A teacher's waiting periods in the whole week. */
+/** The number of a teacher's idle periods in the whole week. */
 export const teacherGapCount = (entries: PlanEntry[], { workingDays, periodsPerDay }: TimeStructure) =>
   workingDays
     .map((day) => entries.filter(({ dayOfWeek }) => dayOfWeek === day))
     .reduce((gaps, entriesOfDay) => gaps + teacherGapSlots(entriesOfDay, periodsPerDay).length, 0);
 
-/** Whether a lesson may be moved to a slot and, if not, why. */
+/** Whether a lesson can be moved to a slot, with the reason if it can't. */
 export type Verdict = { valid: true; reason?: undefined } | { valid: false; reason: string };
 
 const refuse = (reason: string): Verdict => ({ valid: false, reason });
 
-/** The app's own check before a move; the server checks again. Unknown windows aren't checked. */
+/**
+ * Checks a move before it is sent; the server checks it again. Without `windows`, the teacher's availability isn't
+ * checked.
+ */
 export function slotVerdict(
   entry: PlanEntry,
   day: DayOfWeek,
@@ -73,14 +76,14 @@ export function slotVerdict(
   return { valid: true };
 }
 
-/** The verdict on every slot of the week, by `slotKey`. */
+/** The verdicts for all slots of the week, by `slotKey`. */
 export function verdictMap(
   entry: PlanEntry,
   entries: PlanEntry[],
   structure: TimeStructure,
   windows?: AvailabilityWindow[],
 ): Map<string, Verdict> {
-  // A plan has hundreds of lessons: each is looked at once, not once for every slot.
+  // A plan has hundreds of lessons, so those that can't conflict are filtered out once instead of for every slot.
   const rivals = entries.filter(
     ({ sectionId, teacherId }) =>
       sectionId === entry.sectionId || (teacherId !== null && teacherId === entry.teacherId),

@@ -2,14 +2,17 @@ import { linesOf } from '../../core/text/linesOf';
 
 export const PX_PER_MM = 96 / 25.4;
 
-/** What a sheet leaves for its table, in pixels, and what the table's own parts take of it. */
+/** The space that a page leaves for the table, and the sizes of the table's fixed parts, in pixels. */
 const ROOM = { width: 275 * PX_PER_MM, height: 604 };
 const DAY_WIDTH = 78;
 const BREAK_WIDTH = 22;
 const HEAD_HEIGHT = 50;
 const CELL_MARGIN = { width: 8, height: 10 };
 
-/** Of the subject and of the line below it. The letters' width is that of the widest faces in use. */
+/**
+ * The lines of a cell: the subject, and the teacher or section below it. `letter` is the width of a letter in the
+ * widest font in use.
+ */
 const LINES = [
   { height: 21, letter: 7.4 },
   { height: 16.1, letter: 5.6 },
@@ -18,13 +21,13 @@ const LINES = [
 type Table = {
   rowHeight: number;
   breaks: number;
-  /** The texts of each lesson, below each other. */
+  /** The texts of each lesson, from top to bottom. */
   rows: [string, string?][][];
 };
 
 /**
- * How much smaller the table must be drawn for its last day to stay on the sheet; 1 for most. It is reckoned, since phones
- * print without running scripts that could measure.
+ * The zoom factor at which the whole table fits on the page, at most 1. It is estimated from the length of the texts,
+ * because phones print without running scripts that could measure.
  */
 export function zoomToFit({ rowHeight, breaks, rows }: Table): number {
   const heightAt = (zoom: number) => {

@@ -1,4 +1,4 @@
-/** Fixed colours: paper follows neither the institute's colour nor the look of the app. */
+/** Fixed colours, because printouts follow neither the brand colour nor dark mode. */
 export const printStyle = (logo: string) => `
 @page { size: A4 landscape; margin: 0; }
 * { box-sizing: border-box; -webkit-print-color-adjust: exact; print-color-adjust: exact; }

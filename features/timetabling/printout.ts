@@ -19,7 +19,6 @@ export type PrintInput = {
   scope: ExportScope;
 };
 
-/** One printed page. */
 type TimetableSheet = {
   mode: 'section' | 'teacher';
   fields: { label: string; value: string }[];
@@ -29,7 +28,7 @@ type TimetableSheet = {
 const PRODUCT_NAME = 'Dorvanta';
 const SEPARATOR = ' · ';
 
-/** The whole document: a page for each section or teacher. */
+/** The HTML document, with one page for each section or teacher. */
 export function buildTimetableHtml(input: PrintInput): string {
   const sheets = sheetsFor(input);
   return `<!DOCTYPE html>
@@ -45,14 +44,14 @@ ${sheets.map((sheet, index) => sheetHtml(sheet, input, { page: index + 1, pages:
 </html>`;
 }
 
-/** What the file is called where it is handed over. */
+/** The file name of the PDF. */
 export function printTitle({ plan, scope }: Pick<PrintInput, 'plan' | 'scope'>): string {
   const title = plan.status === 'PUBLISHED' ? 'البرنامج الأسبوعي' : 'مسودة البرنامج الأسبوعي';
   if (scope.kind === 'allSections') return `${title} — كل الشعب`;
   return scope.kind === 'allTeachers' ? `${title} — كل الأساتذة` : title;
 }
 
-/** "الصف السابع · أ" in its two parts; the section's own name may stand alone. */
+/** Splits "الصف السابع · أ" into grade and section. A name without a separator has no grade. */
 export function splitSectionName(name: string): { grade: string | null; section: string } {
   const cut = name.lastIndexOf(SEPARATOR);
   return cut < 0
@@ -127,7 +126,7 @@ function tableHtml(mode: TimetableSheet['mode'], entries: PlanEntry[], { structu
   const periods = structure.periods.slice(0, structure.periodsPerDay);
   const lessons = indexBySlot(entries);
   const rowHeight = Math.min(30, Math.floor(140 / Math.max(days.length, 1)));
-  // After the last period the day is over.
+  // A break after the last period isn't printed.
   const breakOf = (index: number) => (index < periods.length - 1 ? breakAfter(breaks, index) : null);
   const zoom = zoomToFit({
     rowHeight: rowHeight * PX_PER_MM,
@@ -156,7 +155,7 @@ function periodHead(period: PlanPeriod, index: number): string {
   return `<th><div>الحصة ${index + 1}</div>${time}</th>`;
 }
 
-/** The subject, and below it who teaches it or where. */
+/** The subject, with the teacher or the section below it. */
 function textsOf(mode: TimetableSheet['mode'], lesson: PlanEntry | undefined): [string, string?] {
   if (!lesson) return [''];
   const { subjectName, teacherId, teacherName, sectionName } = lesson;
@@ -169,7 +168,7 @@ function lessonCell(mode: TimetableSheet['mode'], lesson: PlanEntry | undefined)
   const [subjectName, second] = textsOf(mode, lesson);
   const subject = `<div class="subject">${esc(subjectName)}</div>`;
   if (teacherId === null) return `<td class="study">${subject}</td>`;
-  // It goes into a style, where anything but a colour could do harm.
+  // The colour is inserted into a style attribute, so anything but a hex colour is dropped.
   const line = /^#[\da-f]{6}$/i.test(subjectColor ?? '') ? ` style="border-top:3px solid ${subjectColor}"` : '';
   return `<td${line}>${subject}${second ? `<div class="second">${esc(second)}</div>` : ''}</td>`;
 }

@@ -1,6 +1,6 @@
 import type { GradeCurriculum, TeacherAvailability } from './records';
 
-/** Asked to teach more than their hours leave room for: no timetable can be made then. */
+/** Whether a teacher has more lessons than available periods. No timetable can be generated then. */
 export const isOverloaded = ({ assignedLoad, availableSlots }: TeacherAvailability) => assignedLoad > availableSlots;
 
 export function teacherReadiness(teachers: TeacherAvailability[]) {

@@ -3,7 +3,7 @@ import type { DayOfWeek } from '../../core/weekdays';
 
 export type Named = { id: string; name: string };
 
-/** A pause between two periods. */
+/** A break between two periods. */
 export type BreakRule = {
   /** The index of the period that the break follows. */
   afterPeriod: number;
@@ -12,31 +12,31 @@ export type BreakRule = {
 
 export type PlanPeriod = {
   index: number;
-  /** "—" in a plan whose time structure has changed since. */
+  /** "—" if the time structure has changed since the plan was generated. */
   startTime: HhmmTime;
   endTime: HhmmTime;
 };
 
-/** What the administrator decides about the school's week. */
+/** The editable settings of the school week. */
 export type TimetableSettings = {
   workingDays: DayOfWeek[];
   dayStartTime: HhmmTime;
   periodDurationMinutes: number;
   periodsPerDay: number;
-  /** The daily limit that a subject starts with in the curriculum. */
+  /** The default daily limit for subjects in the curriculum. */
   defaultMaxSubjectPerDay: number;
   breaks: BreakRule[];
 };
 
 export type TimetableSettingsRecord = TimetableSettings & {
   periods: PlanPeriod[];
-  /** Working days times periods a day. */
+  /** Working days multiplied by periods per day. */
   weeklySlots: number;
 };
 
 export type AvailabilityWindow = { dayOfWeek: DayOfWeek; fromTime: HhmmTime; toTime: HhmmTime };
 
-/** When a teacher can come. Without windows that is whenever the school works; a limit of null is none. */
+/** When a teacher is available. Without windows, that is the whole school week. A limit of null means no limit. */
 export type AvailabilityBody = {
   windows: AvailabilityWindow[];
   maxPeriodsPerDay: number | null;
@@ -46,18 +46,18 @@ export type AvailabilityBody = {
 export type TeacherAvailability = AvailabilityBody & {
   teacherId: string;
   teacherName: string;
-  /** The weekly lessons that the teacher's assignments call for. */
+  /** The number of weekly lessons assigned to the teacher. */
   assignedLoad: number;
-  /** The weekly lessons that the teacher's hours and limits leave room for. */
+  /** The number of weekly lessons that fit into the teacher's windows and limits. */
   availableSlots: number;
 };
 
-/** How often a subject is taught. */
+/** How many lessons of a subject are taught each week. */
 export type SubjectLoad = {
   subjectId: string;
   weeklyPeriods: number;
   maxPerDay: number;
-  /** Two lessons of the subject may follow each other; only with two or more a day. */
+  /** Whether two lessons of the subject may follow each other. Needs a daily limit of at least 2. */
   allowDoubleSessions: boolean;
 };
 
@@ -68,7 +68,7 @@ export type CurriculumEntry = GradeSubjectLoad & {
   subjectName: string;
   /** "#rrggbb" */
   subjectColor: string | null;
-  /** What the class schedule in force has; null when it has no lesson of the subject. */
+  /** The number of weekly lessons in the current class schedule, or null if the subject has none there. */
   suggestedWeeklyPeriods: number | null;
 };
 
@@ -84,14 +84,14 @@ export type SectionCurriculumEntry = SubjectLoad & {
   subjectName: string;
   subjectColor: string | null;
   requiresTeacher: boolean;
-  /** Whether the section has values of its own or the grade's. */
+  /** Whether the values are the section's own or the grade's. */
   source: 'SECTION' | 'GRADE';
   gradeWeeklyPeriods: number | null;
 };
 
 export type SectionCurriculumRecord = {
   sectionId: string;
-  /** The section's own name, without the grade. */
+  /** Without the grade's name. */
   sectionName: string;
   gradeId: string;
   gradeName: string;
@@ -100,10 +100,10 @@ export type SectionCurriculumRecord = {
 };
 
 export type FeasibilityIssue = {
-  /** Only an error keeps a timetable from being generated. */
+  /** Only errors prevent generating a timetable. */
   level: 'ERROR' | 'WARNING';
   scope: 'SETTINGS' | 'TEACHER' | 'SECTION' | 'GRADE';
-  /** Where the cause is repaired. */
+  /** Where the problem can be fixed. */
   target: 'SETTINGS' | 'TEACHER_AVAILABILITY' | 'TEACHING_ASSIGNMENTS' | 'ATTENDANCE_POLICY' | 'CURRICULUM';
   refId: string | null;
   refName: string | null;
@@ -115,7 +115,7 @@ export type FeasibilityIssue = {
 
 export type Feasibility = { ok: boolean; issues: FeasibilityIssue[] };
 
-/** A grade judged as if it were generated alone. */
+/** The result for one grade, checked as if it were generated alone. */
 export type GradeReadiness = {
   gradeId: string;
   gradeName: string;
@@ -127,7 +127,6 @@ export type GradeReadiness = {
 
 export type FeasibilityReport = Feasibility & { scope: Named[]; grades: GradeReadiness[] };
 
-/** One lesson of a plan. */
 export type PlanEntry = {
   id: string;
   sectionId: string;
@@ -136,35 +135,35 @@ export type PlanEntry = {
   subjectId: string;
   subjectName: string;
   subjectColor: string | null;
-  /** Null for a subject that needs no teacher. */
+  /** Null for subjects that need no teacher. */
   teacherId: string | null;
   teacherName: string | null;
   dayOfWeek: DayOfWeek;
   periodIndex: number;
-  /** "—" when the plan's time structure has changed since. */
+  /** "—" if the time structure has changed since the plan was generated. */
   startTime: HhmmTime;
   endTime: HhmmTime;
-  /** Pinned: it isn't moved, and a new generation can leave it in its place. */
+  /** A locked lesson can't be moved, and newly generated plans can keep it in place. */
   isLocked: boolean;
 };
 
 export type ScoreCode =
   'TEACHER_GAPS' | 'SLOT_DIVERSITY' | 'CONSECUTIVE_DAYS' | 'TEACHER_DAY_SPREAD' | 'DOUBLE_SESSION';
 
-/** `refId` is a teacher for gaps and spread days, otherwise a lesson of the plan. */
+/** `refId` is a teacher's id for gaps and spread days, and otherwise a lesson's id. */
 export type ScoreDetail = { refId: string; refName: string; note: string };
 
 export type ScoreItem = { code: ScoreCode; label: string; count: number; penalty: number; details: ScoreDetail[] };
 
-/** What is unpleasant about a plan; lower is better. */
+/** The plan's drawbacks as a penalty score; lower is better. */
 export type PlanScore = { total: number; breakdown: ScoreItem[] };
 
 type PlanHead = {
   id: string;
   academicYearId: string;
-  /** A published plan is written into the class schedule. */
+  /** A published plan has been written to the class schedule. */
   status: 'DRAFT' | 'PUBLISHED';
-  /** Empty for the whole school. */
+  /** Empty means the whole school. */
   grades: Named[];
   seed: number;
   createdAt: string;
@@ -182,11 +181,11 @@ export type GeneratedPlan = TimetablePlan & { generation: GenerationInfo };
 
 export type GenerateRequest = {
   timeBudgetSeconds?: number;
-  /** A plan whose pinned lessons keep their places. */
+  /** The id of a plan whose locked lessons keep their slots. */
   inheritLocksFromPlanId?: string;
-  /** Without any, the whole school. */
+  /** Missing or empty means the whole school. */
   gradeIds?: string[];
-  /** Repeats an earlier run. */
+  /** The same seed generates the same plan again. */
   seed?: number;
 };
 
@@ -198,16 +197,16 @@ export type LockResult = { id: string; isLocked: boolean };
 
 export type PublishResult = {
   publishedLessons: number;
-  /** Lessons that left the class schedule. */
+  /** The number of lessons that were removed from the class schedule. */
   replacedLessons: number;
-  /** Attendance that stays, without its link to a lesson that left. */
+  /** Attendance records that were kept but lost the link to their removed lesson. */
   detachedAttendanceRecords: number;
-  /** Attendance of a lesson that a daily record of the same date covers. */
+  /** Attendance records of single lessons that were deleted, because a daily record covers the same date. */
   removedAttendanceRecords: number;
   publishedAt: string;
 };
 
 export type PublishedPlan = TimetablePlan & { publishResult: PublishResult };
 
-/** Lessons that found no place, by what they have in common. */
+/** Lessons that fit nowhere, grouped by a common label. */
 export type UnplacedLesson = { label: string; count: number };

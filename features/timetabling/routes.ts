@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-/** The screens of the timetable and what each is opened with. */
+/** The timetable's screens with their params. */
 export type TimetablingRoutes = {
   TimetableHome: undefined;
   TimetableSettings: undefined;

@@ -15,24 +15,27 @@ import { countAvailableSlots } from './time';
 
 export type SchoolSection = Named & { gradeId: string; gradeName: string };
 
-/** A teacher's availability as it is stored, without the figures that follow from it. */
+/** A teacher's availability without the computed figures. */
 export type StoredAvailability = AvailabilityBody & Pick<TeacherAvailability, 'teacherId' | 'teacherName'>;
 
 /** One subject of one section. */
 export type Course = SectionCurriculumEntry & {
   section: SchoolSection;
-  /** Several teachers share the lessons in turn. Empty for a subject that nobody is to teach. */
+  /** Several teachers take turns with the lessons. Empty if no teacher is assigned. */
   teacherIds: string[];
 };
 
-/** All that the rules judge by: an institute's own records, or the sample ones. */
+/**
+ * The data that all rules work on. The server builds it from an institute's records, and the in-memory API from
+ * samples.
+ */
 export type School = {
   settings: TimetableSettingsRecord;
   grades: Named[];
   sections: SchoolSection[];
   teachers: StoredAvailability[];
   curriculum: CurriculumEntry[];
-  /** Every section with every subject of its grade's curriculum, also those with no lessons. */
+  /** All combinations of a section and a subject of its grade, including those without lessons. */
   courses: Course[];
 };
 
@@ -40,11 +43,11 @@ export type School = {
 export const fullSectionName = ({ gradeName, name }: Pick<SchoolSection, 'gradeName' | 'name'>) =>
   sectionLabel(gradeName, name);
 
-/** Who gives each of a course's weekly lessons. */
+/** The teacher of each weekly lesson of a course. */
 export const teachersOfLessons = ({ weeklyPeriods, teacherIds }: Course): (string | null)[] =>
   Array.from({ length: weeklyPeriods }, (_, index) => teacherIds[index % teacherIds.length] ?? null);
 
-/** Each teacher's weekly lessons. */
+/** The number of weekly lessons by teacher. */
 export function loadByTeacher(courses: Course[]): Map<string, number> {
   const loads = new Map<string, number>();
   for (const teacherId of courses.flatMap(teachersOfLessons)) {
@@ -58,7 +61,7 @@ export const availableSlotsOf = (
   settings: TimetableSettingsRecord,
 ) => countAvailableSlots(windows, settings, maxPeriodsPerDay, maxWorkingDays);
 
-/** The teachers with their load in the whole school. */
+/** Adds the computed figures to the teachers' availability. */
 export function teachersWithLoad({ teachers, courses, settings }: School): TeacherAvailability[] {
   const loads = loadByTeacher(courses);
   return teachers.map((teacher) => ({
@@ -68,7 +71,7 @@ export function teachersWithLoad({ teachers, courses, settings }: School): Teach
   }));
 }
 
-/** Two lessons in a row need two lessons a day. */
+/** Double lessons need a daily limit of at least 2. */
 export const withSoundDoubles = <Load extends Pick<SubjectLoad, 'maxPerDay' | 'allowDoubleSessions'>>(load: Load) => ({
   ...load,
   allowDoubleSessions: load.maxPerDay >= 2 && load.allowDoubleSessions,
@@ -89,7 +92,7 @@ export const gradeCurricula = ({ grades, curriculum, settings }: Omit<School, 'c
     };
   });
 
-/** The grade's curriculum with what the section has of its own in place. */
+/** The grade's curriculum with the section's overrides applied. */
 export function sectionCurriculum(
   section: SchoolSection,
   curriculum: CurriculumEntry[],

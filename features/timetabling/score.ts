@@ -3,7 +3,7 @@ import { teacherGapSlots } from './plans';
 import type { PlanEntry, PlanScore, ScoreCode, ScoreDetail, ScoreItem } from './records';
 import type { School } from './school';
 
-/** What each kind of fault costs, in the order in which they are told. */
+/** The penalty of each kind of drawback, in display order. */
 export const SCORE_WEIGHTS = {
   TEACHER_GAPS: 20,
   SLOT_DIVERSITY: 5,
@@ -20,13 +20,13 @@ const LABELS: Record<ScoreCode, string> = {
   DOUBLE_SESSION: 'حصص مزدوجة غير مسموحة',
 };
 
-/** From this many lessons at the same time of the day, or on days in a row, a subject's week is dull. */
+/** The number of lessons at the same time of day, or on consecutive days, from which a subject gets a penalty. */
 export const DULL_FROM = 3;
 
-/** A teacher may come on one day more than the lessons would fill. */
+/** Teachers may come on one day more than their lessons would fill. */
 export const mostDaysFor = (lessons: number, periodsPerDay: number) => Math.ceil(lessons / periodsPerDay) + 1;
 
-/** Prices a plan by what is unpleasant about it, though it can be taught. */
+/** Computes the penalties for a plan's drawbacks. They don't make it invalid. */
 export function computeScore(entries: PlanEntry[], { settings, teachers, courses }: School): PlanScore {
   const { periodsPerDay } = settings;
   const workingDays = [...settings.workingDays].sort((a, b) => a - b);
@@ -97,7 +97,6 @@ const aboutLesson = ({ id, subjectName, sectionName }: PlanEntry, note: string):
   note,
 });
 
-/** The groups in the order in which their keys come up. */
 function groupBy<Item>(items: Item[], keyOf: (item: Item) => string): Map<string, Item[]> {
   const groups = new Map<string, Item[]>();
   for (const item of items) {

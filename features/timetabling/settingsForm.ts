@@ -2,7 +2,7 @@ import type { DayOfWeek } from '../../core/weekdays';
 import type { BreakRule, TimetableSettings, TimetableSettingsRecord } from './records';
 import { periodLabel } from './time';
 
-/** What people set; the rest of the record follows from it. */
+/** Removes the fields that are computed from the others. */
 export function settingsToEdit({ periods, weeklySlots, ...settings }: TimetableSettingsRecord): TimetableSettings {
   return settings;
 }
@@ -10,11 +10,11 @@ export function settingsToEdit({ periods, weeklySlots, ...settings }: TimetableS
 export const toggledDay = (days: DayOfWeek[], day: DayOfWeek) =>
   days.includes(day) ? days.filter((other) => other !== day) : [...days, day].sort((a, b) => a - b);
 
-/** The periods that a break can follow. */
+/** The periods after which a break is possible. */
 export const breakPositions = (periodsPerDay: number) =>
   Array.from({ length: Math.max(0, periodsPerDay - 1) }, (_, value) => ({ value, label: `بعد ${periodLabel(value)}` }));
 
-/** With one more break, after the first period that has none. */
+/** Adds a break after the first period that doesn't have one yet. */
 export function withNewBreak(breaks: BreakRule[], periodsPerDay: number): BreakRule[] {
   const free = breakPositions(periodsPerDay).find(({ value }) =>
     breaks.every(({ afterPeriod }) => afterPeriod !== value),
@@ -22,7 +22,7 @@ export function withNewBreak(breaks: BreakRule[], periodsPerDay: number): BreakR
   return free ? [...breaks, { afterPeriod: free.value, minutes: 15 }] : breaks;
 }
 
-/** What is told before the server is asked. */
+/** The first error that the app can detect before sending the settings. */
 export function settingsFault(settings: TimetableSettings): string | undefined {
   const { workingDays, periodsPerDay, periodDurationMinutes, breaks } = settings;
   if (workingDays.length === 0) return 'حدّد يوم دوام واحداً على الأقل.';

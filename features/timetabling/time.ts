@@ -9,28 +9,28 @@ import type {
   TimetableSettingsRecord,
 } from './records';
 
-/** Stands where a plan's time can't be told any more. */
+/** The time of a lesson whose period no longer exists. */
 export const UNKNOWN_TIME = '—';
 
-/** The days and periods that a school or a plan has. */
+/** The working days and periods of a school or plan. */
 export type TimeStructure = { workingDays: DayOfWeek[]; periodsPerDay: number; periods: PlanPeriod[] };
 
 const DAY_MINUTES = 24 * 60;
 const DEFAULT_START = 8 * 60;
 
-/** NaN for what doesn't begin like a time. */
+/** NaN if the text doesn't begin with a time. */
 export function timeToMinutes(time: string): number {
   const clock = /^(\d{1,2}):(\d{2})/.exec(time);
   return clock ? Number(clock[1]) * 60 + Number(clock[2]) : NaN;
 }
 
-/** Minutes before the day or after it count round the clock. */
+/** Wraps around at midnight. */
 export function minutesToTime(minutes: number): HhmmTime {
   const ofDay = ((Math.round(minutes) % DAY_MINUTES) + DAY_MINUTES) % DAY_MINUTES;
   return toHHMM(Math.floor(ofDay / 60), ofDay % 60);
 }
 
-/** Saturday first. */
+/** Starting on Saturday. */
 export const workingDaysSorted = ({ workingDays }: Pick<TimeStructure, 'workingDays'>) =>
   DAYS_FROM_SATURDAY.filter((day) => workingDays.includes(day));
 
@@ -39,11 +39,11 @@ export const periodLabel = (periodIndex: number) => `ح${periodIndex + 1}`;
 
 export const slotRange = ({ startTime, endTime }: PlanPeriod) => formatTimeRange(startTime, endTime);
 
-/** The minutes of the break that follows a period; null when the next one follows at once. */
+/** The length in minutes of the break after a period, or null if there is none. */
 export const breakAfter = (breaks: BreakRule[], periodIndex: number): number | null =>
   breaks.find(({ afterPeriod }) => afterPeriod === periodIndex)?.minutes ?? null;
 
-/** The period times that follow from the settings. */
+/** Calculates the period times from the settings. */
 export function derivePeriods({
   dayStartTime,
   periodDurationMinutes,
@@ -76,7 +76,7 @@ export const structureOfPlan = ({ workingDays, periods }: TimetablePlan): TimeSt
 export const windowCoversSlot = ({ fromTime, toTime }: AvailabilityWindow, { startTime, endTime }: PlanPeriod) =>
   timeToMinutes(startTime) >= timeToMinutes(fromTime) && timeToMinutes(endTime) <= timeToMinutes(toTime);
 
-/** Whether a teacher with these windows can teach in a period. */
+/** Whether a teacher with these windows can teach in the given period. */
 export function isAvailableAt(
   windows: AvailabilityWindow[],
   { workingDays, periods }: TimeStructure,
@@ -88,13 +88,13 @@ export function isAvailableAt(
   return windows.length === 0 || windows.some((window) => window.dayOfWeek === day && windowCoversSlot(window, period));
 }
 
-/** Windows that only touch don't overlap. */
+/** Adjacent windows don't overlap. */
 export const windowsOverlap = (one: AvailabilityWindow, other: AvailabilityWindow) =>
   one.dayOfWeek === other.dayOfWeek &&
   timeToMinutes(one.fromTime) < timeToMinutes(other.toTime) &&
   timeToMinutes(other.fromTime) < timeToMinutes(one.toTime);
 
-/** How many lessons a week a teacher can give, who comes on the days that give the most. */
+/** The highest number of weekly lessons that a teacher can give within their windows and limits. */
 export function countAvailableSlots(
   windows: AvailabilityWindow[],
   structure: TimeStructure,
@@ -110,7 +110,7 @@ export function countAvailableSlots(
     .reduce((sum, slots) => sum + slots, 0);
 }
 
-/** Every time at which a period begins or ends. */
+/** All times at which a period begins or ends. */
 export const slotBoundaryTimes = ({ periods }: Pick<TimeStructure, 'periods'>): HhmmTime[] =>
   [...new Set(periods.flatMap(({ startTime, endTime }) => [startTime, endTime]))].sort(
     (a, b) => timeToMinutes(a) - timeToMinutes(b),

@@ -10,7 +10,7 @@ import { timetableApi } from './api';
 import { TimetablingAdminNavigator } from './navigator';
 import { m12Keys } from './queries';
 
-// What moves would draw itself anew between the steps.
+// Animations would re-render between the steps.
 jest.mock('../../ui/chalk/useReducedMotion', () => ({ useReducedMotion: () => true }));
 
 serveInstitutes();
@@ -39,7 +39,7 @@ test('a refused generation blocks the next one only until the cause is repaired'
   const generate = () => screen.getByRole('button', { name: 'توليد الجدول' });
   await waitFor(() => expect(generate()).toBeEnabled());
 
-  // Somebody else takes a teacher's hours after the check.
+  // Simulates someone removing the teacher's hours after the check.
   await timetableApi.updateTeacherAvailability('alnoor-teacher', { ...limits, windows: [], maxWorkingDays: 0 });
   fireEvent.press(generate());
   await screen.findByText('رفض الخادم التوليد بعد إعادة الفحص — المعطيات تغيّرت منذ آخر فحص.');

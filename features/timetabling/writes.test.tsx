@@ -12,7 +12,7 @@ import { useMoveEntry, usePublishPlan, useSetEntryLock, useUpdateTimetableSettin
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-/** A draft with two lessons a week in each of the ninth grade's sections. */
+/** A draft with two weekly lessons in each section of the ninth grade. */
 async function openDraft() {
   await signInAs('admin@alnoor.test');
   const load = { maxPerDay: 1, allowDoubleSessions: false, weeklyPeriods: 2 };

@@ -5,12 +5,14 @@ import { isAvailableAt } from '../time';
 import { MOCK_SECTIONS, MOCK_SUBJECTS, MOCK_TEACHERS } from './sampleSchool';
 
 export type Assignments = {
-  /** The teacher of "section|subject". */
+  /** The teacher's id by "section|subject". */
   bySectionSubject: Map<string, string>;
   loadByTeacher: Map<string, number>;
 };
 
-/** Gives every subject of every section to the least busy teacher, if possible to one who teaches it already. */
+/**
+ * Assigns each section's subjects to the teacher with the lowest load, preferring one who already teaches the subject.
+ */
 export function buildAssignments(curriculum: CurriculumEntry[]): Assignments {
   const bySectionSubject = new Map<string, string>();
   const loadByTeacher = new Map(MOCK_TEACHERS.map(({ id }) => [id, 0]));
@@ -39,7 +41,7 @@ type PlanInput = {
   seed: number;
 };
 
-/** Places lesson after lesson where it fits; what finds no place is left out. */
+/** A greedy algorithm: each slot gets the first lesson that fits. Lessons that fit nowhere are left out. */
 export function buildPlan(input: PlanInput): PlanEntry[] {
   const { settings, curriculum, availability, assignments, inheritedLocks = [], seed } = input;
   const entries = inheritedLocks.map((entry) => ({ ...entry, isLocked: true }));
@@ -109,7 +111,6 @@ export function buildPlan(input: PlanInput): PlanEntry[] {
   );
 }
 
-/** The same items, begun at a place; before the first one counts from the end. */
 function rotated<Item>(items: Item[], place: number): Item[] {
   const start = items.length === 0 ? 0 : place % items.length;
   return [...items.slice(start), ...items.slice(0, start)];

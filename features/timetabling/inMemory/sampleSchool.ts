@@ -33,7 +33,7 @@ export const MOCK_SECTIONS = MOCK_GRADES.flatMap((grade, gradeIndex) =>
 
 type SubjectRow = [id: string, name: string, color: string, maxPerDay: number, doubles: boolean, weekly: number[]];
 
-/** With the weekly lessons of each grade. */
+/** Each subject with its weekly lessons per grade. */
 const subjectRows: SubjectRow[] = [
   ['sub-ar', 'اللغة العربية', '#2b7cd3', 2, false, [6, 6, 5]],
   ['sub-math', 'الرياضيات', '#d9534f', 2, true, [6, 6, 7]],

@@ -6,7 +6,7 @@ import { mockTimetableApi as api } from './service';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** The answer, without the wait for it. */
+/** Resolves the simulated delay at once. */
 async function now<Answer>(answer: Promise<Answer>): Promise<Answer> {
   answer.catch(() => undefined);
   await jest.runAllTimersAsync();

@@ -35,21 +35,20 @@ import {
   MOCK_SUBJECTS,
 } from './sampleSchool';
 
-/** Calls that fail as if the line were down, to try what the screens do then: "getPlan, moveEntry". */
+/** The names of operations that fail with a network error, for testing error states: "getPlan, moveEntry". */
 const FAULTS = new Set(
   String(process.env.EXPO_PUBLIC_TIMETABLE_FAULTS ?? '')
     .split(',')
     .map((name) => name.trim()),
 );
 
-/** Records are replaced, never changed: what was handed out stays as it was. */
+/** The records are immutable: an update replaces them, so results that were returned earlier don't change. */
 const freshStore = () => ({
   settings: MOCK_SETTINGS,
   availability: buildInitialAvailability(),
   curriculum: buildCurriculum(),
-  /** What sections have of their own; it is kept and told, but nothing is worked out from it. */
+  /** The sections' own curriculum. It is stored and returned, but generating ignores it. */
   overrides: new Map<string, SubjectLoad[]>(),
-  /** Newest first. */
   plans: [] as TimetablePlan[],
   nextPlanSeq: 1,
 });
@@ -74,13 +73,13 @@ type Operation = keyof TimetableApi;
 type ArgsOf<Name extends Operation> = Parameters<TimetableApi[Name]>;
 type ResultOf<Name extends Operation> = Awaited<ReturnType<TimetableApi[Name]>>;
 
-/** Calls that fail by another's name, or never. */
+/** Operations that fail under another operation's name, or never. */
 const faultNames: Partial<Record<Operation, string>> = {
   unlockEntry: 'lockEntry',
   removeSectionCurriculumEntry: 'none',
 };
 
-/** An operation that takes its time, may be told to fail, and is refused as the server would. */
+/** Wraps an operation with a delay, simulated failures and error replies like the server's. */
 const operation =
   <Name extends Operation>(
     name: Name,
@@ -103,7 +102,7 @@ const ofSection = (sectionId: string) => `${CURRICULUM()}/sections/${sectionId}`
 const ofPlan = (planId: string) => `${PLANS()}/${planId}`;
 const ofEntry = (planId: string, entryId: string) => `${ofPlan(planId)}/entries/${entryId}`;
 
-/** The timetable calls over a sample school in memory, which begins anew with each start of the app. */
+/** An in-memory implementation of the timetable API with a sample school. Restarting the app resets it. */
 export const mockTimetableApi: TimetableApi = {
   getSettings: operation('getSettings', 280, SETTINGS, ({ settings }) => settings),
 
@@ -216,7 +215,7 @@ export const mockTimetableApi: TimetableApi = {
       const publishResult = {
         publishedLessons: plan.entries.length,
         replacedLessons,
-        // There is no class schedule here; the counts stand in for what a server would find.
+        // There is no class schedule in memory, so these numbers are made up.
         detachedAttendanceRecords: 3 * replacedLessons,
         removedAttendanceRecords: 0,
         publishedAt,
@@ -339,7 +338,7 @@ function refusing<Result>(path: string, act: () => Result): Result {
   }
 }
 
-/** A failure of the same form as those of real requests. */
+/** An error in the same shape as those of real requests. */
 function requestRefused(status: number, message: string, error: string, path: string, more: object = {}) {
   const config: InternalAxiosRequestConfig = { headers: new AxiosHeaders() };
   const data = { statusCode: status, message, error, ...more, path, timestamp: new Date().toISOString() };

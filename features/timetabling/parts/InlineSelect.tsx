@@ -16,7 +16,7 @@ interface Props<Value extends string | number> {
   testID?: string;
 }
 
-/** A small box with a choice, which opens the list of them all. */
+/** A compact select that opens its options in a list. */
 export function InlineSelect<Value extends string | number>(props: Props<Value>) {
   const { value, options, onChange, disabled = false, minWidth = 84, title, testID } = props;
   const [isOpen, setOpen] = useState(false);

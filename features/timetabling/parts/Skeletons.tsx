@@ -15,7 +15,7 @@ interface BlockProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands where something is on its way. */
+/** A placeholder for content that is loading. */
 export function SkeletonBlock({ height = 16, width = '100%', style }: BlockProps) {
   const look = [styles.block, { height, width }, style];
   if (useReducedMotion()) return <View style={[look, styles.still]} />;
@@ -37,7 +37,7 @@ export function SkeletonRows({ rows = 6, height = 54 }: RowsProps) {
   );
 }
 
-/** For a page that has nothing to show yet. */
+/** The placeholder for a whole page. */
 export const SkeletonPage = (rows: RowsProps) => (
   <Screen>
     <SkeletonRows {...rows} />

@@ -8,14 +8,14 @@ interface Props {
   title: string;
   value: string;
   footer?: string;
-  /** What keeps a timetable from being made. */
+  /** Why a timetable can't be generated yet. */
   problem?: string;
-  /** Per cent. */
+  /** A percentage. */
   meter?: number;
   onPress: () => void;
 }
 
-/** How far one part of the preparation is; it leads there. */
+/** The status of one preparation step. Pressing it opens that step. */
 export function SummaryCard({ icon, title, value, footer, problem, meter, onPress }: Props) {
   return (
     <SectionCard onPress={onPress} style={styles.card}>

@@ -4,8 +4,8 @@ import { useState } from 'react';
 import type { Reading } from '../../../ui/lists';
 
 /**
- * A copy of a record to be edited, beside the record that it was made of. It waits for an answer that came after the
- * screen was opened: an older one may lack what others have saved since, and saving the form would undo it.
+ * An editable copy of a record for a form. It is made only from data that was fetched after the screen opened: the
+ * cached record may lack other people's changes, and saving the form would undo them.
  */
 export function useFormCopy<Data, Copy>(
   { data, dataUpdatedAt, error, refetch }: UseQueryResult<Data>,
@@ -18,7 +18,7 @@ export function useFormCopy<Data, Copy>(
   return {
     reading,
     change: (copy: Copy) => setForm((latest) => latest && { ...latest, copy }),
-    /** Makes the copy anew, of what a save has brought. */
+    /** Makes a new copy from the data that was fetched after saving. */
     renew: () => setForm(undefined),
   };
 }

@@ -1,6 +1,6 @@
 import { canOpen, openNested, useAppNavigation } from '../../../core/navigation';
 
-/** Opens a screen of another feature above the whole timetable, so that one comes back to where one was. */
+/** Opens a screen of another feature on top of the timetable's navigator, so that going back returns here. */
 export function useJumpOut() {
   const navigation = useAppNavigation();
   return (feature: string, screen: string) => {

@@ -30,7 +30,7 @@ import type { GradeSubjectLoad } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 import { useUpdateCurriculum } from '../writes';
 
-/** How many lessons each grade has of what. */
+/** The number of weekly lessons per subject for each grade. */
 export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>) {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useCurriculum(), curriculaToEdit);
@@ -73,7 +73,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
         return (
           <KeyboardAwareScreen
             contentContainerStyle={styles.page}
-            // The balance stays in sight while figures are typed further down.
+            // The balance bar is sticky, so that it stays visible while people edit rows further down.
             stickyHeaderIndices={[1]}
             footer={
               canEdit && (

@@ -17,7 +17,7 @@ import type { TimetablingScreenProps } from '../routes';
 
 const BUDGETS = [10, 20, 30, 45, 60].map((value) => ({ value, label: `${value} ثانية` }));
 
-/** Checks whether a timetable can be made, leads to what stands in its way, and has it made. */
+/** Checks whether a timetable can be generated, links to the problems, and generates it. */
 export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Generate'>) {
   const { gradeIds = [], inheritLocksFromPlanId } = route.params ?? {};
   const canEdit = useCanEditTimetable();

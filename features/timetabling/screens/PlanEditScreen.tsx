@@ -26,7 +26,7 @@ import { useSetEntryLock } from '../writes';
 
 type Navigation = TimetablingScreenProps<'PlanEdit'>['navigation'];
 
-/** Changes a draft lesson by lesson, and puts it into force. */
+/** Edits a draft by moving lessons, and publishes it. */
 export function PlanEditScreen({ navigation, route }: TimetablingScreenProps<'PlanEdit'>) {
   const { planId } = route.params;
   const canEdit = useCanEditTimetable();
@@ -64,7 +64,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
     [selected, entries, structure, teachers],
   );
 
-  // Meanwhile another lesson may have been selected.
+  // Another lesson may have been selected while the move was being saved.
   const moves = useMoves(plan, (movedId) => setSelectedId((current) => (current === movedId ? undefined : current)));
   const publishing = usePublishing(plan, moves.allSaved, () => navigation.replace('PlanView', { planId }));
   const { mutateAsync: setLock } = useSetEntryLock(planId);
@@ -142,6 +142,6 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
   actions: { ...centeredColumn, gap: spacing.sm, padding: spacing.md },
-  // On the narrowest phones the label just fits.
+  // The label only just fits on the narrowest phones.
   wide: { paddingHorizontal: 8 },
 });

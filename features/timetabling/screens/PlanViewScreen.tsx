@@ -16,7 +16,7 @@ import { useCanEditTimetable, usePlan, useTimetableSettings } from '../queries';
 import type { TimetablePlan } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 
-/** One plan, to be looked at and printed. */
+/** Shows a plan, and prints it. */
 export function PlanViewScreen({ navigation, route }: TimetablingScreenProps<'PlanView'>) {
   const { planId, focusEntryId } = route.params;
   return (
@@ -57,7 +57,7 @@ function PlanBoard({ plan, focusEntryId, onEdit }: BoardProps) {
 
   useEffect(() => {
     browser.showLesson(focusEntryId);
-    // Only a new plan, or another lesson to point out, leads away from what a person has chosen.
+    // Runs only for a new plan or another highlighted lesson, so that it doesn't override the person's own selection.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [focusEntryId, entries]);
 
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.border,
   },
-  // On the narrowest phones both labels just fit.
+  // Both labels only just fit on the narrowest phones.
   button: { paddingHorizontal: 10 },
   fill: { flex: 1 },
 });

@@ -13,7 +13,7 @@ import type { PlanSummary } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 import { useDeletePlan } from '../writes';
 
-/** Every plan of the year: drafts, and those in force. */
+/** All plans of the year, drafts and published ones. */
 export function PlansListScreen({ navigation }: TimetablingScreenProps<'PlansList'>) {
   const canEdit = useCanEditTimetable();
   const query = usePlans();

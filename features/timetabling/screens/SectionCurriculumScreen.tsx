@@ -27,7 +27,7 @@ import type { TimetablingScreenProps } from '../routes';
 import { totalWeeklyPeriods } from '../school';
 import { useRemoveSectionCurriculumEntry, useUpdateSectionCurriculum } from '../writes';
 
-/** What one section is taught otherwise than its grade. */
+/** The curriculum of one section, which can override its grade's. */
 export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'SectionCurriculum'>) {
   const { sectionId } = route.params;
   const canEdit = useCanEditTimetable();

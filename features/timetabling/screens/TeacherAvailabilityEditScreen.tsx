@@ -18,7 +18,7 @@ import type { TimetablingScreenProps } from '../routes';
 import { availableSlotsOf } from '../school';
 import { useUpdateTeacherAvailability } from '../writes';
 
-/** When one teacher can come, beside what they are to teach. */
+/** A teacher's availability and limits, compared with their assigned lessons. */
 export function TeacherAvailabilityEditScreen({
   navigation,
   route,
@@ -128,7 +128,7 @@ export function TeacherAvailabilityEditScreen({
 
 interface LimitProps {
   label: string;
-  /** Null for none. */
+  /** Null means no limit. */
   value: number | null;
   most: number;
   disabled: boolean;

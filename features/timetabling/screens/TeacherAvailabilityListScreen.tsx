@@ -12,7 +12,7 @@ import { useTeacherAvailabilityList } from '../queries';
 import { isOverloaded } from '../readiness';
 import type { TimetablingScreenProps } from '../routes';
 
-/** The teachers' lessons beside the room that their hours leave; who has too little stands at the top. */
+/** Compares the teachers' lessons with their available periods, overloaded teachers first. */
 export function TeacherAvailabilityListScreen({ navigation }: TimetablingScreenProps<'TeacherAvailabilityList'>) {
   const query = useTeacherAvailabilityList();
   const { data: teachers } = query;

@@ -20,7 +20,7 @@ import type { TimetablingScreenProps } from '../routes';
 
 type Navigation = TimetablingScreenProps<'TimetableHome'>['navigation'];
 
-/** Whether the school is ready for a timetable; it leads to what is missing, and to the plans. */
+/** The status of each preparation step, with links to the steps and the plans. */
 export function TimetableHomeScreen({ navigation }: TimetablingScreenProps<'TimetableHome'>) {
   const teachers = useTeacherAvailabilityList();
   const query = allOf({

@@ -21,7 +21,7 @@ import { useUpdateTimetableSettings } from '../writes';
 
 type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
 
-/** When the school works: its days, its periods and the breaks between them. */
+/** The working days, the periods and the breaks between them. */
 export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useTimetableSettings(), settingsToEdit);

@@ -10,7 +10,7 @@ interface Props {
   available: number;
 }
 
-/** Follows every edit, so that one sees when the teacher's hours are enough. */
+/** Updated with every edit, so that people see when the teacher's hours are enough. */
 export function AvailabilityFigures({ name, load, available }: Props) {
   const jumpTo = useJumpOut();
   const isOverloaded = load > available;

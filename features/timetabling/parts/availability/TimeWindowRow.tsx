@@ -14,7 +14,7 @@ interface Props {
   settings: TimetableSettingsRecord;
   error?: string;
   onChange: (window: AvailabilityWindow) => void;
-  /** Absent for who may only look. */
+  /** Undefined for people who may only read. */
   onRemove?: () => void;
 }
 

@@ -27,7 +27,7 @@ export function BalanceBar({ required, slots, spare }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The subjects scroll by under it.
+  // Opaque, because the subjects scroll under this sticky bar.
   card: { backgroundColor: colors.surface },
   bar: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   figures: { ...typography.body, color: colors.text },

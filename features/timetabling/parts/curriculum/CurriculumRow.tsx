@@ -16,13 +16,13 @@ interface Props<Load extends SubjectLoad> {
   editable: boolean;
   onChange: (load: Load) => void;
   doublesLabel: string;
-  /** Stands under the subject's name. */
+  /** Shown under the subject's name. */
   note?: string;
   isException?: boolean;
   children?: ReactNode;
 }
 
-/** How often one subject is taught. */
+/** The number of weekly lessons of one subject, with its limits. */
 export function CurriculumRow<Load extends SubjectLoad>(props: Props<Load>) {
   const { subject, load, editable, onChange, doublesLabel, note, isException, children } = props;
   const { subjectName, subjectColor } = subject;

@@ -6,7 +6,7 @@ import { Chip, colors, FailureLine, Text, typography } from '../../../../ui';
 import { useSections } from '../../../academic/queries';
 import type { TimetablingScreenProps } from '../../routes';
 
-/** Leads to what single sections of the grade have of their own. */
+/** Links to the curriculum of the grade's sections, which can override the grade's. */
 export function SectionLinks({ gradeId }: { gradeId: string }) {
   const navigation = useNavigation<TimetablingScreenProps<'Curriculum'>['navigation']>();
   const { data: sections = [], error } = useSections(gradeId);

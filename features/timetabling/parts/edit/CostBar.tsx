@@ -6,7 +6,7 @@ import { deltaText } from '../plan/ScoreCardPanel';
 
 interface Props {
   total: number;
-  /** What the last move has changed. */
+  /** The change of the score by the last move. */
   delta?: number;
   isSending: boolean;
   onUndo?: () => void;
@@ -19,7 +19,7 @@ export function CostBar({ total, delta, isSending, onUndo }: Props) {
     <View style={[styles.bar, { backgroundColor: primary }]}>
       <Text style={[styles.total, ink]}>الكلفة: {total}</Text>
       {!!delta && (
-        // On a ground of its own: the bar may have any colour.
+        // Has its own background, because the bar's colour varies.
         <View style={[styles.delta, { backgroundColor: surface }]}>
           <Text style={[styles.total, { color: readable(delta < 0 ? success : danger) }]}>{deltaText(delta)}</Text>
         </View>

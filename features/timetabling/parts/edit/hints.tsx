@@ -22,7 +22,7 @@ export function MoveHint({ selected }: { selected?: PlanEntry }) {
   );
 }
 
-/** What the server has to say about a move that it has made. */
+/** The server's warning about a move that it has accepted. */
 export function MoveWarning({ text, onDismiss }: { text: string; onDismiss: () => void }) {
   return (
     <View style={[styles.box, styles.warning]} role="alert">
@@ -34,7 +34,7 @@ export function MoveWarning({ text, onDismiss }: { text: string; onDismiss: () =
 }
 
 const styles = StyleSheet.create({
-  // Of one height with and without a lesson, so that the periods below stay under the finger.
+  // The same height with and without a selected lesson, so that the grid below doesn't shift.
   box: {
     minHeight: 56,
     flexDirection: 'row',

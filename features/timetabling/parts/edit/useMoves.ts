@@ -7,7 +7,7 @@ import { useMoveEntry } from '../../writes';
 
 type Former = { entryId: string; slot: SlotBody };
 
-/** Moves lessons and takes moves back, which is a move as well; tells what the last one did to the plan. */
+/** Moves lessons and undoes moves, and reports how the last one changed the plan's score. */
 export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryId: string) => void) {
   const { mutateAsync: send } = useMoveEntry(id);
   const [undoable, setUndoable] = useState<Former[]>([]);
@@ -60,7 +60,7 @@ export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryI
     warning,
     dismissWarning: () => setWarning(undefined),
     isSending: sending > 0,
-    /** Waits for what is still being sent; false when some of it failed, which has been told then. */
+    /** Waits for pending moves. False if one of them failed; the person has already seen that error. */
     allSaved: async () => (await Promise.all(underWay.current)).every(Boolean),
   };
 }

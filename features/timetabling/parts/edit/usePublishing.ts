@@ -4,11 +4,11 @@ import { showAppAlert } from '../../../../ui';
 import type { PublishResult, TimetablePlan } from '../../records';
 import { usePublishPlan } from '../../writes';
 
-/** Puts the plan into force, after asking and after the last move has been saved. */
+/** Publishes the plan after a confirmation, once all moves are saved. */
 export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boolean>, onDone: () => void) {
   const { mutateAsync: send } = usePublishPlan(plan.id);
   const [publish, isPublishing] = useOneAtATime(async () => {
-    // Once published it can't be changed any more: not without a move that belongs to it.
+    // A published plan can't be changed, so all moves must be saved first.
     if (!(await allSaved())) return;
     try {
       const { publishResult } = await send();

@@ -6,11 +6,11 @@ import type { Feasibility, FeasibilityIssue } from '../../records';
 
 interface Props {
   result: Feasibility;
-  /** Absent for who may only look. */
+  /** Undefined for people who may only read. */
   onFix?: (issue: FeasibilityIssue) => void;
 }
 
-/** What the check has found, errors first; each error leads to where it is repaired. */
+/** Lists the problems, errors first. Each error links to the screen where it can be fixed. */
 export function FeasibilitySheet({ result: { issues }, onFix }: Props) {
   if (issues.length === 0) {
     return (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, colors, ProgressBar, Screen, Text, typography } from '../../../../ui';
 
-/** Each with the share of the time after which it counts as done: the server tells nothing before the end. */
+/** The server doesn't report progress, so each stage counts as done after its share of the expected time. */
 const STAGES = [
   { label: 'فحص الجدوى', doneAt: 0.05 },
   { label: 'البناء الأولي', doneAt: 0.45 },

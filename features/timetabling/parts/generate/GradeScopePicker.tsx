@@ -7,17 +7,17 @@ import type { GradeReadiness } from '../../records';
 
 interface Props {
   grades: GradeReadiness[];
-  /** Empty for the whole school. */
+  /** Empty means the whole school. */
   selected: string[];
   onChange: (gradeIds: string[]) => void;
   disabled: boolean;
 }
 
-/** For which grades a timetable is wanted, and which of them are ready for one. */
+/** Chooses the grades to generate, and shows which of them are ready. */
 export function GradeScopePicker({ grades, selected, onChange, disabled }: Props) {
   const toggle = (id: string) => {
     const next = selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id];
-    // Every grade is the whole school.
+    // Selecting every grade means the whole school, which is sent as an empty list.
     onChange(next.length === grades.length ? [] : next);
   };
   return (

@@ -14,7 +14,7 @@ export function Note({ icon, color, children }: { icon: IoniconName; color: stri
   );
 }
 
-/** Offers the grades that can be generated while others still have errors. */
+/** Offers to generate only the grades without errors. */
 export function ReadyGrades({ grades, onChoose }: { grades: GradeReadiness[]; onChoose: () => void }) {
   const names = grades.map(({ gradeName }) => gradeName).join('، ');
   const isOne = grades.length === 1;

@@ -4,7 +4,7 @@ import type { FeasibilityIssue } from '../../records';
 import type { TimetablingScreenProps } from '../../routes';
 import { useJumpOut } from '../useJumpOut';
 
-/** Opens the screen where an issue is repaired, above this one, so that one comes back to a new check. */
+/** Opens the screen where an issue can be fixed. Going back from it repeats the check. */
 export function useFixIssue() {
   const navigation = useNavigation<TimetablingScreenProps<'Generate'>['navigation']>();
   const jump = useJumpOut();

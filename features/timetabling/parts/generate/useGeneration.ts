@@ -11,12 +11,12 @@ import { useGeneratePlan } from '../../writes';
 
 type Refused = GenerationFailure & { /** The check that was on show then. */ checkedAt: number };
 
-/** Has a timetable made. Nobody leaves the screen meanwhile without being asked: leaving cancels it. */
+/** Generates a timetable. Leaving the screen cancels the request, after a confirmation. */
 export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: (planId: string) => void) {
   const { mutateAsync: generate } = useGeneratePlan();
   const [run, setRun] = useState<AbortController | null>(null);
   const [refused, setRefused] = useState<Refused | null>(null);
-  // However the screen goes away, nobody waits for the plan any more.
+  // Also aborts when the screen is removed without the confirmation.
   useEffect(() => () => run?.abort(), [run]);
 
   const cancel = () => {
@@ -53,7 +53,8 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
     setRun(null);
   });
 
-  // The server's own check counts until a newer one has come: who repairs the cause must be able to go on.
+  // The refusal of the server replaces the earlier check until a newer one is loaded, so that fixing the cause unblocks
+  // the screen.
   const refusedReport = refused?.checkedAt === check.dataUpdatedAt ? refused.feasibility : undefined;
   const report: Feasibility = refusedReport ?? check.data ?? { ok: false, issues: [] };
   return {
@@ -64,7 +65,7 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
     isRefusedReport: !!refused?.feasibility && !report.ok,
     unplaced: refused?.unplaced ?? [],
     errorText: refused && !refused.feasibility ? refused.message : undefined,
-    /** Another choice of grades is another question. */
+    /** Clears the error when other grades are selected. */
     forget: () => setRefused(null),
   };
 }

@@ -9,7 +9,7 @@ interface Props {
   structure: TimeStructure;
   value: DayOfWeek;
   onChange: (day: DayOfWeek) => void;
-  /** The lessons of a day. */
+  /** The number of lessons on that day. */
   countFor?: (day: DayOfWeek) => number;
 }
 
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   day: {
     flex: 1,
     minHeight: 58,
-    // Today's dot stands alone up there: on a letter it would make another one.
+    // Keeps today's dot clear of the letters, whose own dots carry meaning in Arabic.
     paddingTop: 12,
     paddingBottom: 4,
     alignItems: 'center',

@@ -64,7 +64,7 @@ function choicesOf({ section, teacher, sectionCount, teacherCount }: Props): Cho
   ];
 }
 
-/** Chooses what of the plan is printed, or handed over as a PDF. */
+/** Chooses which weeks of the plan to print or share as a PDF. */
 export function ExportPdfSheet(props: Props) {
   const { visible, onClose, plan, structure, breaks, mode } = props;
   const [picked, setPicked] = useState<Kind>();

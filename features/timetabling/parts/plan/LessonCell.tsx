@@ -14,16 +14,16 @@ interface Props {
   periodIndex: number;
   startTime: HhmmTime;
   entry?: PlanEntry;
-  /** A period in which the teacher waits for the next lesson. */
+  /** An idle period between two of the teacher's lessons. */
   isGap: boolean;
   subtitle: string;
   highlight: Highlight;
-  /** The same functions at each drawing, or every cell would be drawn anew. */
+  /** Must be stable callbacks, or every cell re-renders. */
   onPress?: (periodIndex: number) => void;
   onLongPress?: (periodIndex: number) => void;
 }
 
-/** One period of a day. Only those whose look changes are drawn again. */
+/** One period of a day. Memoized, so that only changed cells re-render. */
 export const LessonCell = memo(function LessonCell(props: Props) {
   const { periodIndex, startTime, entry, isGap, subtitle, highlight, onPress, onLongPress } = props;
   const label = periodLabel(periodIndex);

@@ -15,20 +15,20 @@ type OnSlot = (periodIndex: number, entry: PlanEntry | undefined) => void;
 interface Props {
   structure: TimeStructure;
   breaks?: BreakRule[];
-  /** Of any day. */
+  /** May contain other days too. */
   entries: PlanEntry[];
   dayOfWeek: DayOfWeek;
   mode: PlanMode;
-  /** The lesson being moved, with where it may go. */
+  /** The lesson that is being moved. The grid marks the slots where it can go. */
   selectedEntryId?: string;
   verdicts?: Map<string, Verdict>;
-  /** A lesson to point out. */
+  /** Highlights this lesson. */
   highlightEntryId?: string;
   onPressSlot?: OnSlot;
   onLongPressSlot?: OnSlot;
 }
 
-/** One day, period by period. */
+/** The periods of one day. */
 export function PeriodGrid(props: Props) {
   const { structure, breaks = [], entries, dayOfWeek, mode, selectedEntryId, verdicts, highlightEntryId } = props;
   const { periods, periodsPerDay } = structure;

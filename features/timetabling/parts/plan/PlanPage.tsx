@@ -5,7 +5,7 @@ import { spacing } from '../../../../ui';
 import { pageContent } from '../../../../ui/kit';
 import type { PlanBrowser } from './usePlanBrowser';
 
-/** Scrolls; who goes to a fault of the plan from its foot is brought up to the day that it is on. */
+/** The scrolling page around a plan. Opening a detail of the score, which is at the bottom, scrolls up to its day. */
 export function PlanPage({ browser, children }: { browser: PlanBrowser; children: ReactNode }) {
   return (
     <ScrollView

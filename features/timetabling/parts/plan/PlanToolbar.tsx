@@ -9,14 +9,14 @@ import type { PlanBrowser, PlanMode } from './usePlanBrowser';
 
 interface Props {
   browser: PlanBrowser;
-  /** A teacher's name with what is to be known of their week. */
+  /** The teacher's name, optionally with details about their week. */
   teacherLabel?: (teacher: { id: string; name: string }) => string;
-  /** Told before something else comes on show. */
+  /** Called before another section or teacher is shown. */
   onLeave?: () => void;
   children?: ReactNode;
 }
 
-/** Chooses whose week is on show. */
+/** Chooses the section or teacher whose week is shown. */
 export function PlanToolbar({ browser, teacherLabel = ({ name }) => name, onLeave, children }: Props) {
   const { mode, setMode, sections, teachers, shownId = '', show } = browser;
   const isBySection = mode === 'section';

@@ -8,12 +8,12 @@ import type { PlanScore, ScoreDetail, ScoreItem } from '../../records';
 
 interface Props {
   score: PlanScore;
-  /** What the last move has changed. */
+  /** The change of the score by the last move. */
   delta?: number;
   onShowDetail?: (item: ScoreItem, detail: ScoreDetail) => void;
 }
 
-/** What is unpleasant about the plan; each item can be opened to go to where it is. */
+/** The plan's drawbacks. Each can be expanded to a list that links to the lessons. */
 export function ScoreCardPanel({ score, delta, onShowDetail }: Props) {
   const [openCode, setOpenCode] = useState<string>();
   const items = [...score.breakdown].sort((a, b) => b.penalty - a.penalty);

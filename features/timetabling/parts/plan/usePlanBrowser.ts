@@ -10,7 +10,7 @@ export type PlanMode = 'section' | 'teacher';
 
 export type PlanBrowser = ReturnType<typeof usePlanBrowser>;
 
-/** What of a plan is on show: one day in the week of one section or teacher. */
+/** The selected section or teacher and day of a plan. */
 export function usePlanBrowser(plan: TimetablePlan) {
   const { entries } = plan;
   const page = useRef<ScrollView>(null);
@@ -57,7 +57,7 @@ export function usePlanBrowser(plan: TimetablePlan) {
     shown,
     countOn: (day: number) => shown.filter(({ dayOfWeek }) => dayOfWeek === day).length,
     showLesson,
-    /** Goes to what a fault of the plan is about; false when that has no one place. */
+    /** Shows the lesson or teacher behind a detail of the score. False if the lesson isn't in the plan. */
     showDetail: ({ code }: ScoreItem, { refId }: ScoreDetail) => {
       if (code !== 'TEACHER_GAPS') return showLesson(refId);
       setMode('teacher');

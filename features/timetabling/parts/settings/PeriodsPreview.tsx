@@ -5,7 +5,7 @@ import { colors, SectionCard, Text, typography } from '../../../../ui';
 import type { TimetableSettingsRecord } from '../../records';
 import { breakAfter, periodLabel, slotRange } from '../../time';
 
-/** The times of the day as they were last saved. */
+/** The period times of the saved settings. */
 export function PeriodsPreview({ settings }: { settings: TimetableSettingsRecord }) {
   const { periods, periodsPerDay, breaks, weeklySlots } = settings;
   return (
