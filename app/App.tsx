@@ -24,7 +24,7 @@ export function App() {
         <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
           <AppProviders>
             <RootNavigator />
-            {/* What one person was asked isn't answered by the next. */}
+            {/* The key closes open alerts when another person signs in. */}
             <AppAlertHost key={userId} />
             <EraserHost />
           </AppProviders>
@@ -34,7 +34,7 @@ export function App() {
   );
 }
 
-/** A browser mirrors start and end only below a view that says so; a phone knows it from its own settings. */
+/** Browsers mirror `start` and `end` only inside an element with this direction. Phones use the system's setting. */
 const rightToLeft = { dir: 'rtl', lang: 'ar' };
 
 const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -11,11 +11,11 @@ import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/the
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';
 
-/** Puts the institute's colour and the chosen look in force for everything below it. */
+/** Applies the brand colour and the light or dark mode to everything below it. */
 export function BrandThemeGate({ children }: { children: ReactNode }) {
   const brandColor = useActiveBrandColor();
   const mode = useActiveMode();
-  // Applied while drawing, so that what is drawn below already reads the new colours.
+  // Applied during render, not in an effect, so that the children already read the new colours.
   const themeKey = applyTheme({ palette: paletteFromBrand(brandColor), mode });
 
   const { bg } = theme();
@@ -36,7 +36,8 @@ function useActiveMode(): ThemeMode {
   const deviceLook = useColorScheme();
   const hasDraft = useHasDraft();
   const [look, setLook] = useState(deviceLook);
-  // Phones turn dark by themselves in the evening. What somebody is filling in would be gone with the screens.
+  // Many phones switch to dark mode in the evening. That remounts all screens and would lose unsaved forms, so it waits
+  // until there are none.
   if (look !== deviceLook && !hasDraft) setLook(deviceLook);
   if (preference !== 'system') return preference;
   return look === 'light' ? 'light' : 'dark';

@@ -18,7 +18,7 @@ import { roleNavigators } from './roleNavigators';
 export function Navigation({ signsIn }: { signsIn: boolean }) {
   const person = useAuthStore(({ user }) => `${user?.role} ${user?.id}`);
   const container = useNavigationContainerRef();
-  /** What stays open when somebody of the same role takes over. */
+  /** The navigation state to restore when another person with the same role signs in. */
   const handedOver = useRef<PartialState<NavigationState>>(undefined);
   useEffect(
     () =>
@@ -36,7 +36,8 @@ export function Navigation({ signsIn }: { signsIn: boolean }) {
   return (
     <NavigationContainer
       ref={container}
-      // A container remembers for the browser's way back what was open: it would bring back the former person's records.
+      // In browsers the container remembers its history. Remounting it keeps the back button from opening the former
+      // person's records.
       key={signsIn ? 'signIn' : person}
       direction="rtl"
       linking={linking}

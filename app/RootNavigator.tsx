@@ -16,8 +16,9 @@ import { Waiting } from './Waiting';
 const Navigation = whenNeeded(async () => (await import('./Navigation')).Navigation, Waiting);
 
 /**
- * Whose app it is follows from the sign-in state alone: nothing navigates into or out of signing in. A new phone begins
- * with the institute's code, for which a browser needs a small part of the app; the rest comes while it is being typed.
+ * Switches between signing in and the role's navigator by the sign-in state alone; no screen navigates between them. On
+ * a new device only the small screen for the institute's code is needed at first. The rest of the app is preloaded
+ * while the code is typed.
  */
 export function RootNavigator() {
   const { isLoading, user, addingAccount, accounts, activeAccountId } = useAuth();
@@ -30,13 +31,13 @@ export function RootNavigator() {
     if (!beginsWithCode) void Navigation.preload();
   }, [beginsWithCode]);
 
-  // The role seldom changes: its screens come while the server is asked who the person is.
+  // Preloads the screens of the last known role, which rarely changes, while the server confirms who is signed in.
   const savedRole = accounts.find(({ userId }) => userId === activeAccountId)?.role;
   useEffect(() => {
     if (isLoading && savedRole) void roleNavigators[savedRole]?.preload();
   }, [isLoading, savedRole]);
 
-  // The server may name a role that this version of the app doesn't know.
+  // A newer server may send a role that this version doesn't know.
   const signsIn = !user || addingAccount || !(user.role in roleLabels);
   useClosingGuard(useHasDraft() && !signsIn);
 

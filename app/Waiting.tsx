@@ -3,7 +3,7 @@ import { ErrorView } from '../ui/kit';
 import { Aurora } from '../ui/frames';
 import { SplashScreen } from './SplashScreen';
 
-/** Stands where a whole part of the app is still on its way to the browser. */
+/** Shown while a part of the app is being loaded. */
 export function Waiting({ onRetry }: { onRetry?: () => void }) {
   if (!onRetry) return <SplashScreen />;
   return (

@@ -2,9 +2,9 @@ import type { Institute, TenantProfile } from '../core/institute/records';
 import type { SavedAccount } from '../core/session/records';
 
 type Situation = {
-  /** False too while a further account is being added. */
+  /** Also false while another account is being added. */
   signedIn: boolean;
-  /** Undefined until the server has answered. */
+  /** Undefined until it is loaded. */
   profile: TenantProfile | undefined;
   account: SavedAccount | undefined;
   institute: Institute | null;
@@ -12,11 +12,11 @@ type Situation = {
   brandCache: Record<string, string | null>;
 };
 
-/** The institute's own colour; null is the default palette. */
+/** The brand colour to show; null means the default palette. */
 export function brandColorInForce({ signedIn, profile, account, institute, browsingCode, brandCache }: Situation) {
   if (!signedIn) return browsingCode ? null : (institute?.brandColor ?? null);
   if (profile) return profile.brandColor;
-  // A remembered null says that the institute has no colour: nothing further is asked then.
+  // A cached null means that the institute has no brand colour, which is different from not being cached.
   const remembered = account && brandCache[account.tenantId];
   if (remembered !== undefined) return remembered;
   return account && institute?.code === account.tenantCode ? institute.brandColor : null;

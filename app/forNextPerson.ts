@@ -1,9 +1,9 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 
 /**
- * What is open when another person of the same role takes over. A screen with parameters shows a record of the former
- * person, so it goes; the first one of each stack is always there to go back to. No screen keeps its key: it starts anew,
- * and what the former person typed there isn't saved in the name of the next.
+ * The navigation state for the next person when one with the same role takes over. It leaves out screens with params,
+ * because they show records of the former person, but keeps the first screen of each stack. Route keys are dropped too,
+ * which remounts every screen: otherwise text typed by the former person could be saved in the name of the next one.
  */
 export function forNextPerson(state: NavigationState): PartialState<NavigationState> {
   const isTabs = state.type === 'tab';
@@ -11,7 +11,7 @@ export function forNextPerson(state: NavigationState): PartialState<NavigationSt
     .filter(({ params }) => isTabs || !params)
     .map(({ name, state: inner }) => ({
       name,
-      // One that hasn't been drawn yet is not complete, and starts anew.
+      // A nested navigator that hasn't been rendered yet has no complete state, and starts from its first screen.
       ...(inner?.stale === false && { state: forNextPerson(inner as NavigationState) }),
     }));
   const [first] = state.routeNames;

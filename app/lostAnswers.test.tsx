@@ -25,14 +25,14 @@ const institutes = serveInstitutes();
 startWithNewPhone();
 
 interface Kind {
-  /** Who writes it, when not the administrator. */
+  /** The account that creates the record; the administrator by default. */
   by?: string;
   path: string;
   useForm: () => { mutateAsync: (input: never) => Promise<unknown> };
-  /** What the person types, and what they correct in it. */
+  /** The input of the form, and the change that corrects it. */
   fillIn: () => Promise<object>;
   correction: object;
-  /** Where it would be there twice. */
+  /** Reads the list in which a duplicate would appear. */
   read: () => Promise<unknown[]>;
 }
 

@@ -2,7 +2,7 @@ import { DarkTheme, DefaultTheme, type Theme } from '@react-navigation/native';
 
 import { theme, themeMode } from '../core/theme/engine';
 
-/** Grounds are transparent, since every screen stands on its own board. */
+/** Transparent backgrounds, because every screen draws its own board. */
 export function navigationTheme(): Theme {
   const base = themeMode() === 'dark' ? DarkTheme : DefaultTheme;
   const { primaryText, ink, line, danger } = theme();

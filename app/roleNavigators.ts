@@ -2,7 +2,7 @@ import type { Role } from '../core/session/records';
 import { whenNeeded } from '../ui/navigators/whenNeeded';
 import { Waiting } from './Waiting';
 
-/** Nobody waits for the screens of another role. */
+/** Each role's screens are a separate chunk, loaded only when needed. */
 export const roleNavigators = {
   ADMIN: whenNeeded(async () => (await import('../homes/admin/AdminTabs')).AdminTabs, Waiting),
   SECRETARY: whenNeeded(

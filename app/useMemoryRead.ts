@@ -4,7 +4,7 @@ import { useInstituteStore } from '../core/institute/store';
 import { useAuthStore } from '../core/session/store';
 import { useThemeModeStore } from '../core/theme/lookStore';
 
-/** False until the phone has told what it remembers: whatever was drawn before would be replaced after a moment. */
+/** Whether the stored settings and sign-in are loaded. Rendering earlier would show a wrong state for a moment. */
 export function useMemoryRead() {
   useEffect(() => {
     void useInstituteStore.getState().hydrate();

@@ -6,7 +6,7 @@ import { NotificationBellAction } from '../ui/chrome';
 
 type Props = Pick<ComponentProps<typeof ScreenHero>, 'title' | 'subtitle' | 'info'>;
 
-/** The header of a tab that is a screen by itself, with the ways to the notifications and the own account. */
+/** The header of a home tab, with buttons for the notifications and the account. */
 export function HomeHero(props: Props) {
   const navigation = useAppNavigation();
   const actions = (

@@ -8,7 +8,7 @@ const AdminStudentsScreen = whenNeeded(
   async () => (await import('../features/students/screens/AdminStudentsScreen')).AdminStudentsScreen,
 );
 
-/** Everyone whom the office looks after. With `hero` the screen stands in a tab that has no header of its own. */
+/** Students and user accounts. Set `hero` in tabs that have no header of their own. */
 export const PeopleScreen = ({ hero = false }: { hero?: boolean }) => (
   <SwitchBoard
     placement={hero ? 'hero' : 'top'}

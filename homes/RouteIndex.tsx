@@ -8,7 +8,7 @@ interface Props {
   header?: ReactNode;
 }
 
-/** A page that leads to the routes around it. */
+/** A page of links to other screens, grouped in chapters. */
 export const RouteIndex = ({ chapters, header }: Props) => (
   <Screen scroll edges={['left', 'right']}>
     {header}

@@ -11,7 +11,7 @@ export interface RouteRow {
   testID: string;
 }
 
-/** A short list of ways on, each with its icon in a disc of this size. */
+/** A short list of links to other screens. */
 export function RouteRows({ rows, discSize }: { rows: RouteRow[]; discSize: number }) {
   const navigation = useAppNavigation();
   const { primaryText } = theme();

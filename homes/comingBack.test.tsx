@@ -27,7 +27,7 @@ const HOMES: [string, ComponentType, string, () => Promise<unknown>, string[]][]
     () => screen.findAllByTestId(/^todo-/),
     ['/assessments', '/teacher/at-risk-students', '/teacher/overview', '/teacher/section-grade-trends'],
   ],
-  // The whole school's ranking, and the one by the chosen type.
+  // The overview of sections is requested twice: for the whole school and for the selected type.
   [
     'admin',
     AdminTabs,

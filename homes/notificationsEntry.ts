@@ -1,7 +1,7 @@
 import { useUnreadCount } from '../core/notifications/unreadCount';
 import type { RouteEntry } from '../ui/navigators';
 
-/** The way to the notifications in an index, with how many wait to be read. */
+/** The link to the notifications in a menu, with the number of unread ones. */
 export function useNotificationsEntry(testID: string): RouteEntry {
   const { data: unread = 0 } = useUnreadCount();
   return {

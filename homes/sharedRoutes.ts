@@ -2,7 +2,7 @@ import { strings } from '../core/text/strings';
 import { type HelpEntry, helpOf } from '../ui/chrome';
 import { type StackRoute, whenNeeded, withoutHeader } from '../ui/navigators';
 
-/** The routes that several roles have. Each screen comes when it is opened, so that none weighs on a role's start. */
+/** Routes that several roles use. Their screens are lazy-loaded, so that they don't slow down the start. */
 
 export const AccountProfile = {
   component: whenNeeded(
@@ -28,7 +28,6 @@ export const Notifications = {
   help: helpOf('كل إشعار أُرسل إليك. اضغط إشعاراً غير مقروء لتعليمه كمقروء، أو «تحديد الكل كمقروء» أعلى القائمة.'),
 } satisfies StackRoute;
 
-/** When a student came and went. */
 export const GateScanHistory = {
   component: whenNeeded(
     async () => (await import('../features/gate/screens/GateScanHistoryScreen')).GateScanHistoryScreen,
@@ -77,7 +76,7 @@ export const UserEdit = {
   help: helpOf('عدّل بيانات المستخدم، ثم احفظ.'),
 } satisfies StackRoute;
 
-/** A person's screen is titled with their name as soon as it is known. */
+/** Uses the person's name as the title once it is known. */
 const withName = (otherwise: string, help: HelpEntry): StackRoute['options'] => {
   return ({ route }) => ({ title: (route.params as { fullName?: string } | undefined)?.fullName ?? otherwise, help });
 };

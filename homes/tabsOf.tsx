@@ -10,16 +10,16 @@ interface HomeTab {
   label: string;
   icon: IconName;
   component: ComponentType;
-  /** Then the stack's own screens leave room for the tab bar. */
+  /** Set for tabs with a stack navigator, whose screens leave room for the tab bar themselves. */
   holdsStack?: boolean;
 }
 
-/** By route name; a tab without a number has no badge. */
+/** Badge counts by route name. Tabs without one have no badge. */
 type Badges = Record<string, number | undefined>;
 
 const useNoBadges = (): Badges => ({});
 
-/** Makes a role's tabs, by route name in the order of the bar. */
+/** Creates a tab navigator. The tabs appear in the order of the object. */
 export function tabsOf(tabs: Record<string, HomeTab>, useBadges = useNoBadges) {
   const entries = Object.entries(tabs);
   const icons = Object.fromEntries(entries.map(([name, { icon }]) => [name, icon]));
@@ -29,7 +29,7 @@ export function tabsOf(tabs: Record<string, HomeTab>, useBadges = useNoBadges) {
     const badges = useBadges();
     return (
       <Tab.Navigator
-        // Every change of tab is a step of its own on the way back, which so ends nowhere but where one was.
+        // Going back retraces every change of tab.
         backBehavior="fullHistory"
         screenOptions={{ headerShown: false }}
         screenLayout={layout}

@@ -12,7 +12,8 @@ import { TeacherNavigator } from './teacher/TeacherNavigator';
 serveInstitutes();
 startWithNewPhone();
 
-// No control leads to these, but a link or a later screen may: what each shows, and where its rows lead.
+// No button opens these routes yet, but a link or a later screen may. Each has the text that it shows and the screens
+// that its rows open.
 const ROUTES: [string, ComponentType, string, string, Record<string, string>][] = [
   [
     'secretary',

@@ -8,7 +8,7 @@ import { AccountantHomeScreen } from './AccountantHomeScreen';
 
 const FinancialReport = withFinanceGate(FinancialReportScreen);
 
-/** The finance report and the own account without the tabs. */
+/** The finance report and the account screens without tabs. */
 export const AccountantNavigator = stackOf({
   AccountantHome: {
     component: AccountantHomeScreen,

@@ -12,7 +12,7 @@ const HELP = helpOf(
   'لمعرفة الطلاب المتأخّرين واحداً واحداً افتح تبويب «المالية» ثم «الذمم المتأخّرة».',
 );
 
-/** The finance report as a tab of its own. */
+/** The finance report as a tab. */
 export function AccountantReportsScreen() {
   const { user } = useAuth();
   return (

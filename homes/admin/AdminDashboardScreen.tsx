@@ -19,7 +19,6 @@ interface Props {
   variant?: 'admin' | 'secretary';
 }
 
-/** Where the institute stands today. */
 export function AdminDashboardScreen({ variant = 'admin' }: Props) {
   const navigation = useAppNavigation();
   const [period, setPeriod] = useState<FigurePeriod>('all');

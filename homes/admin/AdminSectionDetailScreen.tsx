@@ -21,7 +21,7 @@ const PERIOD_LABELS: Record<FigurePeriod, string> = {
   all: 'كل الفترة',
 };
 
-/** One measure of a section, subject by subject or assessment by assessment. */
+/** One metric of a section, broken down by subject or assessment. */
 export function AdminSectionDetailScreen() {
   const { params } = useRoute<RouteProp<{ AdminSectionDetail: SectionDetailParams }>>();
   return params.metric === 'grades' ? <Assessments {...params} /> : <Subjects {...params} />;

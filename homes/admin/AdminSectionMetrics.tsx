@@ -19,11 +19,11 @@ type ChosenType = { id: string; name: string };
 
 interface Props {
   period: FigurePeriod;
-  /** The figures of this period, as the dashboard has read them. */
+  /** The dashboard's figures for the same period. */
   overview: Reading<AdminSectionsOverview>;
 }
 
-/** Puts the sections in order by one measure. */
+/** Ranks the sections by a chosen metric. */
 export function AdminSectionMetrics({ period, overview }: Props) {
   const [metric, setMetric] = useState<SectionMetric>('achievement');
   const [type, setType] = useState<ChosenType>();

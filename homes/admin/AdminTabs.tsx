@@ -117,7 +117,7 @@ const OfficeTabStack = stackOf({
   Notifications,
 });
 
-/** Also what a secretary sees who acts as the administrator. */
+/** Secretaries see these tabs too, while they act as the administrator. */
 export const AdminTabs = tabsOf({
   Today: { label: 'اليوم', icon: 'sun', component: TodayTabStack, holdsStack: true },
   People: { label: 'المستخدمون', icon: 'users', component: PeopleTabStack, holdsStack: true },

@@ -11,7 +11,7 @@ import { monthlyChange, monthlySchoolAverage } from './dashboard';
 interface Props {
   average: number | null;
   trend: AdminOverview['performanceTrend'];
-  /** What the average is of. */
+  /** Says what the average covers. */
   label: string;
   now: Date;
 }
@@ -99,7 +99,7 @@ function Trend({ averages }: { averages: number[] }) {
 
 const styles = StyleSheet.create({
   board: { gap: 10, padding: 16 },
-  // Enlarged text on a narrow phone takes a second line.
+  // Wraps on narrow phones with enlarged text.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   greeting: { flexShrink: 1, gap: 2 },
   hello: { fontSize: 22 },

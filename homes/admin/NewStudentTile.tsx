@@ -4,7 +4,7 @@ import { openRoute, useAppNavigation } from '../../core/navigation';
 import { usePermissions } from '../../features/accounts/queries';
 import { Glass, Text, theme, Well } from '../../ui';
 
-/** For those who may enrol students. */
+/** A button for enrolling a student. Hidden from people who may not. */
 export function NewStudentTile() {
   const navigation = useAppNavigation();
   const { can } = usePermissions();

@@ -10,7 +10,7 @@ import { Press } from '../../ui/board';
 import { ChalkRule } from '../../ui/chalk';
 import { metricValue, rankedSections, type SectionMetric, type SectionRow } from './dashboard';
 
-/** What the detail of a section is opened with. */
+/** The params of the section detail screen. */
 export type SectionDetailParams = Pick<SectionRow, 'sectionId' | 'sectionName' | 'gradeName'> & {
   metric: SectionMetric;
   period?: FigurePeriod;

@@ -11,11 +11,11 @@ interface Props {
   onPeriod: (period: FigurePeriod) => void;
   sections: Reading<AdminSectionsOverview>;
   week: AdminOverview['weeklyAttendance'];
-  /** Whether the sections can be changed from here. */
+  /** Whether to link to the management of sections. */
   managesSections: boolean;
 }
 
-/** How the school does over time and section by section, below what one sees of the dashboard at first. */
+/** The lower part of the dashboard, split off so that it can be loaded later. */
 export function SchoolFigures({ period, onPeriod, sections, week, managesSections }: Props) {
   const navigation = useAppNavigation();
   const toSections = managesSections && {

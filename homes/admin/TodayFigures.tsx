@@ -4,7 +4,7 @@ import { OrbitStats } from '../../ui';
 
 interface Props {
   overview: AdminOverview;
-  /** Whether the students who are there today stand under their number. */
+  /** Whether to show how many students are present today. */
   countsPresent: boolean;
   onStudents: () => void;
 }

@@ -20,7 +20,7 @@ const Office = stackOf({
 
 test.each([
   ['admin@alnoor.test', ['المالية', 'التقارير والرسوم', 'حسابي']],
-  // Who acts as the administrator stays a secretary.
+  // A secretary who acts as the administrator still doesn't see money.
   ['secretary@alnoor.test', ['التقارير والرسوم', 'حسابي']],
 ])('%s finds in the office what is registered there and theirs to see', async (email, labels) => {
   await signInAs(email);

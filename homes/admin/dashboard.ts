@@ -11,21 +11,21 @@ export const PERIODS: { value: FigurePeriod; label: string }[] = [
   { value: 'all', label: 'الكل' },
 ];
 
-/** The whole school's average is the server's; that of a period stands in for it where there is one. */
+/** The average of the chosen period, or the server's overall average if the period has none. */
 export const schoolAverage = (
   period: FigurePeriod,
   { schoolWeightedAveragePercent }: AdminOverview['headline'],
   summary?: AdminSectionsOverview['summary'],
 ) => (period === 'all' ? null : summary?.gradesPercent) ?? schoolWeightedAveragePercent;
 
-/** The mean of all series for each month, the oldest first; months without a value are left out. */
+/** The mean of all series for each month, oldest first. Months without values are left out. */
 export const monthlySchoolAverage = ({ periods, series }: AdminOverview['performanceTrend']) =>
   periods.flatMap((_, index) => {
     const values = series.map(({ points }) => points[index]).filter((value) => Number.isFinite(value)) as number[];
     return values.length ? [values.reduce((sum, value) => sum + value, 0) / values.length] : [];
   });
 
-/** How the latest month differs from the one before; nothing where hardly a difference is. */
+/** The change from the previous month to the latest one, or null if it is negligible. */
 export function monthlyChange(averages: number[]) {
   const [before, latest] = averages.slice(-2);
   if (before === undefined || latest === undefined) return null;
@@ -35,13 +35,13 @@ export function monthlyChange(averages: number[]) {
 
 export const metricValue = (row: SectionRow, metric: SectionMetric) => row[`${metric}Percent`];
 
-/** The best section first, those without a value last. Sections without students have no place. */
+/** Sorts the best sections first and those without a value last. Sections without students are left out. */
 export const rankedSections = (sections: SectionRow[], metric: SectionMetric) =>
   sections
     .filter(({ studentCount }) => studentCount > 0)
     .sort((a, b) => (metricValue(b, metric) ?? -1) - (metricValue(a, metric) ?? -1));
 
-/** Shares of a day's records, in whole percents; null on a day without any. */
+/** The day's attendance rates in whole percent, or null if nothing was recorded. */
 export function dayShares({ present, late, absent }: AdminOverview['weeklyAttendance'][number]) {
   const counted = present + late + absent;
   if (!counted) return null;

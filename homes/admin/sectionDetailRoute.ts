@@ -1,7 +1,7 @@
 import { helpOf } from '../../ui/chrome';
 import { whenNeeded } from '../../ui/navigators';
 
-/** Opened by the ranking of the sections, in the administrator's and in the secretary's home. */
+/** Shared by the administrator's and the secretary's home, whose section rankings open it. */
 export const AdminSectionDetail = {
   component: whenNeeded(async () => (await import('./AdminSectionDetailScreen')).AdminSectionDetailScreen),
   title: 'تفاصيل الشعبة',

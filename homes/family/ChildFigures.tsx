@@ -11,7 +11,7 @@ interface ChildFigure {
   color?: string;
 }
 
-/** How a child is doing, at a glance. */
+/** A child's most important figures, for the list of children. */
 export function useChildFigures(studentId: string): ChildFigure[] {
   const grades = useStudentGrades(studentId);
   const attendance = useStudentAttendanceSummary(studentId);
@@ -31,7 +31,7 @@ export const ChildFigures = ({ figures }: { figures: ChildFigure[] }) => (
   </View>
 );
 
-/** As the server sends it. */
+/** Unrounded, as the server sends it. */
 const percent = (value: number | null | undefined) => (value == null ? '—' : `${value}%`);
 
 function feesOf(summary: StudentFinanceSummary | undefined) {

@@ -17,7 +17,7 @@ import { ChildCard } from './ChildCard';
 
 const help = helpOf('اضغط بطاقة أي ابن لعرض درجاته وحضوره ورسومه.');
 
-/** Where a guardian chooses a child; one with a single child goes straight to that child's tabs. */
+/** Lets a guardian choose a child. With a single child it opens that child's tabs directly. */
 export function ChildrenListScreen() {
   const navigation = useAppNavigation();
   const isFocused = useIsFocused();
@@ -26,7 +26,8 @@ export function ChildrenListScreen() {
   const onlyChild = children.data?.length === 1 ? children.data[0] : undefined;
 
   useEffect(() => {
-    // What is replaced is the screen in front, which is the account while guardians take turns there.
+    // `replace` acts on the focused screen. While guardians switch accounts, that is the account screen, so this waits
+    // for focus.
     if (onlyChild && isFocused) navigation.dispatch(StackActions.replace('StudentTabs', { studentId: onlyChild.id }));
   }, [navigation, onlyChild, isFocused]);
 

@@ -7,11 +7,11 @@ import { StudentHero } from '../../features/students/StudentHero';
 import { useResolvedStudentId } from '../../features/students/studentScope';
 import { StateView } from '../../ui/student';
 
-/** What the school has planned for the student's own class and for everyone. */
+/** The events of the student's section and of the whole institute. */
 export function StudentCalendar() {
   const studentId = useResolvedStudentId();
   const { data: student, error, refetch } = useShownStudent(studentId);
-  // Without the class, the general events alone would read as if it had none of its own.
+  // Without the section, only general events would be shown, as if the section had none.
   if (error && !student) {
     return (
       <View style={styles.page}>

@@ -16,7 +16,7 @@ interface Props {
   children: (studentId: string) => ReactNode;
 }
 
-/** A page about the student on show, under that student's header. */
+/** A page about the current student, with their name in the header. */
 export function StudentPage({ title, info, children }: Props) {
   const studentId = useResolvedStudentId();
   return (
@@ -41,7 +41,7 @@ interface ReadPageProps<Data> {
   children: (data: Data) => ReactNode;
 }
 
-/** Pulling it down reads again. */
+/** A scrolling page for one query, with pull-to-refresh. */
 export function ReadPage<Data>({ query, failureTitle, children }: ReadPageProps<Data>) {
   const [refresh, refreshing] = useOneAtATime(query.refetch);
   return (

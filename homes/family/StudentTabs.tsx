@@ -46,7 +46,7 @@ const Tabs = tabsOf({
   Bag: { label: 'الحقيبة', icon: 'box', component: BagScreen },
 });
 
-/** One student's school life: a student's own, or that of the child whom a guardian chose. */
+/** The tabs about one student, for the student and for guardians who chose that child. */
 export function StudentTabs() {
   const route = useRoute<RouteProp<{ StudentTabs?: { studentId?: string } }, 'StudentTabs'>>();
   return (

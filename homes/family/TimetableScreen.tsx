@@ -8,7 +8,7 @@ import { useShownStudent, useStudentTimetable } from '../../features/students/fa
 import { useResolvedStudentId } from '../../features/students/studentScope';
 import { NotLinked, ReadPage } from './StudentPage';
 
-/** The week of a student's section; a guardian reads whose it is in the header. */
+/** The weekly timetable of a student's section. For guardians the header shows the child's name. */
 export function TimetableScreen() {
   const route = useRoute<RouteProp<{ Timetable?: { studentId?: string } }, 'Timetable'>>();
   const studentId = useResolvedStudentId(route.params?.studentId);

@@ -11,7 +11,7 @@ interface Props {
   onStudent: (student: { studentId: string; studentName: string }) => void;
 }
 
-/** How much is late, and the three who have waited longest. */
+/** The total overdue amount, with the three students who have been overdue the longest. */
 export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
   const { data: rows, error } = query;
   const worst = [...(rows ?? [])].sort((a, b) => b.daysOverdue - a.daysOverdue).slice(0, 3);
@@ -26,7 +26,7 @@ export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
       />
       {worst.map(({ studentId, studentName, installmentSequence, feePlanName, dueDate, daysOverdue, remaining }) => (
         <Row
-          // The plans of two years may share their name.
+          // Includes the due date, because plans of different years can have the same name.
           key={`${studentId} ${feePlanName} ${installmentSequence} ${dueDate}`}
           leading={<InitialsAvatar name={studentName} tone="sec" />}
           title={studentName}

@@ -10,11 +10,11 @@ import { Amount, useColumnWidth } from '../../ui/money';
 
 interface Props {
   query: Reading<CashSummary>;
-  /** Absent where the cash box has no screen. */
+  /** Undefined if the cash box's screen isn't available here. */
   onPress?: () => void;
 }
 
-/** What is in the box, and what went in and out this month. */
+/** The balance of the cash box, with this month's income and expenses. */
 export function CashBoxCard({ query: { data, error }, onPress }: Props) {
   const { ink, ink3, danger, primaryText } = theme();
   return (

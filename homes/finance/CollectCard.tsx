@@ -5,7 +5,7 @@ import { Hero, HeroText, theme } from '../../ui';
 import { ChalkDisc } from '../../ui/chalk';
 import { Icon } from '../../ui/icons';
 
-/** The most frequent work, so it stands first and large. */
+/** Large and at the top, because collecting fees is the most frequent task. */
 export function CollectCard({ onPress }: { onPress: () => void }) {
   const { onPrimary } = theme();
   return (

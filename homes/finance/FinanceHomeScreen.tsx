@@ -17,7 +17,7 @@ import { financeIndex } from './financeIndex';
 import { LastPayments } from './LastPayments';
 import type { FinanceRoutes } from './routes';
 
-/** The day's work with money first, then every book. */
+/** The daily finance tasks, followed by links to all finance screens. */
 export function FinanceHomeScreen({ navigation }: NativeStackScreenProps<FinanceRoutes, 'FinanceHome'>) {
   const role = useAuth().user?.role;
   const arrears = useArrears();

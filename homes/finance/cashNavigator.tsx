@@ -13,7 +13,7 @@ const EntryFormScreen = (props: NativeStackScreenProps<CashRoutes, 'CashEntryFor
   <CashEntryFormScreen {...props} teacherAdvance={useTeacherAdvance()} />
 );
 
-/** The screens of the cash box, for each stack that has them. */
+/** The cash box's screens, shared by the navigators that include them. */
 export const cashScreens: { [Name in keyof CashRoutes]: StackRoute<CashRoutes, Name> } = {
   CashJournal: { component: CashJournalScreen, title: 'الصندوق', help: CASH_JOURNAL_HELP },
   CashEntryForm: {
@@ -24,5 +24,5 @@ export const cashScreens: { [Name in keyof CashRoutes]: StackRoute<CashRoutes, N
   CashEntryDetail: { component: CashEntryDetailScreen, title: 'تفاصيل القيد', help: CASH_ENTRY_DETAIL_HELP },
 };
 
-/** The cash box by itself: what an accountant starts with, so it brings no other screen along. */
+/** A separate navigator, so that an accountant's first tab loads no other finance screens. */
 export const CashJournalNavigator = stackOf<CashRoutes>(cashScreens);

@@ -12,7 +12,7 @@ startWithNewPhone();
 const INSTALLMENT = 'plan-of-student-3-1';
 const PAYMENTS = `/finance/installments/${INSTALLMENT}/payments`;
 
-/** Without waiting for what the press begins. */
+/** Doesn't wait for what the press triggers. */
 const press = async (testID: string) => void fireEvent.press(await screen.findByTestId(testID));
 const timesAsked = async (wanted: string) => (await institutes.requests()).filter(({ path }) => path === wanted).length;
 const sentPayments = () => timesAsked(PAYMENTS);

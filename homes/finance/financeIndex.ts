@@ -57,7 +57,7 @@ const staff: RouteEntry = {
   testID: 'finance-staff-payroll',
 };
 
-/** Every book of the finances. */
+/** The links to all finance screens. */
 export const financeIndex = ({ seesStaffPayroll }: { seesStaffPayroll: boolean }): RouteChapter[] => [
   fees,
   { title: 'الصندوق والرواتب', entries: [cashBox, teachers, ...(seesStaffPayroll ? [staff] : [])] },

@@ -30,13 +30,13 @@ const HOME_HELP = helpOf(
   '«خطط الرسوم» لإنشاء قوالب الأقساط، و«إسناد جماعي» لإسنادها لشعبة أو صفّ كامل، و«سجل الدفعات» لمراجعة كل ما سُجِّل.',
 );
 
-/** Opened from an index, the home leads back to it; as a tab of its own it has nowhere to go. */
+/** Shows a back button if it was opened from an index. As a tab it has nothing to go back to. */
 const HomeHeader = (props: NativeStackHeaderProps) => {
   const isInStack = props.navigation.getParent()?.getState().type === 'stack';
   return isInStack ? <GradientHeaderForcedBack {...props} /> : <GradientHeader {...props} />;
 };
 
-/** Everything about the institute's money, for those who handle it. */
+/** All finance screens, for people who may handle money. */
 export const FinanceNavigator = stackOf<FinanceRoutes>({
   FinanceHome: {
     component: FinanceHomeScreen,

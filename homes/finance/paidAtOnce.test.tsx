@@ -74,7 +74,7 @@ test.each(cases)('%s that was paid is owed no more, also where the figures can n
   const settled = () => waitFor(() => expect(queryClient.isFetching()).toBe(0));
   await settled();
 
-  // Before money is taken for an instalment, it is read once more.
+  // Recording a payment first refetches the instalments, so the request after the payment is the second one.
   await institutes.fault({ method: 'GET', path, nth: path.endsWith('installments') ? 2 : 1, drop: true });
   await act(async () => void (await result.current.pay()));
   await settled();

@@ -9,7 +9,7 @@ import { RemainingInsets } from '../../ui/overlays';
 
 const AdminTabs = whenNeeded(async () => (await import('../admin/AdminTabs')).AdminTabs);
 
-/** The administrator's tabs, for as long as this screen is open. Whoever acts stays a secretary in every rule. */
+/** The administrator's tabs while this screen is open. Permissions still treat the person as a secretary. */
 export function SecretaryActingAdminScreen() {
   const navigation = useAppNavigation();
   const insets = useSafeAreaInsets();
@@ -23,7 +23,7 @@ export function SecretaryActingAdminScreen() {
           testID="secretary-acting-admin-exit"
         />
       </View>
-      {/* The strip has left room for the status bar already. */}
+      {/* The banner already covers the top safe-area inset. */}
       <RemainingInsets top={0}>
         <View style={styles.page}>
           <AdminTabs />

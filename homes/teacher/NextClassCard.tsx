@@ -12,12 +12,12 @@ interface Props {
   serverTime: HhmmTime | null;
 }
 
-/** Stands while no class is running. */
+/** Shown while no class is running. */
 export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
   const { ink, ink3, primaryText } = theme();
   const next = nextClass(classes, nowHHMM);
   const hadClasses = classes.length > 0;
-  // On a narrow phone the times take the next line together.
+  // Non-breaking spaces keep the times together when the line wraps on narrow phones.
   const times = next && formatTimeRange(next.startTime, next.endTime).replaceAll(' ', '\u00a0');
   return (
     <Glass padded testID="next-class">

@@ -8,7 +8,7 @@ interface Props {
   trends: Reading<SectionGradeTrends>;
 }
 
-/** How the teacher's sections do, below what one sees of the day at first. */
+/** The lower part of the teacher's home: students at risk and the sections' grade trends. */
 export const SectionFigures = ({ atRisk, trends }: Props) => (
   <>
     <AtRiskStudents query={atRisk} />

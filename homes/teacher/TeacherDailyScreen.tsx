@@ -30,11 +30,11 @@ const help = helpOf(
 
 type Intent = BookIntent extends infer One ? (One extends BookIntent ? Omit<One, 'nonce'> : never) : never;
 
-/** The time of the press tells it from the same wish before. */
+/** The nonce makes each press a new intent, even if it asks for the same as the last one. */
 const openBook = (navigation: AppNavigation, intent: Intent) =>
   openRoute(navigation, 'TeacherAssessments', { intent: { ...intent, nonce: Date.now() } });
 
-/** The teacher's day, from the class under way to how the sections do over the months. */
+/** The teacher's home: the current class, today's schedule, tasks and the figures of the sections. */
 export function TeacherDailyScreen() {
   const navigation = useAppNavigation();
   const { user } = useAuth();

@@ -15,7 +15,7 @@ import { useHomeTime } from '../../core/useHomeTime';
 import { remainingClasses, remainingText } from './day';
 import type { RouteEntry } from '../../ui/navigators';
 
-/** With how many of today's classes are not over yet. */
+/** The link to the timetable, with the number of today's remaining classes. */
 function useTimetableEntry(): RouteEntry {
   const overview = useTeacherOverview();
   const now = hhmmOf(useHomeTime([overview]));

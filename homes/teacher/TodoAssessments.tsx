@@ -8,15 +8,15 @@ import { pendingAssessments } from './day';
 const SHOWN = 3;
 
 interface Props {
-  /** Whose assessments count; without one, everybody's. */
+  /** Only assessments of this teacher; without an id, all of them. */
   effectiveTeacherId?: string;
-  /** A teacher may have two sections called "أ". */
+  /** Includes the grade, because a teacher may have two sections called "أ". */
   nameOf: (section: Assessment['section']) => string;
   onOpen: (assessment: Assessment) => void;
   onAll: () => void;
 }
 
-/** What still waits for marks. */
+/** Assessments with missing marks. */
 export function TodoAssessments({ effectiveTeacherId, nameOf, onOpen, onAll }: Props) {
   const query = useAssessments();
   const own = query.data?.filter(({ teacherId }) => !effectiveTeacherId || teacherId === effectiveTeacherId);

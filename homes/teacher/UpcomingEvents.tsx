@@ -5,7 +5,7 @@ import { BoardSection, Row, Well } from '../../ui';
 
 interface Props {
   events: TeacherOverview['upcomingEvents'];
-  /** Missing where there is no calendar to open. */
+  /** Undefined if there is no calendar to open. */
   onAll?: () => void;
 }
 

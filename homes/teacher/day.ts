@@ -8,7 +8,7 @@ export type TeacherClass = TeacherOverview['today']['classes'][number];
 
 type ClassTimes = Pick<TeacherClass, 'isNow' | 'startTime' | 'endTime'>;
 
-/** The earliest that is still to begin. */
+/** The next class that hasn't begun. */
 export const nextClass = <Class extends ClassTimes>(classes: Class[], now: HhmmTime) =>
   classes
     .filter(({ isNow, startTime }) => !isNow && startTime > now)
@@ -27,7 +27,7 @@ export function inMinutesText(minutes: number) {
   return `بعد ${parts.filter(Boolean).join(' و')}`;
 }
 
-/** Which class is running is the server's word; what is over, the phone's clock's. */
+/** The server decides which class is running; the phone's clock decides which ones are over. */
 export function stateOfClass({ isNow, endTime }: ClassTimes, now: HhmmTime) {
   if (isNow) return 'now';
   return now >= endTime ? 'done' : 'next';
@@ -42,13 +42,13 @@ export function remainingText(count: number) {
   return count === 2 ? 'حصتان متبقيتان' : `${count} حصص متبقية`;
 }
 
-/** How much of a class is over, in percent. */
+/** How much of a class has passed, in percent. */
 export function elapsedShare({ startTime, endTime }: ClassTimes, now: HhmmTime) {
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
   return end > start ? Math.min(100, Math.max(0, ((minutesOf(now) - start) / (end - start)) * 100)) : 0;
 }
 
-/** How attendance differs from the days before. */
+/** Describes the change in attendance compared with the days before. */
 export function changeText(points: number | null) {
   if (points == null) return undefined;
   const size = Math.abs(points);
@@ -61,7 +61,7 @@ type Entry = Pick<Assessment, 'date' | 'gradedCount' | 'rosterCount'>;
 const needsEntry = ({ gradedCount, rosterCount }: Entry) => rosterCount > 0 && gradedCount < rosterCount;
 const shareEntered = ({ gradedCount, rosterCount }: Entry) => gradedCount / rosterCount;
 
-/** The first that still wait for marks, and how many do: the newest first, of one day those already begun. */
+/** Assessments with missing marks, newest first. On the same date, those with the most marks come first. */
 export function pendingAssessments<One extends Entry>(assessments: One[], count: number) {
   const waiting = assessments
     .filter(needsEntry)
@@ -69,7 +69,7 @@ export function pendingAssessments<One extends Entry>(assessments: One[], count:
   return { top: waiting.slice(0, count), total: waiting.length };
 }
 
-/** A line for each section that has marks, over the months in which any has. */
+/** One line for each section with marks, all over the same months. */
 export function trendLines({ sections }: SectionGradeTrends) {
   const withPoints = sections.filter(({ points }) => points.length > 0);
   const months = [...new Set(withPoints.flatMap(({ points }) => points.map(({ period }) => period)))].sort();

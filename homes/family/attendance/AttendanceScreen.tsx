@@ -29,7 +29,7 @@ import { WeekdaySessions } from './WeekdaySessions';
 
 const HELP = helpOf('نسبة حضور الطالب وسجلّ حضوره اليومي.', 'اضغط أي يوم لعرض تفاصيله.');
 
-/** A student's attendance, as a whole and day by day. */
+/** A student's attendance rate and daily records. */
 export const AttendanceScreen = () => (
   <StudentPage title="الحضور" info={HELP}>
     {(studentId) => <Attendance studentId={studentId} />}

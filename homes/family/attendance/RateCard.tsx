@@ -9,7 +9,7 @@ const STATUSES = Object.keys(ATTENDANCE_STATUS_META) as AttendanceStatus[];
 
 export const rateText = (rate: number | null) => (rate === null ? '—' : ltr(`${rate}%`));
 
-/** The rate and the counts behind it. */
+/** The attendance rate with the number of records by status. */
 export function RateCard({ ratePercent, byStatus }: Pick<AttendanceSummary, 'ratePercent' | 'byStatus'>) {
   const { ink, ink2 } = theme();
   return (

@@ -6,7 +6,7 @@ import type { AttendanceStatus } from '../../../features/attendance/records';
 import { Text, theme } from '../../../ui';
 import { ATTENDANCE_STATUS_META } from '../../../ui/student';
 
-/** Without a status: nothing has been recorded. */
+/** An undefined status means that nothing has been recorded. */
 export function StatusPill({ status }: { status: AttendanceStatus | undefined }) {
   const { label, color } = status ? ATTENDANCE_STATUS_META[status] : { label: 'لم يُسجَّل', color: theme().ink3 };
   const tint = withAlpha(color, 0.12);

@@ -17,7 +17,7 @@ interface Props {
   recorded: AttendanceEntry[];
 }
 
-/** The lessons of one day of this week, each with what was recorded for it. */
+/** The lessons of one day of this week, with their recorded attendance. */
 export function WeekdaySessions({ studentId, day, date, recorded }: Props) {
   const { data: timetable, error, refetch } = useStudentTimetable(studentId);
   const { slots, dayStatus, records } = weekdayDetail(timetable ?? [], recorded, date, day);

@@ -7,7 +7,7 @@ import { Row, Text, theme } from '../../../ui';
 import { dayName, formatDate, subjectColor } from '../../../ui/student';
 import { StatusPill } from './StatusPill';
 
-/** Records are dated midnight of their day in universal time. */
+/** Records are dated midnight UTC. */
 const dateText = ({ date }: AttendanceEntry) => formatDate(dayOf(date) ?? date);
 
 interface SlotProps {
@@ -17,7 +17,7 @@ interface SlotProps {
   status: AttendanceStatus | undefined;
 }
 
-/** A lesson of the timetable with what was recorded for it. */
+/** A lesson of the timetable with its recorded attendance. */
 export const WeekSlotRow = ({ subjectId, name, detail, status }: SlotProps) => (
   <Row
     leading={<View style={[styles.accent, { backgroundColor: subjectColor(subjectId) }]} />}
@@ -27,7 +27,6 @@ export const WeekSlotRow = ({ subjectId, name, detail, status }: SlotProps) => (
   />
 );
 
-/** One record. */
 export function SessionRow({ session, hideDay }: { session: AttendanceEntry; hideDay?: boolean }) {
   const { status, subject, excuseReason } = session;
   const day = dateText(session);
@@ -53,7 +52,6 @@ const EVENT_WORDS: Record<AttendanceStatus, string> = {
   EXCUSED: 'بعذر',
 };
 
-/** An absence or a late arrival. */
 export function AbsenceRow({ event }: { event: AttendanceEntry }) {
   const { status, subject, excuseReason } = event;
   const reason = status === 'EXCUSED' && excuseReason ? excuseReason : EVENT_WORDS[status];

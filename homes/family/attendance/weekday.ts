@@ -5,10 +5,10 @@ import { entriesForDay } from '../../../features/academic/week';
 import type { AttendanceStatus } from '../../../features/attendance/records';
 import type { AttendanceEntry } from '../../../features/students/records';
 
-/** The weekday's date in the week that began last Sunday, which may be still to come. */
+/** The date of a weekday in the current week, which starts on Sunday. It can be in the future. */
 export const dateForWeekdayThisWeek = (day: DayOfWeek): YmdDate => stepDays(todayYMD(), day - todayDayIndex());
 
-/** What was recorded on one day for the lessons of the timetable; of two records about the same, the later one holds. */
+/** The day's lessons with their recorded attendance. If a lesson has two records, the later one counts. */
 export function weekdayDetail(
   timetable: ClassScheduleEntry[],
   recorded: AttendanceEntry[],

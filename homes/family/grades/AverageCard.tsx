@@ -4,7 +4,7 @@ import type { StudentGrades } from '../../../features/students/records';
 import { Donut, font, Glass, ltr, Tag, Text, theme } from '../../../ui';
 import { toTenths } from './marks';
 
-/** The average as the server works it out, and how it moved since the last term. */
+/** The weighted average from the server, with the change since the last term. */
 export function AverageCard({ weightedAverage, termComparison }: Omit<StudentGrades, 'grades'>) {
   const { primary, ink, ink2 } = theme();
   const average = weightedAverage ?? 0;

@@ -9,7 +9,6 @@ interface Props {
   titleWithSubject?: boolean;
 }
 
-/** One mark. */
 export function GradeRow({ grade, titleWithSubject }: Props) {
   const { title, subject, date } = grade.assessment;
   const day = formatDate(date);

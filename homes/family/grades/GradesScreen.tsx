@@ -15,7 +15,7 @@ const HELP = helpOf(
   'اضغط مادةً تحت الرسم لإخفائها أو إظهارها، أو مادةً في «الدرجات حسب المادة» لعرض تقييماتها.',
 );
 
-/** A student's marks, by subject and one by one. */
+/** A student's marks, as a list and grouped by subject. */
 export const GradesScreen = () => (
   <StudentPage title="الدرجات" info={HELP}>
     {(studentId) => <Grades studentId={studentId} />}
@@ -47,7 +47,7 @@ function Marks({ studentId, ...answer }: StudentGrades & { studentId: string }) 
           <SubjectCard key={group.id} group={group} />
         ))}
       </GroupCard>
-      {/* Another child's begins with no failure of the former's. */}
+      {/* The key resets the state for another child, including errors. */}
       <PapersCard key={studentId} studentId={studentId} />
       <SectionHeader title="كل التقييمات" />
       <GroupCard>

@@ -6,7 +6,7 @@ import { ratingDisplay } from '../../../features/assessments/rules';
 import type { StudentMark } from '../../../features/students/records';
 import { font, Tag, Text, theme } from '../../../ui';
 
-/** "18/20", or the word of a rating. */
+/** "18/20", or the label of a rating. */
 export function MarkValue({ grade, small }: { grade: StudentMark; small?: boolean }) {
   const rating = ratingDisplay(grade, useRatingScale());
   const { ink, ink3 } = theme();

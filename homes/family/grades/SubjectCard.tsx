@@ -10,7 +10,7 @@ import { levelLabel, type SubjectGroup } from './marks';
 
 const FIRST_SHOWN = 4;
 
-/** One subject, which opens to its marks. */
+/** A subject with its average. Pressing it expands the marks. */
 export function SubjectCard({ group: { id, name, pct, grades } }: { group: SubjectGroup }) {
   const [isOpen, setIsOpen] = useState(false);
   const { ink, ink3 } = theme();

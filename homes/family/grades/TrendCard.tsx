@@ -8,7 +8,7 @@ import { subjectMonthlyTrend, type TrendLine } from './marks';
 
 const colorOf = ({ id, isAverage }: TrendLine) => (isAverage ? theme().ink : subjectColor(id));
 
-/** How the average moves from month to month; nothing while all marks are of one month. */
+/** The monthly averages as a chart. Hidden if all marks are from the same month. */
 export function TrendCard({ grades }: { grades: StudentMark[] }) {
   const [hiddenIds, setHiddenIds] = useState<string[]>([]);
   const { labels, series } = subjectMonthlyTrend(grades);
@@ -22,7 +22,7 @@ export function TrendCard({ grades }: { grades: StudentMark[] }) {
       <Glass padded style={styles.card}>
         <LineChart
           height={170}
-          // The chart begins at the right; here time runs from left to right.
+          // The chart draws from right to left, so the values are reversed to make time run from left to right.
           labels={[...labels].reverse()}
           series={series.map((line) => ({
             label: line.label,

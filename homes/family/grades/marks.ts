@@ -3,13 +3,13 @@ import { LEVANT_MONTHS } from '../../../core/months';
 import { weightedAverage } from '../../../features/assessments/rules';
 import type { StudentMark } from '../../../features/students/records';
 
-/** One line of the trend; a month without an average is null. */
+/** A line of the chart. Months without an average are null. */
 export type TrendLine = { id: string; label: string; isAverage?: boolean; points: (number | null)[] };
 
 export type SubjectGroup = {
   id: string;
   name: string;
-  /** Null when none of the marks counts. */
+  /** Null if none of the marks counts towards the average. */
   pct: number | null;
   grades: StudentMark[];
 };
@@ -17,7 +17,7 @@ export type SubjectGroup = {
 export const newestFirst = (marks: StudentMark[]) =>
   [...marks].sort((a, b) => b.assessment.date.localeCompare(a.assessment.date));
 
-/** Months since the year 0, so that they sort across years. */
+/** Months since the year 0, so that months of different years sort correctly. */
 function monthNumberOf({ assessment }: StudentMark) {
   const date = dateOf(assessment.date);
   return date.getFullYear() * 12 + date.getMonth();
@@ -29,7 +29,7 @@ function bySubject(marks: StudentMark[]) {
   return [...ids].map((id) => [id, marks.filter(({ assessment }) => assessment.subject.id === id)] as const);
 }
 
-/** The average month by month, oldest first: the whole one, then that of each subject. */
+/** The monthly averages, oldest first: one line for all subjects together, then one for each subject. */
 export function subjectMonthlyTrend(marks: StudentMark[]): { labels: string[]; series: TrendLine[] } {
   const dated = marks.filter((mark) => !Number.isNaN(monthNumberOf(mark)));
   const months = [...new Set(dated.map(monthNumberOf))].sort((a, b) => a - b);
@@ -48,7 +48,7 @@ export function subjectMonthlyTrend(marks: StudentMark[]): { labels: string[]; s
   };
 }
 
-/** The best subject first; those without an average are last. */
+/** Sorts the best subject first and those without an average last. */
 export const subjectGroups = (marks: StudentMark[]): SubjectGroup[] =>
   bySubject(marks)
     .map(([id, own]) => {
@@ -64,5 +64,5 @@ export function levelLabel(percent: number) {
   return percent >= 50 ? 'وسط' : 'ضعيف';
 }
 
-/** To one decimal. */
+/** Rounds to one decimal place. */
 export const toTenths = (value: number) => Math.round(value * 10) / 10;

@@ -29,7 +29,6 @@ const HELP = helpOf(
   'اضغط المعدّل أو الحضور لعرض تفاصيله.',
 );
 
-/** One student's day. */
 export const HomeScreen = () => (
   <StudentPage title="اليوم" info={HELP}>
     {(studentId) => <Day studentId={studentId} />}
@@ -95,7 +94,7 @@ const LatestMarks = ({ grades }: Pick<StudentGrades, 'grades'>) =>
     </GroupCard>
   );
 
-/** Stands where the records would: a read that failed doesn't say that there are none. */
+/** Shown instead of the records, so that a failed request doesn't look like an empty list. */
 const Failure = ({ of: { error } }: { of: Reading<unknown> }) => <FailureLine text={getErrorMessage(error)} />;
 
 function Incomplete({ onRetry }: { onRetry: () => void }) {

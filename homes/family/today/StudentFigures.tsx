@@ -4,13 +4,13 @@ import { OrbitStats } from '../../../ui';
 import { rankPercent } from './classes';
 
 interface Props {
-  /** Each undefined if it could not be read. */
+  /** Each is undefined until it is loaded, or if loading failed. */
   grades: StudentGrades | undefined;
   rank: StudentRank | undefined;
   attendance: AttendanceSummary | undefined;
 }
 
-/** Average, place and attendance. */
+/** The student's average, rank and attendance rate. */
 export function StudentFigures({ grades, rank, attendance }: Props) {
   const navigation = useAppNavigation();
   const openRecord = (view: 'grades' | 'attendance') => () => openRoute(navigation, 'Record', { view });

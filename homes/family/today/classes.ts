@@ -5,7 +5,10 @@ import { hhmm } from '../../../ui/student';
 
 type Lesson = { dayOfWeek: DayOfWeek; startTime: HhmmTime; endTime: HhmmTime };
 
-/** A day's lessons with their state. A lesson still runs in its last minute, and of two at once only the first does. */
+/**
+ * A day's lessons with their state. A lesson still counts as running in its last minute; if two overlap, only the first
+ * one does.
+ */
 export function classesOf<T extends Lesson>(timetable: T[], day: DayOfWeek, now: HhmmTime) {
   const lessons = entriesForDay(timetable, day);
   const current = lessons.find(({ startTime, endTime }) => now >= hhmm(startTime) && now <= hhmm(endTime));
@@ -16,7 +19,7 @@ export function classesOf<T extends Lesson>(timetable: T[], day: DayOfWeek, now:
   return lessons.map((lesson) => ({ lesson, state: stateOf(lesson) }) as const);
 }
 
-/** How full the first of a section is, and how empty the last. */
+/** The progress ring of a rank: full for the first student, nearly empty for the last. */
 export const rankPercent = (rank: number, totalStudents: number) =>
   totalStudents > 0 ? ((totalStudents - rank + 1) / totalStudents) * 100 : 0;
 
