@@ -8,7 +8,7 @@ import { useTypeface } from '../core/text/useTypeface';
 import { AppAlertHost, EraserHost, watchBackButton } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
-import { useMemoryRead } from './useMemoryRead';
+import { useStoredStateLoaded } from './useStoredStateLoaded';
 
 loadNotifications()?.showInFront();
 watchBackButton();
@@ -16,11 +16,11 @@ keepSystemSplash();
 
 export function App() {
   const typefaceSettled = useTypeface();
-  const memoryRead = useMemoryRead();
+  const isStoredStateLoaded = useStoredStateLoaded();
   const userId = useAuthStore(({ user }) => user?.id);
   return (
     <AuthProvider>
-      {typefaceSettled && memoryRead && (
+      {typefaceSettled && isStoredStateLoaded && (
         <View style={styles.window} onLayout={hideSystemSplash} {...rightToLeft}>
           <AppProviders>
             <RootNavigator />

@@ -19,19 +19,19 @@ export function Navigation({ signsIn }: { signsIn: boolean }) {
   const person = useAuthStore(({ user }) => `${user?.role} ${user?.id}`);
   const container = useNavigationContainerRef();
   /** The navigation state to restore when another person with the same role signs in. */
-  const handedOver = useRef<PartialState<NavigationState>>(undefined);
+  const restoredState = useRef<PartialState<NavigationState>>(undefined);
   useEffect(
     () =>
       useAuthStore.subscribe(({ user }, former) => {
         if (user?.id === former.user?.id) return;
         const state = user?.role === former.user?.role && !former.addingAccount && container.current?.getRootState();
-        handedOver.current = state ? forNextPerson(state) : undefined;
+        restoredState.current = state ? forNextPerson(state) : undefined;
       }),
     [container],
   );
   useEffect(() => {
-    if (handedOver.current && container.current?.getRootState()) container.resetRoot(handedOver.current);
-    handedOver.current = undefined;
+    if (restoredState.current && container.current?.getRootState()) container.resetRoot(restoredState.current);
+    restoredState.current = undefined;
   }, [container, person]);
   return (
     <NavigationContainer

@@ -11,18 +11,18 @@ const account = { key: 'b', name: 'AccountProfile' };
 test.each([
   ['above the list of children', [{ key: 'c', name: 'Children' }, child, account]],
   ['above the tabs of an only child', [child, account]],
-])('no child of the former guardian stays open %s', (_, routes) => {
+])('screens about a child of the former guardian close %s', (_, routes) => {
   const next = forNextPerson(navigator('stack', ['Children', 'StudentTabs', 'AccountProfile'], routes));
   expect(next.routes.map(({ name }) => name)).toEqual(['Children', 'AccountProfile']);
   expect(next.index).toBe(1);
 });
 
-test('what the former person typed goes, also on a screen that stays open', () => {
+test('screens that stay open lose their route key, and with it the text that the former person typed', () => {
   const next = forNextPerson(navigator('stack', ['OfficeIndex', 'AccountProfile'], [account]));
   expect(next.routes.map(({ key }) => key)).toEqual([undefined, undefined]);
 });
 
-test('the tab in front stays, and a record open in another one is closed', () => {
+test('the active tab stays selected, and records that are open in other tabs close', () => {
   const people = navigator(
     'stack',
     ['People', 'UserDetail'],

@@ -135,7 +135,7 @@ const cases = Object.keys(kinds).flatMap((kind) =>
   ),
 );
 
-test.each(cases)('%s whose answer got lost is there once: %s', async (name, situation) => {
+test.each(cases)("%s whose answer got lost isn't created twice: %s", async (name, situation) => {
   const { by = 'admin@alnoor.test', path, useForm, fillIn, correction, read } = kinds[name]!;
   await signInAs(by);
   const before = (await read()).length;

@@ -38,7 +38,7 @@ const HOMES: [string, ComponentType, string, () => Promise<unknown>, string[]][]
 ];
 
 test.each(HOMES)(
-  'as %s, all that the home shows is read anew on coming back later',
+  'as %s, coming back to the home later refetches everything that it shows',
   async (role, Home, tab, ready, paths) => {
     await act(() => signInAs(`${role}@alnoor.test`));
     renderInApp(<Home />);

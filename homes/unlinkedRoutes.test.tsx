@@ -38,7 +38,7 @@ const ROUTES: [string, ComponentType, string, string, Record<string, string>][] 
   ],
 ];
 
-test.each(ROUTES)('as %s, a route that no control opens works: %#', async (role, Navigator, route, shown, rows) => {
+test.each(ROUTES)('as %s, a route that no button opens works: %#', async (role, Navigator, route, shown, rows) => {
   await act(() => signInAs(`${role}@alnoor.test`));
   renderInApp(<Navigator />, route);
   await screen.findByText(shown);

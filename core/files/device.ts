@@ -34,7 +34,7 @@ export async function download(
  * Prepares a chosen PDF for upload; fails when it can't be read. It is copied first: that downloads a file from the
  * cloud in the background, where any other access would block the app meanwhile.
  */
-export async function taken({ uri }: DocumentPickerAsset, name: string): Promise<PickedFile> {
+export async function toPickedFile({ uri }: DocumentPickerAsset, name: string): Promise<PickedFile> {
   const copy = new File(Paths.cache, `chosen-${Date.now()}.pdf`);
   await new File(uri).copy(copy);
   return { name, size: copy.size, part: { uri: copy.uri, name, type: MIME_TYPES.pdf } };

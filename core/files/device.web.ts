@@ -16,7 +16,7 @@ export async function download(
   return { uri: URL.createObjectURL(await response.blob()), name: savedAs };
 }
 
-export async function taken({ uri, file }: DocumentPickerAsset, name: string): Promise<PickedFile> {
+export async function toPickedFile({ uri, file }: DocumentPickerAsset, name: string): Promise<PickedFile> {
   URL.revokeObjectURL(uri);
   await file!.slice(0, 1).arrayBuffer();
   return { name, size: file!.size, part: file! };

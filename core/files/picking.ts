@@ -1,6 +1,6 @@
 import { getDocumentAsync } from 'expo-document-picker';
 
-import { taken } from './device';
+import { toPickedFile } from './device';
 import { CannotReadFile, MIME_TYPES, type PickedFile } from './records';
 
 const NAMELESS = 'ورقة.pdf';
@@ -10,7 +10,7 @@ export async function pickPdf(): Promise<PickedFile | undefined> {
   try {
     const { assets } = await getDocumentAsync({ type: MIME_TYPES.pdf, copyToCacheDirectory: false, base64: false });
     const [picked] = assets ?? [];
-    return picked && (await taken(picked, picked.name || NAMELESS));
+    return picked && (await toPickedFile(picked, picked.name || NAMELESS));
   } catch (failure) {
     // A second press fails on a phone while the picker is still open for the first.
     if (/picking in progress/i.test(String(failure))) return undefined;

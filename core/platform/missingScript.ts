@@ -1,2 +1,2 @@
 /** An installed app contains all of its scripts. */
-export const startsAnewWithout = async (_failure: unknown): Promise<boolean> => false;
+export const reloadForMissingScript = async (_failure: unknown): Promise<boolean> => false;

@@ -6,7 +6,7 @@ const MISSED_KEY = 'dorvanta_missed_script';
  * After a deployment, the server no longer has the scripts that an open page loads on demand. The page then reloads,
  * unless it has already done so for this script or would lose unsaved input.
  */
-export async function startsAnewWithout(failure: unknown): Promise<boolean> {
+export async function reloadForMissingScript(failure: unknown): Promise<boolean> {
   const { request: script } = failure as { request?: string };
   if (!script || hasDraft() || sessionStorage.getItem(MISSED_KEY) === script) return false;
   const { status } = await fetch(script, { method: 'HEAD', cache: 'no-store' });

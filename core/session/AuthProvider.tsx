@@ -12,7 +12,7 @@ import {
 import { me } from './authCalls';
 import { changeSession } from './changes';
 import { oneByOne, syncAccountsToStore } from './operations';
-import { onToldByOtherPage, startAnew, tellOtherPages } from './otherPages';
+import { onToldByOtherPage, reloadPage, tellOtherPages } from './otherPages';
 import type { SignedInUser } from './records';
 import { shownUserId, useAuthStore } from './store';
 import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
@@ -33,7 +33,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 function keepPagesTogether() {
   const compare = async () => {
     const activeId = await changeSession(getActiveAccountId);
-    if (activeId !== (shownUserId() ?? null)) startAnew();
+    if (activeId !== (shownUserId() ?? null)) reloadPage();
   };
   onToldByOtherPage(oneByOne(compare));
   return useAuthStore.subscribe(({ user, isLoading }, former) => {

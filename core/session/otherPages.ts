@@ -5,4 +5,4 @@ export const tellOtherPages = () => {};
 
 export const onToldByOtherPage = (_listener: () => void) => {};
 
-export const startAnew = () => {};
+export const reloadPage = () => {};

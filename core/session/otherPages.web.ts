@@ -12,7 +12,7 @@ export function onToldByOtherPage(listener: () => void) {
   if (channel) channel.onmessage = listener;
 }
 
-export function startAnew() {
+export function reloadPage() {
   // Suppresses the prompt about unsaved changes: they belong to the previous user.
   addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), true);
   location.reload();

@@ -53,7 +53,7 @@ export const mix = (from: string, to: string, share: number) => {
 export const alpha = (hex: string, opacity: number) => `rgba(${hexToRgb(hex).join(',')},${opacity})`;
 
 /** The solid colour that a translucent one, "rgba(…)" or "#rrggbbaa", gives on an opaque background. */
-export function laidOver(ground: string, fill: string) {
+export function compositeColor(ground: string, fill: string) {
   if (fill.startsWith('#'))
     return mix(ground, fill.slice(0, 7), fill.length > 7 ? parseInt(fill.slice(7), 16) / 255 : 1);
   const [red = 0, green = 0, blue = 0, opacity = 1] = (fill.match(/[\d.]+/g) ?? []).map(Number);

@@ -1,5 +1,5 @@
 import { memoize } from '../memoize';
-import { ensureContrast, laidOver } from './color';
+import { ensureContrast, compositeColor } from './color';
 import {
   BASE,
   type BrandPalette,
@@ -75,5 +75,5 @@ export function readableOn(fill: string, color: string, ratio = 4.5) {
 }
 
 const readableOnBoth = memoize((page: string, sheet: string, fill: string, color: string, ratio: number) =>
-  [page, sheet].reduce((text, ground) => ensureContrast(text, laidOver(ground, fill), ratio), color),
+  [page, sheet].reduce((text, ground) => ensureContrast(text, compositeColor(ground, fill), ratio), color),
 );

@@ -10,7 +10,7 @@ import { CalendarAdminNavigator } from './navigator';
 const institute = serveInstitutes();
 startWithNewPhone();
 
-test('a failed read never looks like a school without events, and loses nothing that was typed', async () => {
+test('a failed request shows an error instead of an empty calendar, and keeps the search text', async () => {
   await signInAs('admin@alnoor.test');
   const loseNextRead = () => institute.fault({ method: 'GET', path: '/calendar-events', drop: true });
   const retry = async () => fireEvent.press(await screen.findByRole('button', { name: 'إعادة المحاولة' }));
@@ -32,7 +32,7 @@ test('a failed read never looks like a school without events, and loses nothing 
   expect(screen.getAllByTestId(/^event-/)).toHaveLength(1);
 });
 
-test('whoever comes back from an event finds the calendar as it is by now, and as it was without a line', async () => {
+test('going back to the calendar refetches it, and keeps the old events if that fails', async () => {
   await signInAs('admin@alnoor.test');
   renderInApp(<CalendarAdminNavigator />);
   const lookAtOneAndGoBack = async () => {

@@ -28,7 +28,7 @@ test.each([
   ['2025-02-28', '2025-03-02', '28 شباط – 2 آذار 2025'],
   ['2024-12-30', '2025-01-02', '30 كانون الأول 2024 – 2 كانون الثاني 2025'],
   ['2025-03-03T22:30:00.000Z', '2025-03-03', '3 آذار 2025'],
-])('from %s to %s reads %s', (start, end, text) => expect(formatRangeLong(start, end)).toBe(text));
+])('the range from %s to %s is formatted as %s', (start, end, text) => expect(formatRangeLong(start, end)).toBe(text));
 
 test.each([
   ['2025-03-19', '2025-03-19', undefined],
@@ -40,7 +40,7 @@ test.each([
   ['2025-03-31', '2025-04-02', 'بعد 11 يومًا'],
 ])('an event from %s to %s is %s', (start, end, text) => expect(relativeLabel(event(start, end), TODAY)).toBe(text));
 
-test('the agenda goes from what is under way over the next seven days to the months, and from the latest end back', () => {
+test('the agenda groups current events, the next seven days and months, and lists past events newest first', () => {
   const events = [
     event('2025-03-28'),
     event('2025-04-02'),
@@ -73,7 +73,7 @@ test.each([
   ['2025-08', '2025-07-26', '2025-09-05'],
   // In some time zones daylight saving time ends or begins within these months.
   ['2025-10', '2025-09-27', '2025-11-07'],
-])('the six weeks of %s run from %s to %s, each day once', (month, first, last) => {
+])('the six weeks of %s run from %s to %s without missing or repeated days', (month, first, last) => {
   const [year, number] = month.split('-').map(Number) as [number, number];
   const days = monthMatrix({ year, month: number - 1 })
     .flat()
@@ -81,7 +81,7 @@ test.each([
   expect([days[0], days[41], new Set(days).size]).toEqual([first, last, 42]);
 });
 
-test('an event is on every day that it covers, in every month that it touches', () => {
+test('an event appears on every day that it covers, in every month that it overlaps', () => {
   const long = event('2025-02-27', '2025-04-01');
   const march = { year: 2025, month: 2 };
   expect(eventDayCount(long)).toBe(34);

@@ -74,7 +74,7 @@ const byEndLatestFirst = (a: CalendarEvent, b: CalendarEvent) =>
 const upcoming = (events: CalendarEvent[], today: YmdDate) =>
   events.filter((event) => !isPast(event, today)).sort(byStart);
 
-const over = (events: CalendarEvent[], today: YmdDate) => events.filter((event) => isPast(event, today));
+const pastEvents = (events: CalendarEvent[], today: YmdDate) => events.filter((event) => isPast(event, today));
 
 export type AgendaGroup = { key: string; title: string; data: CalendarEvent[] };
 
@@ -87,7 +87,10 @@ export function groupAgenda(events: CalendarEvent[], today: YmdDate): { groups: 
     if (days <= 7) return { key: 'week', title: 'هذا الأسبوع' };
     return { key: `m-${startOf(event).slice(0, 7)}`, title: monthLabel(monthOf(event.startDate)) };
   };
-  return { groups: inRuns(upcoming(events, today), groupOf), past: over(events, today).sort(byEndLatestFirst) };
+  return {
+    groups: groupConsecutive(upcoming(events, today), groupOf),
+    past: pastEvents(events, today).sort(byEndLatestFirst),
+  };
 }
 
 export type MonthGroup = AgendaGroup & { past: boolean };
@@ -103,16 +106,19 @@ export function groupByMonth(events: CalendarEvent[], today: YmdDate): MonthGrou
     };
   };
   return [
-    ...inRuns(upcoming(events, today), groupOf(false)),
-    ...inRuns(
-      over(events, today).sort((a, b) => byStart(b, a)),
+    ...groupConsecutive(upcoming(events, today), groupOf(false)),
+    ...groupConsecutive(
+      pastEvents(events, today).sort((a, b) => byStart(b, a)),
       groupOf(true),
     ),
   ];
 }
 
 /** Groups consecutive events with the same key. */
-function inRuns<Head extends { key: string }>(events: CalendarEvent[], headOf: (event: CalendarEvent) => Head) {
+function groupConsecutive<Head extends { key: string }>(
+  events: CalendarEvent[],
+  headOf: (event: CalendarEvent) => Head,
+) {
   const groups: (Head & { data: CalendarEvent[] })[] = [];
   for (const event of events) {
     const head = headOf(event);

@@ -8,7 +8,7 @@ test.each([
   ['all', {}],
 ] as const)('on a Wednesday, "%s" is %j', (period, range) => expect(rangeFor(period, '2026-03-11')).toEqual(range));
 
-test('the days between two are all named, up to a limit', () => {
+test('all days of a range are listed, up to a limit', () => {
   expect(daysBetween('2028-02-28', '2028-03-01')).toEqual(['2028-02-28', '2028-02-29', '2028-03-01']);
   expect(daysBetween('2026-01-01', '2027-12-31')).toHaveLength(400);
   expect(daysBetween('2026-03-02', '2026-03-01')).toEqual([]);

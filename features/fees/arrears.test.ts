@@ -12,7 +12,7 @@ const row = (studentId: string, daysOverdue: number, remaining: number): Arrears
   daysOverdue,
 });
 
-test('a student has one group, placed by the longest delay and not by the amount', () => {
+test('arrears are grouped by student and sorted by the longest delay, not by the amount', () => {
   const rows = [row('a', 10, 900), row('b', 61, 100), row('c', 61, 500), row('b', 5, 50)];
   expect(groupByStudent(rows).map(({ studentId, remaining, worstDays }) => [studentId, remaining, worstDays])).toEqual([
     ['b', 150, 61],

@@ -41,7 +41,7 @@ export function mergeResults(results: readonly BulkAssignResult[]): Required<Bul
 }
 
 /** Sends the requests one after the other and stops at the first failure. `done` holds the replies up to then. */
-export async function sendInTurn<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
+export async function sendSequentially<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
   const done: Reply[] = [];
   for (const part of parts) {
     try {

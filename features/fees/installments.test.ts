@@ -1,4 +1,4 @@
-import { nextToCollect, openFirst, planFigures } from './installments';
+import { nextToCollect, unpaidFirst, planFigures } from './installments';
 import type { Installment, InstallmentStatus } from './records';
 
 const installment = (sequence: number, status: InstallmentStatus, paidAmount = 0): Installment => ({
@@ -25,9 +25,9 @@ test.each<[Installment[], number[], number | undefined]>([
   [[installment(1, 'PARTIAL', 100), installment(2, 'PARTIAL', 99.99)], [1, 2], 2],
   [[installment(1, 'PAID', 100), installment(2, 'CANCELLED')], [1, 2], undefined],
 ])(
-  'what can still be paid comes first, and the first of it with something left is collected next',
+  'unpaid instalments come first, and the first one with a remaining amount is collected next',
   (given, order, next) => {
-    const ordered = openFirst(given);
+    const ordered = unpaidFirst(given);
     expect(ordered.map(({ sequence }) => sequence)).toEqual(order);
     expect(nextToCollect(ordered)?.sequence).toBe(next);
   },
@@ -37,7 +37,7 @@ test.each([
   [null, 200],
   ['150.00', 150],
   [0, 200],
-])('with an own total of %p a plan costs %i', (overrideTotalAmount, total) => {
+])('with a custom total of %p a plan costs %i', (overrideTotalAmount, total) => {
   const installments = [
     { amount: '100.00', paidAmount: '30.00' },
     { amount: 100, paidAmount: 0 },

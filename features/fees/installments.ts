@@ -6,7 +6,7 @@ import type { Installment, InstallmentStatus, StudentFeePlan } from './records';
 export const isOpen = ({ status }: { status: InstallmentStatus }) => status === 'PENDING' || status === 'PARTIAL';
 
 /** Moves unpaid instalments to the front and keeps the order otherwise. */
-export const openFirst = (installments: readonly Installment[]): Installment[] => [
+export const unpaidFirst = (installments: readonly Installment[]): Installment[] => [
   ...installments.filter(isOpen),
   ...installments.filter((installment) => !isOpen(installment)),
 ];

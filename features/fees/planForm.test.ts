@@ -25,7 +25,7 @@ test.each([
   [{ firstDueDate: '' }, 'اختر تاريخ أول استحقاق.'],
   [{ interval: '1.5' }, 'الفاصل بالأشهر يجب أن يكون 1 فأكثر.'],
   [{ total: '0', interval: '' }, 'المبلغ الإجمالي يجب أن يكون رقماً أكبر من صفر.'],
-])('a plan typed with %j gets the hint %p', (changed, hint) => {
+])('a plan form with %j shows the hint %p', (changed, hint) => {
   expect(readPlan({ ...typed, ...changed }).hint).toBe(hint);
 });
 
@@ -38,12 +38,12 @@ test.each([
     { totalAmount: 1500.5, isActive: false },
   ],
   [{ firstDueDate: '2026-09-02' }, { firstDueDate: '2026-09-02' }],
-])('of a plan edited to %j, only %j is sent', (changed, sent) => {
+])('editing a plan to %j sends only %j', (changed, sent) => {
   const edited = { ...typed, ...changed };
   expect(planChanges(plan, readPlan(edited).values, edited.isActive)).toEqual(sent);
 });
 
-test('a new plan for all grades names none', () => {
+test('a new plan for all grades is sent without a grade', () => {
   const { values } = readPlan({ ...typed, gradeId: ALL_GRADES });
   expect(newPlanBody(values, 'year')).toEqual({
     name: 'رسوم التاسع',

@@ -24,7 +24,7 @@ test.each([
   [1000, plan(0, '2026-09-01'), ''],
   [NaN, plan(3, '2026-09-01'), ''],
   [1000, plan(3, 'soon'), ''],
-])('%p in such instalments: %j', (total, terms, rows) => {
+])('a total of %p with the plan %j is split into the right instalments', (total, terms, rows) => {
   const schedule = previewSchedule(total, terms);
   expect(schedule.map(({ amount, dueDate }) => `${amount} ${dueDate}`).join(', ')).toBe(rows);
   expect(schedule.map(({ sequence }) => sequence)).toEqual(schedule.map((_, index) => index + 1));

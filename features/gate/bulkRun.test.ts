@@ -57,7 +57,7 @@ async function run(
   return { result, sent, progress, text: describeBulkUserMapResult(result) };
 }
 
-test('many links go out a hundred at a time, and one that was off already counts as done', async () => {
+test('links are sent in batches of 100, and links that were disabled already count as done', async () => {
   const { result, sent, progress, text } = await run('DISABLE', 250, [{ already: 30 }, { gone: 1 }]);
   expect(sent.map(({ size, first }) => [size, first])).toEqual([
     [100, 'link-0'],
@@ -75,10 +75,10 @@ test('many links go out a hundred at a time, and one that was off already counts
 });
 
 test.each([
-  ['as long as the server asks', busy('3'), 3000],
-  ['a while when it names no time', busy(), 15_000],
-  ['no moment when it asks for none', busy('0'), 0],
-])('a server that is busy is given %s, then gets the same links again', async (_, refused, wait) => {
+  ['as long as the Retry-After header says', busy('3'), 3000],
+  ['15 seconds without a Retry-After header', busy(), 15_000],
+  ['not at all if the header is 0', busy('0'), 0],
+])('after a 429 the run waits %s, then retries the same links', async (_, refused, wait) => {
   const { result, sent, progress } = await run('DELETE', 150, [{}, refused]);
   expect(sent.map(({ first, after }) => [first, after])).toEqual([
     ['link-0', 0],
@@ -89,7 +89,7 @@ test.each([
   expect(result).toMatchObject({ succeededCount: 150, stillActiveCount: 4, failedCount: 0, reasons: [] });
 });
 
-test('what is refused is counted with its reason, and the rest is done all the same', async () => {
+test('failed batches are counted with their reasons, and the run continues', async () => {
   const stillBusy = Array.from({ length: 6 }, () => busy('1'));
   const refused = refusal(500, 'تعذّر الحفظ');
   const { result, sent, text } = await run('DELETE', 500, [...stillBusy, refused, refused, { lost: 7 }]);
@@ -100,16 +100,23 @@ test('what is refused is counted with its reason, and the rest is done all the s
 });
 
 test.each([
-  ['between two requests, the rest is left', ({ done }: BulkUserMapProgress) => done === 100, [], 100, 0, true],
-  ['in a pause, the pause ends', ({ throttled }: BulkUserMapProgress) => throttled, [{}, busy('60')], 100, 100, true],
+  ["between two requests, the rest isn't sent", ({ done }: BulkUserMapProgress) => done === 100, [], 100, 0, true],
   [
-    'in the pause before the last, none is left',
+    'during a rate limit, the waiting ends',
+    ({ throttled }: BulkUserMapProgress) => throttled,
+    [{}, busy('60')],
+    100,
+    100,
+    true,
+  ],
+  [
+    'during a rate limit before the last batch, the result isn\'t "stopped"',
     ({ throttled }: BulkUserMapProgress) => throttled,
     [{}, {}, busy()],
     200,
     50,
   ],
-])('when somebody stops %s', async (_, stopWhen, answers, succeededCount, failedCount, stopped = false) => {
+])('stopping %s', async (_, stopWhen, answers, succeededCount, failedCount, stopped = false) => {
   const { result, sent, text } = await run('DISABLE', 250, answers, stopWhen);
   expect(result).toMatchObject({ succeededCount, failedCount, stopped, reasons: [] });
   expect(sent.at(-1)!.after).toBe(0);

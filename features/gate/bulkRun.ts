@@ -34,7 +34,7 @@ export type BulkUserMapResult = {
   reasons: string[];
 };
 
-interface Means {
+interface RunDependencies {
   disable: (mapIds: string[]) => Promise<BulkUserMapUpdateResult>;
   remove: (mapIds: string[]) => Promise<BulkUserMapDeleteResult>;
   sleep: (ms: number) => Promise<unknown>;
@@ -43,29 +43,33 @@ interface Means {
 }
 
 /** Disables or deletes many links in batches. It never rejects; failures are part of the result. */
-export async function runBulkAction(action: BulkAction, mapIds: string[], means: Means): Promise<BulkUserMapResult> {
-  const { isStopped, onProgress } = means;
+export async function runBulkAction(
+  action: BulkAction,
+  mapIds: string[],
+  dependencies: RunDependencies,
+): Promise<BulkUserMapResult> {
+  const { isStopped, onProgress } = dependencies;
   const total = mapIds.length;
   const reasons = new Set<string>();
   const sums = { succeeded: 0, notFound: 0, stillActive: 0, seconds: 0 };
   let done = 0;
-  const tell = (throttled: boolean) => onProgress({ action, done, total, throttled });
+  const reportProgress = (throttled: boolean) => onProgress({ action, done, total, throttled });
 
   const send = async (chunk: string[]) => {
     if (action === 'DISABLE') {
-      const { changed, skippedNoChange, notFound, estimatedSecondsUntilApplied } = await means.disable(chunk);
+      const { changed, skippedNoChange, notFound, estimatedSecondsUntilApplied } = await dependencies.disable(chunk);
       sums.succeeded += changed + skippedNoChange;
       sums.notFound += notFound.length;
       sums.seconds += estimatedSecondsUntilApplied ?? Infinity;
     } else {
-      const { deleted, notFound, stillActive } = await means.remove(chunk);
+      const { deleted, notFound, stillActive } = await dependencies.remove(chunk);
       sums.succeeded += deleted;
       sums.notFound += notFound.length;
       sums.stillActive += stillActive;
     }
   };
 
-  const sendPatiently = async (chunk: string[]) => {
+  const sendWithRetries = async (chunk: string[]) => {
     for (let retries = 0; ; retries += 1) {
       try {
         return await send(chunk);
@@ -74,19 +78,19 @@ export async function runBulkAction(action: BulkAction, mapIds: string[], means:
           reasons.add(getErrorMessage(failure));
           return;
         }
-        tell(true);
-        await waitFor(getRetryAfterMs(failure) ?? RATE_LIMIT_FALLBACK_MS, means);
+        reportProgress(true);
+        await waitFor(getRetryAfterMs(failure) ?? RATE_LIMIT_FALLBACK_MS, dependencies);
         if (isStopped()) return;
       }
     }
   };
 
-  tell(false);
+  reportProgress(false);
   while (done < total && !isStopped()) {
     const chunk = mapIds.slice(done, done + USER_MAP_CHUNK_SIZE);
-    await sendPatiently(chunk);
+    await sendWithRetries(chunk);
     done += chunk.length;
-    tell(false);
+    reportProgress(false);
   }
   return {
     action,
@@ -102,7 +106,7 @@ export async function runBulkAction(action: BulkAction, mapIds: string[], means:
 }
 
 /** Compares with the clock, because phones suspend timers in the background while the server's limit runs on. */
-async function waitFor(ms: number, { sleep, isStopped }: Means) {
+async function waitFor(ms: number, { sleep, isStopped }: RunDependencies) {
   const end = Date.now() + ms;
   while (Date.now() < end && !isStopped()) await sleep(STOP_CHECK_INTERVAL_MS);
 }

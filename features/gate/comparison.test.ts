@@ -21,11 +21,11 @@ test.each([
   ['links that the device has yet to learn', report({ mappedNotOnDevice: [unknown] }), 'mappedNotOnDevice'],
   ['nothing to do', report({}), 'matched'],
   ['no answer yet', report({ status: 'PENDING' }), 'onDeviceNotMapped'],
-])('a comparison opens on what most needs doing: %s', (_, lists, group) => {
+])('a comparison opens with its most urgent group: %s', (_, lists, group) => {
   expect(urgentGroup(lists)).toBe(group);
 });
 
-test('a number is named by its link, else by the device, else by itself', () => {
+test('a number is labelled with the name of its link, then the name on the device, then the number itself', () => {
   const matched = ['1', '2', '3'].map((devicePin) => ({
     devicePin,
     deviceName: devicePin === '3' ? null : 'على الجهاز',

@@ -12,11 +12,11 @@ test.each([
   ['less than nothing stored', { ...reader, recordCapacity: '-5' }, 'recordCapacity'],
   ['a wrong number in a hidden field', { ...smartClient, recordCapacity: 'كثير' }, 'recordCapacity'],
   ['no name', { ...smartClient, name: '' }, 'name'],
-])('%s is refused', (_, form, field) => {
+])('the form is invalid with %s', (_, form, field) => {
   expect(Object.keys(checkForm(addGateDeviceSchema, form).errors)).toEqual([field]);
 });
 
-test('numbers typed in Arabic digits are sent as numbers, and what is empty is left out', () => {
+test('Arabic digits are sent as numbers, and empty fields are omitted', () => {
   const typed = { ...reader, location: ' ', timezoneOffset: '-٢', recordCapacity: '٠' };
   const { values, errors } = checkForm(addGateDeviceSchema, typed);
   expect(errors).toEqual({});

@@ -17,7 +17,7 @@ async function openDevice(name: string) {
 }
 
 test.each(['health', 'user-map', 'reconciliation', 'unmapped-pins'])(
-  "a device's page says that %s could not be read, not that there is nothing, and reads it again",
+  "a device's page shows an error if %s can't be loaded, not an empty state, and can retry",
   async (part) => {
     const path = `/gate-devices/gate-main/${part}`;
     await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
@@ -31,7 +31,7 @@ test.each(['health', 'user-map', 'reconciliation', 'unmapped-pins'])(
   },
 );
 
-test('what is emptied in the form of a device is gone after saving', async () => {
+test('saving a device clears the fields that were emptied', async () => {
   await openDevice('البوابة الرئيسية');
   fireEvent.press(await screen.findByText('تعديل الجهاز'));
   fireEvent.changeText(await screen.findByLabelText('الموقع (اختياري)'), ' ');
@@ -42,7 +42,7 @@ test('what is emptied in the form of a device is gone after saving', async () =>
   expect(screen.queryByText(/المدخل الأمامي/)).toBeNull();
 });
 
-test('a device whose form was left before the answer is shown and edited as it was saved', async () => {
+test('a device shows the saved values even if its form was closed before the answer', async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('تعديل الجهاز'));
   fireEvent.changeText(await screen.findByLabelText('الموقع (اختياري)'), 'خلف الملعب');
@@ -54,7 +54,7 @@ test('a device whose form was left before the answer is shown and edited as it w
   expect(await screen.findByDisplayValue('خلف الملعب')).toBeOnTheScreen();
 });
 
-test('whoever comes back to the devices finds them as they are by now', async () => {
+test('going back to the list of devices refetches it', async () => {
   await openDevice('البوابة الخلفية');
   const renamed = { name: 'بوابة الملعب', protocol: 'ADMS', serialNumber: 'ADMS-0002' };
   await apiClient.patch('/gate-devices/gate-back', renamed);
@@ -62,7 +62,7 @@ test('whoever comes back to the devices finds them as they are by now', async ()
   expect(await screen.findByText('بوابة الملعب')).toBeOnTheScreen();
 });
 
-test('a wrong number in a field that is hidden by now says why the form is not sent', async () => {
+test('an invalid number in a hidden field is reported, because it blocks the form', async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('تعديل الجهاز'));
   fireEvent.changeText(await screen.findByLabelText('سعة تسجيل الجهاز (اختياري)'), 'كثير');
@@ -71,7 +71,7 @@ test('a wrong number in a field that is hidden by now says why the form is not s
   expect(await screen.findByText('سعة التسجيل رقم صحيح موجب فقط')).toBeOnTheScreen();
 });
 
-test('a student who was deleted meanwhile is not called linked', async () => {
+test("a student who has been deleted meanwhile isn't reported as linked", async () => {
   await openDevice('البوابة الخلفية');
   fireEvent.press(await screen.findByText('إضافة ربط جديد'));
   fireEvent.press(await screen.findByText('ربط طالب واحد'));

@@ -36,7 +36,7 @@ async function titlesReaching(email: string) {
   return (await fetchMyNotifications()).data.map(({ title }) => title);
 }
 
-test('an announcement reaches everyone picked in any search, once, until it is deleted for everyone', async () => {
+test('an announcement reaches everyone picked in any search once, until it is deleted for all recipients', async () => {
   await show(NotificationsScreen, 'admin@alnoor.test');
   await press('notifications-compose');
   await type('announce-search', 'وليد');
@@ -70,7 +70,7 @@ test('an announcement reaches everyone picked in any search, once, until it is d
   expect(await titlesReaching('guardian@alnoor.test')).not.toContain('اجتماع');
 });
 
-test('what is no longer in the list is not deleted with the selected ones', async () => {
+test("selected notifications that are no longer in the list aren't deleted", async () => {
   await signInAs('admin@alnoor.test');
   for (const title of ['اجتماع', 'رحلة']) {
     await sendNotification({ userIds: ['alnoor-admin'], category: 'general', title, body: '…', urgent: false });
@@ -90,7 +90,7 @@ test('what is no longer in the list is not deleted with the selected ones', asyn
   expect((await bodiesSentTo('/notifications/bulk-delete')).at(-1)).toEqual({ ids: [meeting!.id], scope: 'all' });
 });
 
-test('people who could not be loaded are asked for again, and not taken for nobody', async () => {
+test("if recipients can't be loaded, the picker offers to retry instead of showing an empty list", async () => {
   await show(NotificationsScreen, 'secretary@alnoor.test');
   await institutes.fault({ method: 'GET', path: '/users', drop: true });
   await press('notifications-compose');
@@ -101,7 +101,7 @@ test('people who could not be loaded are asked for again, and not taken for nobo
   expect(await screen.findByTestId('announce-user-alnoor-admin')).toBeOnTheScreen();
 });
 
-test('picking stops at 200, in the order of the list, and picks nobody twice', () => {
+test('at most 200 recipients can be picked, in the order of the list and without duplicates', () => {
   const people = (count: number) => Array.from({ length: count }, (_, n) => ({ id: `${n}`, fullName: `اسم ${n}` }));
   const picked = addRecipients(addRecipients(new Map(), people(190)), people(240));
   expect([...picked.keys()]).toEqual(people(200).map(({ id }) => id));

@@ -3,7 +3,7 @@ import { groupByDay } from './rules';
 
 const sentAt = (createdAt: string) => ({ id: createdAt, createdAt }) as NotificationItem;
 
-test('notifications are grouped by the days of the calendar, each group in the order of arrival', () => {
+test('notifications are grouped by calendar day, and keep their order within each group', () => {
   const now = new Date('2026-10-12T00:10:00');
   const items = [
     '2026-10-12T09:00:00',

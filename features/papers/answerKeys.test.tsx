@@ -13,7 +13,7 @@ startWithNewPhone();
 const timesAsked = async (wanted: string) =>
   (await institutes.requests()).filter(({ method, path }) => `${method} ${path}` === wanted).length;
 
-test('a refused publication says why and reads the queue again; pressed twice it is asked once', async () => {
+test('a refused publication shows the reason and refetches the queue, and a double press sends one request', async () => {
   await signInAs('archivist@alnoor.test');
   renderInApp(<PapersQueueScreen />);
   const publish = await screen.findByTestId('paper-publish-assessment-7');
@@ -31,7 +31,7 @@ test('a refused publication says why and reads the queue again; pressed twice it
   expect(screen.queryByText('أُضيف طالب بلا علامة')).toBeNull();
 });
 
-test('a failed read never says that no answer key waits, and a file that is gone is no cancelled choice', async () => {
+test("a failed request doesn't look like an empty queue, and an unreadable file shows an error", async () => {
   await signInAs('archivist@alnoor.test');
   await institutes.fault({ method: 'GET', path: '/assessment-papers', drop: true });
   renderInApp(<PapersQueueScreen />);
@@ -42,7 +42,7 @@ test('a failed read never says that no answer key waits, and a file that is gone
   await screen.findByText('تعذّر قراءة الملف المختار');
 });
 
-test('a student is told which answer key has changed since, and sees no card where there is none', async () => {
+test('a student sees when an answer key was replaced, and no card if there are none', async () => {
   await signInAs('guardian@alnoor.test');
   renderInApp(<PapersCard studentId="student-1" />);
   await screen.findByText(/^آخر تحديث: /);

@@ -16,7 +16,7 @@ test.each([
   expect(addressOf(audience as Audience)).toEqual(address);
 });
 
-test('two hundred students fit, and one taken out lets another in', () => {
+test('at most 200 students can be picked, and removing one makes room for another', () => {
   const full = Array.from({ length: 200 }, (_, index) => `student-${index}`);
   expect(toggleStudent(full, 'another')).toBe(full);
   const withRoom = toggleStudent(full, 'student-7');

@@ -10,7 +10,7 @@ import { MyDocumentsScreen } from './screens/MyDocumentsScreen';
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-test('a failed read never says that there are no documents, and a refused one leaves the others on show', async () => {
+test("a failed request doesn't look like an empty list, and a document that can't be opened leaves the list visible", async () => {
   await signInAs('student@alnoor.test');
   await institutes.fault({ method: 'GET', path: '/student-documents/student/student-1', drop: true });
   renderInApp(<MyDocumentsScreen />);
@@ -24,7 +24,7 @@ test('a failed read never says that there are no documents, and a refused one le
   screen.getByTestId('document-document-3');
 });
 
-test('a document is deleted only after the question, which names whom it is taken from', async () => {
+test('deleting a document asks for confirmation, which says who will lose it', async () => {
   await signInAs('archivist@alnoor.test');
   renderInApp(
     <>

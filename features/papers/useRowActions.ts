@@ -7,14 +7,14 @@ export function useRowActions() {
   const [busyIds, setBusyIds] = useState<readonly string[]>([]);
   const [failure, setFailure] = useState<string>();
   // A ref, because a second press can arrive before the busy state is rendered.
-  const underWay = useRef(new Set<string>());
+  const runningIds = useRef(new Set<string>());
 
   const attempt = async (action: () => Promise<unknown>) => {
     setFailure(undefined);
     await action().catch((reason: unknown) => setFailure(fileFailureText(reason)));
   };
   const run = async (id: string, action: () => Promise<unknown>) => {
-    const busy = underWay.current;
+    const busy = runningIds.current;
     if (busy.has(id)) return;
     busy.add(id);
     setBusyIds([...busy]);

@@ -6,7 +6,7 @@ test.each([
   ['2026-05', -17, '2024-12'],
 ])('%s moved by %i is %s', (month, by, result) => expect(shiftMonth(month, by)).toBe(result));
 
-test('the payroll month turns at midnight UTC, and a day has the same name everywhere', () => {
+test("the payroll month changes at midnight UTC, and day labels don't depend on the time zone", () => {
   expect(currentMonth(new Date('2026-02-28T22:00:00Z'))).toBe('2026-02');
   expect(currentMonth(new Date('2026-03-01T00:00:00Z'))).toBe('2026-03');
   expect(dayLabel('2026-03-06')).toBe('الجمعة 6 آذار');

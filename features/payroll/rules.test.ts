@@ -1,6 +1,6 @@
 import { salaryForMonth } from './rules';
 
-test('the salary of a month is the last one that began by its end', () => {
+test("a month's salary is the latest one that took effect by the end of the month", () => {
   const salaries = [
     { effectiveFrom: '2026-04-01', monthlyAmount: '600000' },
     { effectiveFrom: '2026-02-01', monthlyAmount: '500000' },

@@ -28,7 +28,7 @@ const GENERATION_TIMEOUT_MS = 90_000;
 
 const put = async <Result>(url: string, body: object) => (await apiClient.put<Result>(url, body)).data;
 /** A POST without a body. */
-const take = async <Result>(url: string) => (await apiClient.post<Result>(url)).data;
+const postWithoutBody = async <Result>(url: string) => (await apiClient.post<Result>(url)).data;
 
 const ofTeacher = (teacherId: string) => path`/timetable/availability/${teacherId}`;
 const ofSection = (sectionId: string) => path`/timetable/curriculum/sections/${sectionId}`;
@@ -63,9 +63,9 @@ const restApi = {
   listPlans: () => read<PlanSummary[]>('/timetable/plans'),
   getPlan: (planId: string) => read<TimetablePlan>(ofPlan(planId)),
   moveEntry: (planId: string, entryId: string, body: SlotBody) => update<MoveResult>(ofEntry(planId, entryId), body),
-  lockEntry: (planId: string, entryId: string) => take<LockResult>(`${ofEntry(planId, entryId)}/lock`),
-  unlockEntry: (planId: string, entryId: string) => take<LockResult>(`${ofEntry(planId, entryId)}/unlock`),
-  publishPlan: (planId: string) => take<PublishedPlan>(`${ofPlan(planId)}/publish`),
+  lockEntry: (planId: string, entryId: string) => postWithoutBody<LockResult>(`${ofEntry(planId, entryId)}/lock`),
+  unlockEntry: (planId: string, entryId: string) => postWithoutBody<LockResult>(`${ofEntry(planId, entryId)}/unlock`),
+  publishPlan: (planId: string) => postWithoutBody<PublishedPlan>(`${ofPlan(planId)}/publish`),
   deletePlan: async (planId: string): Promise<void> => void (await remove(ofPlan(planId))),
 };
 

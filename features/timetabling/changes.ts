@@ -60,7 +60,7 @@ export function checkCurriculum(rows: GradeSubjectLoad[]): void {
 }
 
 /** What a move is checked against, besides the plan. */
-type Surroundings = {
+type MoveContext = {
   settings: TimetableSettingsRecord;
   teachers: StoredAvailability[];
   /** The name of the section in which the teacher has a lesson outside this plan at that time. */
@@ -75,7 +75,7 @@ export function movedEntry(
   { status, entries, workingDays, periods }: TimetablePlan,
   entryId: string,
   slot: SlotBody,
-  { settings, teachers, findLessonElsewhere }: Surroundings,
+  { settings, teachers, findLessonElsewhere }: MoveContext,
 ): { entry: PlanEntry; warnings: string[] } {
   if (status === 'PUBLISHED') throw new ChangeRefused(409, 'الخطة منشورة ولا تُعدَّل');
   const entry = entries.find(({ id }) => id === entryId);
@@ -154,10 +154,10 @@ export function checkDeletion({ status }: Pick<TimetablePlan, 'status'>): void {
 }
 
 /** An id for a new lesson. Lessons keep their id when they are moved, so the one of this slot may already be in use. */
-export function newEntryId(sectionId: string, { dayOfWeek, periodIndex }: SlotBody, taken: Set<string>): string {
+export function newEntryId(sectionId: string, { dayOfWeek, periodIndex }: SlotBody, takenIds: Set<string>): string {
   const name = `e-${sectionId}-${dayOfWeek}-${periodIndex}`;
   let id = name;
-  for (let number = 2; taken.has(id); number += 1) id = `${name}-${number}`;
-  taken.add(id);
+  for (let number = 2; takenIds.has(id); number += 1) id = `${name}-${number}`;
+  takenIds.add(id);
   return id;
 }

@@ -1,7 +1,7 @@
 import { statusOf, teachersToShow, validateWindows } from './availability';
 import { wholeNumber } from './parts/wholeNumber';
 import type { TeacherAvailability } from './records';
-import { settingsFault, withNewBreak } from './settingsForm';
+import { settingsError, withNewBreak } from './settingsForm';
 
 const window = (fromTime: string, toTime: string, dayOfWeek: 0 | 1 = 0) => ({ dayOfWeek, fromTime, toTime });
 const ORDER = 'وقت البداية يجب أن يسبق وقت النهاية.';
@@ -21,7 +21,7 @@ test.each([
     [window('08:00', '10:15'), window('08:00', '10:15', 1)],
     [undefined, undefined],
   ],
-])('windows %j have the faults %j', (windows, faults) => expect(validateWindows(windows)).toEqual(faults));
+])('windows %j have the errors %j', (windows, faults) => expect(validateWindows(windows)).toEqual(faults));
 
 const teacher = (teacherName: string, assignedLoad: number, windows = 0): TeacherAvailability => ({
   teacherId: teacherName,
@@ -33,7 +33,7 @@ const teacher = (teacherName: string, assignedLoad: number, windows = 0): Teache
   availableSlots: 20,
 });
 
-test('who holds up the timetable stands first, whatever the search leaves', () => {
+test('overloaded teachers come first, also in search results', () => {
   const teachers = [teacher('سامر', 20), teacher('باسل', 3), teacher('رنا', 20, 1), teacher('هدى', 21)];
   expect(teachers.map(statusOf)).toEqual(['free', 'free', 'constrained', 'overloaded']);
   const shown = (...filter: [string, boolean]) =>
@@ -42,7 +42,7 @@ test('who holds up the timetable stands first, whatever the search leaves', () =
   expect(shown('ر', true)).toEqual(['رنا']);
 });
 
-test('figures are read in any digits', () => {
+test('numbers can be typed in any digits', () => {
   expect(['٤٥', '4a5', '007', '', 'x'].map(wholeNumber)).toEqual([45, 45, 7, 0, 0]);
 });
 
@@ -55,12 +55,12 @@ const settings = {
   breaks: [0, 1].map((afterPeriod) => ({ afterPeriod, minutes: 5 })),
 };
 
-test('a new break takes the first place that is free, and none after the last period', () => {
+test('a new break takes the first free position, and never follows the last period', () => {
   const full = withNewBreak(settings.breaks, 4);
   expect(full.at(-1)).toEqual({ afterPeriod: 2, minutes: 15 });
   expect(withNewBreak(full, 4)).toBe(full);
-  expect(settingsFault({ ...settings, breaks: full })).toBeUndefined();
-  expect(settingsFault({ ...settings, breaks: full, periodsPerDay: 3 })).toBe(
+  expect(settingsError({ ...settings, breaks: full })).toBeUndefined();
+  expect(settingsError({ ...settings, breaks: full, periodsPerDay: 3 })).toBe(
     'استراحة بعد الحصة 3 غير ممكنة: عدد الحصص في اليوم 3.',
   );
 });

@@ -52,14 +52,14 @@ test.each([
   [2, { teacherId: null }, undefined],
   [3, {}, undefined],
   [5, {}, 'رنا غير متوفّر في هذا الوقت'],
-])('moved to period %i, a lesson with %j hears %j', (period, fields, reason) => {
+])('moving a lesson to period %i with %j gives the reason %j', (period, fields, reason) => {
   const entry = { ...moving, ...fields };
   const entries = [entry, ...others];
   expect(slotVerdict(entry, 0, period, entries, settings, [...mornings]).reason).toBe(reason);
   expect(verdictMap(entry, entries, settings, [...mornings]).get(`0:${period}`)?.reason).toBe(reason);
 });
 
-test('a teacher waits between the first and the last lesson of a day', () => {
+test("gaps are the free periods between a teacher's first and last lesson of a day", () => {
   expect(teacherGapSlots([lesson(0, 2), lesson(0, 9)], 7)).toEqual([3, 4, 5, 6]);
   expect(teacherGapCount([lesson(0, 0), lesson(0, 3), lesson(1, 1), lesson(1, 3)], settings)).toBe(3);
   expect(teacherGapSlots([], 7)).toEqual([]);
@@ -81,7 +81,7 @@ test.each([
   ],
   ['two lessons in a row', [lesson(0, 0), lesson(0, 1)], { DOUBLE_SESSION: 6 }],
   ['nothing', [], {}],
-])('%s cost what they are worth', (_, entries, penalties) => {
+])('the score has the right penalties for %s', (_, entries, penalties) => {
   const { total, breakdown } = computeScore(entries, school);
   expect(
     Object.fromEntries(breakdown.filter(({ count }) => count > 0).map(({ code, penalty }) => [code, penalty])),

@@ -84,7 +84,7 @@ export function verdictMap(
   windows?: AvailabilityWindow[],
 ): Map<string, Verdict> {
   // A plan has hundreds of lessons, so those that can't conflict are filtered out once instead of for every slot.
-  const rivals = entries.filter(
+  const possibleConflicts = entries.filter(
     ({ sectionId, teacherId }) =>
       sectionId === entry.sectionId || (teacherId !== null && teacherId === entry.teacherId),
   );
@@ -94,7 +94,7 @@ export function verdictMap(
   return new Map(
     slots.map(({ day, periodIndex }) => [
       slotKey(day, periodIndex),
-      slotVerdict(entry, day, periodIndex, rivals, structure, windows),
+      slotVerdict(entry, day, periodIndex, possibleConflicts, structure, windows),
     ]),
   );
 }

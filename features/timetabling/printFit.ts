@@ -3,7 +3,7 @@ import { linesOf } from '../../core/text/linesOf';
 export const PX_PER_MM = 96 / 25.4;
 
 /** The space that a page leaves for the table, and the sizes of the table's fixed parts, in pixels. */
-const ROOM = { width: 275 * PX_PER_MM, height: 604 };
+const PAGE_SPACE = { width: 275 * PX_PER_MM, height: 604 };
 const DAY_WIDTH = 78;
 const BREAK_WIDTH = 22;
 const HEAD_HEIGHT = 50;
@@ -31,7 +31,7 @@ type Table = {
  */
 export function zoomToFit({ rowHeight, breaks, rows }: Table): number {
   const heightAt = (zoom: number) => {
-    const lessons = ROOM.width / zoom - DAY_WIDTH - breaks * BREAK_WIDTH;
+    const lessons = PAGE_SPACE.width / zoom - DAY_WIDTH - breaks * BREAK_WIDTH;
     const width = lessons / (rows[0]?.length || 1) - CELL_MARGIN.width;
     const heightOf = (texts: [string, string?]) =>
       texts.reduce<number>((sum, text, index) => {
@@ -42,6 +42,6 @@ export function zoomToFit({ rowHeight, breaks, rows }: Table): number {
     return zoom * heights.reduce((sum, height) => sum + height, HEAD_HEIGHT);
   };
   let zoom = 1;
-  while (heightAt(zoom) > ROOM.height && zoom > 0.4) zoom -= 0.05;
+  while (heightAt(zoom) > PAGE_SPACE.height && zoom > 0.4) zoom -= 0.05;
   return Number(zoom.toFixed(2));
 }

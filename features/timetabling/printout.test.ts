@@ -36,7 +36,7 @@ const print = (changes: Partial<TimetablePlan> = {}, kind: 'allSections' | 'allT
 };
 const times = (text: string, part: string | RegExp) => text.split(part).length - 1;
 
-test('each section has a page of its own, marked as a draft until it is published', () => {
+test('each section is printed on its own page, marked as a draft until the plan is published', () => {
   const draft = print();
   expect(times(draft, '<section class="sheet">')).toBe(2);
   expect(draft).toContain('صفحة 2 من 2');
@@ -47,13 +47,13 @@ test('each section has a page of its own, marked as a draft until it is publishe
   expect(published).not.toMatch(/class="watermark"|صفحة 1/);
 });
 
-test('a break stands once beside all days, none after the last period; an unknown time is left out', () => {
+test('a break is a single cell across all days, but not after the last period, and unknown times are omitted', () => {
   const [, sheet] = print().split('<section class="sheet">');
   expect(times(sheet!, 'rowspan="2"')).toBe(1);
   expect(times(sheet!, 'class="time"')).toBe(1);
 });
 
-test('names are written as they are, and only a colour gets into a style', () => {
+test('names are escaped, and only hex colours are inserted into styles', () => {
   const html = print({
     entries: [lesson, { ...lesson, id: 'x', dayOfWeek: 1, subjectColor: 'red;}</style><script>' }],
   });
@@ -71,7 +71,7 @@ test.each([
 test.each([
   [7, 5, false],
   [12, 7, true],
-])('a table of %i lessons on %i days is drawn smaller: %s', (count, days, isSmaller) => {
+])('a table of %i lessons on %i days is zoomed out: %s', (count, days, isSmaller) => {
   const workingDays = Array.from({ length: days }, (_, day) => day) as TimetablePlan['workingDays'];
   const periods = Array.from({ length: count }, (_, index) => ({ index, startTime: '08:00', endTime: '08:45' }));
   const long = { ...lesson, subjectName: 'الدراسات الاجتماعية', teacherName: 'محمد عبد الكريم القباني' };

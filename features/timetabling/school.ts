@@ -72,7 +72,9 @@ export function teachersWithLoad({ teachers, courses, settings }: School): Teach
 }
 
 /** Double lessons need a daily limit of at least 2. */
-export const withSoundDoubles = <Load extends Pick<SubjectLoad, 'maxPerDay' | 'allowDoubleSessions'>>(load: Load) => ({
+export const withValidDoubleSessions = <Load extends Pick<SubjectLoad, 'maxPerDay' | 'allowDoubleSessions'>>(
+  load: Load,
+) => ({
   ...load,
   allowDoubleSessions: load.maxPerDay >= 2 && load.allowDoubleSessions,
 });

@@ -21,7 +21,7 @@ const LABELS: Record<ScoreCode, string> = {
 };
 
 /** The number of lessons at the same time of day, or on consecutive days, from which a subject gets a penalty. */
-export const DULL_FROM = 3;
+export const REPETITION_LIMIT = 3;
 
 /** Teachers may come on one day more than their lessons would fill. */
 export const mostDaysFor = (lessons: number, periodsPerDay: number) => Math.ceil(lessons / periodsPerDay) + 1;
@@ -56,7 +56,7 @@ export function computeScore(entries: PlanEntry[], { settings, teachers, courses
     SLOT_DIVERSITY: [
       ...groupBy(entries, (entry) => `${courseKey(entry.sectionId, entry.subjectId)}|${entry.periodIndex}`),
     ]
-      .filter(([, lessons]) => lessons.length >= DULL_FROM)
+      .filter(([, lessons]) => lessons.length >= REPETITION_LIMIT)
       .map(([, lessons]) => {
         const [{ sectionId, subjectId }] = lessons as [PlanEntry];
         const [first] = bySubject.get(courseKey(sectionId, subjectId)) as [PlanEntry];
@@ -65,7 +65,7 @@ export function computeScore(entries: PlanEntry[], { settings, teachers, courses
     CONSECUTIVE_DAYS: [...bySubject.values()].flatMap((lessons) => {
       const taughtDays = new Set(lessons.map(({ dayOfWeek }) => dayOfWeek));
       const run = longestRun(workingDays.map((day) => taughtDays.has(day)));
-      return run < DULL_FROM ? [] : [aboutLesson(lessons[0]!, `${run} أيام متتالية`)];
+      return run < REPETITION_LIMIT ? [] : [aboutLesson(lessons[0]!, `${run} أيام متتالية`)];
     }),
     TEACHER_DAY_SPREAD: ofTeachers((lessons) => {
       const days = new Set(lessons.map(({ dayOfWeek }) => dayOfWeek)).size;

@@ -23,7 +23,7 @@ export function withNewBreak(breaks: BreakRule[], periodsPerDay: number): BreakR
 }
 
 /** The first error that the app can detect before sending the settings. */
-export function settingsFault(settings: TimetableSettings): string | undefined {
+export function settingsError(settings: TimetableSettings): string | undefined {
   const { workingDays, periodsPerDay, periodDurationMinutes, breaks } = settings;
   if (workingDays.length === 0) return 'حدّد يوم دوام واحداً على الأقل.';
   if (periodsPerDay < 1) return 'عدد الحصص اليومية يجب أن يكون 1 على الأقل.';

@@ -25,7 +25,7 @@ const open = (dayOfWeek: AvailabilityWindow['dayOfWeek'], fromTime: string, toTi
   toTime,
 });
 
-test('times are read from their beginning, and go round the clock', () => {
+test('times are parsed from the start of the text, and wrap around at midnight', () => {
   expect(['8:05', '08:00:00', '8.00', ''].map(timeToMinutes)).toEqual([485, 480, NaN, NaN]);
   expect([-30, 1440, 90.4].map(minutesToTime)).toEqual(['23:30', '00:00', '01:30']);
 });
@@ -35,17 +35,17 @@ test.each([
   ['nonsense', 1, ['08:00–08:45'], 1],
   ['23:30', 2, ['23:30–00:15', '00:15–01:00'], 2],
   ['08:00', 0, [], 0],
-])('a day from %s with %i periods has them at %j', (dayStartTime, periodsPerDay, first, count) => {
+])('a day that starts at %s with %i periods has them at %j', (dayStartTime, periodsPerDay, first, count) => {
   const periods = derivePeriods({ ...settings, dayStartTime, periodsPerDay });
   expect(periods).toHaveLength(count);
   expect(periods.slice(0, 3).map(({ startTime, endTime }) => `${startTime}–${endTime}`)).toEqual(first);
 });
 
-test('the week begins on Saturday', () => {
+test('the week starts on Saturday', () => {
   expect(workingDaysSorted({ workingDays: [0, 1, 2, 6] })).toEqual([6, 0, 1, 2]);
 });
 
-test('a period that a window covers only in part is not open', () => {
+test("a period isn't available if a window covers only part of it", () => {
   const window = open(0, '08:00', '09:30');
   expect(windowCoversSlot(window, { index: 0, startTime: '08:45', endTime: '09:30' })).toBe(true);
   expect(windowCoversSlot(window, { index: 0, startTime: '09:00', endTime: '09:45' })).toBe(false);
@@ -68,6 +68,6 @@ test.each([
   [[], null, 0, 0],
   [threeOnSunday, null, null, 31],
   [threeOnSunday, null, 2, 14],
-])('with windows %j, %s lessons a day and %s days, %i slots are open', (windows, perDay, days, slots) =>
+])('with windows %j, at most %s lessons a day and %s days, %i slots are available', (windows, perDay, days, slots) =>
   expect(countAvailableSlots(windows, settings, perDay, days)).toBe(slots),
 );

@@ -33,7 +33,7 @@ async function openTimetable() {
   );
 }
 
-test('a refused generation blocks the next one only until the cause is repaired', async () => {
+test('a refused generation blocks the next one only until the cause is fixed', async () => {
   await openTimetable();
   await press('توليد جدول جديد');
   const generate = () => screen.getByRole('button', { name: 'توليد الجدول' });
@@ -52,7 +52,7 @@ test('a refused generation blocks the next one only until the cause is repaired'
   await screen.findByText('جودة الجدول');
 });
 
-test('who wants to leave while the plan is made also gets out when it is finished before the answer', async () => {
+test('leaving during generation also works if the plan is finished while the confirmation is open', async () => {
   await openTimetable();
   await press('توليد جدول جديد');
   const generate = await screen.findByRole('button', { name: 'توليد الجدول' });
@@ -66,7 +66,7 @@ test('who wants to leave while the plan is made also gets out when it is finishe
   expect(await screen.findByText('توليد جدول جديد')).toBeVisible();
 });
 
-test('a form holds what others have saved since its record was last read', async () => {
+test('a form contains changes that others saved after the record was cached', async () => {
   await openTimetable();
   await screen.findByText(/7 حصص/);
   const settings = await timetableApi.getSettings();
@@ -76,7 +76,7 @@ test('a form holds what others have saved since its record was last read', async
   expect(await screen.findByLabelText('عدد الحصص في اليوم')).toHaveDisplayValue('5');
 });
 
-test('a teacher has too much only until their lessons are given to somebody else', async () => {
+test('a teacher is no longer overloaded once their lessons are assigned to someone else', async () => {
   await openTimetable();
   await screen.findByText(/7 حصص/);
   await timetableApi.updateTeacherAvailability('alnoor-teacher', { ...limits, windows: [], maxWorkingDays: 0 });

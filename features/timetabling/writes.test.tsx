@@ -38,7 +38,7 @@ async function openDraft() {
   return { plan, result, first, second, slot, move, shown, isAsOnServer, path: `/timetable/plans/${plan.id}` };
 }
 
-test('a move is on show at once, and one that fails takes back nothing but itself', async () => {
+test('a move is an optimistic update, and a failed one rolls back only itself', async () => {
   const { first, second, slot, move, shown, isAsOnServer, path } = await openDraft();
   await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, status: 500, delayMs: 200 });
   const fails = expect(move(first, slot(5))).rejects.toThrow();
@@ -53,7 +53,7 @@ test('a move is on show at once, and one that fails takes back nothing but itsel
 test.each([
   ['alone', 0],
   ['before one that is saved', 1],
-])('a move whose answer got lost, %s, is shown as the server has it', async (_, further) => {
+])('a move whose answer got lost, %s, ends up as the server has it', async (_, further) => {
   const { first, second, slot, move, shown, isAsOnServer, path } = await openDraft();
   await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, loseAnswer: true });
   const fails = expect(move(first, slot(5))).rejects.toThrow();
@@ -63,7 +63,7 @@ test.each([
   await isAsOnServer();
 });
 
-test('publishing waits for the moves before it, and a move after it is refused and leaves the plan published', async () => {
+test('publishing waits for pending moves, and a later move is refused', async () => {
   const { result, first, slot, move, isAsOnServer } = await openDraft();
   const ends = await act(() =>
     Promise.allSettled([move(first, slot(5)), result.current.publish(), move(first, slot(6))]),
@@ -78,7 +78,7 @@ test('publishing waits for the moves before it, and a move after it is refused a
   expect(result.current.plan).not.toHaveProperty('publishResult');
 });
 
-test('a draft on show loses its times when the school begins at another hour', async () => {
+test('an open draft loses its times when the start of the school day changes', async () => {
   const { result, first, shown, isAsOnServer } = await openDraft();
   const settings = settingsToEdit(await timetableApi.getSettings());
   await act(() => result.current.openSchoolAt({ ...settings, dayStartTime: '09:00' }));

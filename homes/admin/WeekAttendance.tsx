@@ -8,7 +8,7 @@ import { BoardSection, HatchColumn, Text, theme } from '../../ui';
 import { ChalkRule } from '../../ui/chalk';
 import { dayShares } from './dashboard';
 
-const said = (shares: ReturnType<typeof dayShares>) =>
+const sharesText = (shares: ReturnType<typeof dayShares>) =>
   shares ? `${shares.attended}%${shares.late ? `، تأخّر ${shares.late}%` : ''}` : 'لا سجلات';
 
 export function WeekAttendance({ days }: { days: AdminOverview['weeklyAttendance'] }) {
@@ -24,7 +24,7 @@ export function WeekAttendance({ days }: { days: AdminOverview['weeklyAttendance
         <>
           <View style={styles.row}>
             {columns.map(({ date, name, shares }) => (
-              <View key={date} accessible role="img" aria-label={`${name}: ${said(shares)}`} style={styles.day}>
+              <View key={date} accessible role="img" aria-label={`${name}: ${sharesText(shares)}`} style={styles.day}>
                 <Text style={[styles.rate, { color: shares ? primaryText : ink3 }]}>
                   {shares ? `${shares.attended}%` : '—'}
                 </Text>

@@ -22,7 +22,7 @@ test.each([
   ['admin@alnoor.test', ['المالية', 'التقارير والرسوم', 'حسابي']],
   // A secretary who acts as the administrator still doesn't see money.
   ['secretary@alnoor.test', ['التقارير والرسوم', 'حسابي']],
-])('%s finds in the office what is registered there and theirs to see', async (email, labels) => {
+])('the office index shows %s only the registered screens that they may open', async (email, labels) => {
   await signInAs(email);
   renderInApp(<Office />);
   const entries = screen.getAllByTestId(/^admin-home-/).map((entry) => entry.props.accessibilityLabel.split('،')[0]);

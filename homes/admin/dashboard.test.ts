@@ -42,14 +42,14 @@ test.each([
   expect(monthlyChange(averages)).toEqual(change);
 });
 
-test('sections are ranked with 0 before no value, equals in their order, and the empty ones left out', () => {
+test('sections are ranked with 0 before missing values, stable for ties and without empty sections', () => {
   const row = (sectionId: string, achievementPercent: number | null, studentCount = 20) =>
     ({ sectionId, achievementPercent, studentCount }) as SectionRow;
   const rows = [row('a', 80), row('b', null), row('c', 0), row('d', 80), row('empty', 99, 0)];
   expect(rankedSections(rows, 'achievement').map(({ sectionId }) => sectionId)).toEqual(['a', 'd', 'c', 'b']);
 });
 
-test('a day without records has no share, not 0', () => {
+test('a day without records has no attendance rate instead of 0', () => {
   expect(dayShares({ date: '2026-10-04', present: 0, late: 0, absent: 0 })).toBeNull();
   expect(dayShares({ date: '2026-10-04', present: 6, late: 2, absent: 2 })).toEqual({ attended: 80, late: 20 });
 });

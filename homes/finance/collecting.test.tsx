@@ -30,18 +30,21 @@ async function openPayment(amount: string) {
   fireEvent.changeText(field, amount);
 }
 
-test.each(['100000', '300000'])('a payment of %s whose answer got lost is found by the next press', async (amount) => {
-  await openPayment(amount);
-  await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
-  await press('payment-submit');
-  await screen.findByText(/تعذّر الاتصال بالخادم/);
-  await press('payment-submit');
-  await screen.findByTestId('payment-done');
-  screen.getByText(amount === '300000' ? 'سُدِّد القسط بالكامل' : /بقي على القسط .*200,000/);
-  expect(await sentPayments()).toBe(1);
-});
+test.each(['100000', '300000'])(
+  'after a lost answer, the next press finds the recorded payment of %s',
+  async (amount) => {
+    await openPayment(amount);
+    await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
+    await press('payment-submit');
+    await screen.findByText(/تعذّر الاتصال بالخادم/);
+    await press('payment-submit');
+    await screen.findByTestId('payment-done');
+    screen.getByText(amount === '300000' ? 'سُدِّد القسط بالكامل' : /بقي على القسط .*200,000/);
+    expect(await sentPayments()).toBe(1);
+  },
+);
 
-test('a payment that never arrived is sent by the next press', async () => {
+test('a payment that never reached the server is sent again by the next press', async () => {
   await openPayment('100000');
   await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });
   await press('payment-submit');
@@ -51,7 +54,7 @@ test('a payment that never arrived is sent by the next press', async () => {
   expect(await sentPayments()).toBe(2);
 });
 
-test('when others have taken money meanwhile, the next press shows what is left and sends nothing', async () => {
+test('if others have recorded a payment meanwhile, the next press shows the new remainder and sends nothing', async () => {
   await openPayment('100000');
   await institutes.fault({ method: 'POST', path: PAYMENTS, drop: true });
   await press('payment-submit');
@@ -64,7 +67,7 @@ test('when others have taken money meanwhile, the next press shows what is left 
   expect(await sentPayments()).toBe(2);
 });
 
-test('whoever leaves the form after a lost answer pays nothing twice', async () => {
+test("reopening the form after a lost answer doesn't record the payment twice", async () => {
   await openPayment('100000');
   await institutes.fault({ method: 'POST', path: PAYMENTS, loseAnswer: true });
   await press('payment-submit');
@@ -78,7 +81,7 @@ test('whoever leaves the form after a lost answer pays nothing twice', async () 
   expect(await sentPayments()).toBe(1);
 });
 
-test('a plan whose assignment lost its answer stays chosen, and the next press finds it assigned', async () => {
+test('after a lost answer, the plan stays selected and the next press finds it assigned', async () => {
   const plans = '/finance/students/student-5/fee-plans';
   await institutes.fault({ method: 'POST', path: plans, loseAnswer: true });
   await act(() => signInAs('accountant@alnoor.test'));
@@ -96,7 +99,7 @@ test('a plan whose assignment lost its answer stays chosen, and the next press f
   );
 });
 
-test('a plan that failed to load is never taken for none', async () => {
+test("a student whose plan failed to load doesn't look like one without a plan", async () => {
   await institutes.fault({
     method: 'GET',
     path: '/finance/students/student-4/fee-plans',
@@ -114,7 +117,7 @@ test('a plan that failed to load is never taken for none', async () => {
   await screen.findByText('كل أقساطه مسدَّدة');
 });
 
-test('a batch stops at the request that fails and says what was done', async () => {
+test('a bulk assignment stops at the first failure and reports what was done', async () => {
   await institutes.fault({
     method: 'POST',
     path: '/finance/student-fee-plans/bulk',

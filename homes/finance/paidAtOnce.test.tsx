@@ -65,7 +65,7 @@ const cases: Case[] = [
   ],
 ];
 
-test.each(cases)('%s that was paid is owed no more, also where the figures can not be read again', async (...args) => {
+test.each(cases)('after paying %s the remaining amount is right, even if the refetch fails', async (...args) => {
   const [, amount, path, useDebt] = args;
   await signInAs('accountant@alnoor.test');
   const { result } = renderHook(useDebt, inApp);

@@ -39,7 +39,7 @@ async function fillInDonation() {
   await type('entry-description', 'تبرّع للملعب');
 }
 
-test('an entry whose answer got lost is recorded, and a corrected one only after the person was told of it', async () => {
+test('after a lost answer, a corrected entry is sent only once the person knows that the first was recorded', async () => {
   await openFinance();
   await press('finance-cash');
   await fillInDonation();
@@ -65,30 +65,33 @@ async function openTeachersMoney() {
   await press('payroll-tab-money');
 }
 
-test.each([0, -1])('a full payout sends nothing when more has become due meanwhile, seen from month %i', async (by) => {
-  await openTeachersMoney();
-  if (by < 0) {
-    await press('month-prev');
-    await screen.findByText(monthLabel(shiftMonth(currentMonth(), by)));
-  }
-  await press('payroll-pay');
-  await screen.findByTestId('payout-confirm');
-  const { sessions } = await fetchTeacherPayroll('alnoor-teacher', currentMonth());
-  const today = sessions.find(({ id }) => id === 'session-extra')!.date;
-  await addExtraSessions('alnoor-teacher', { date: today, count: 1, reason: 'بديل' });
+test.each([0, -1])(
+  "a full payout isn't sent if the amount due has changed meanwhile, opened from month %i",
+  async (by) => {
+    await openTeachersMoney();
+    if (by < 0) {
+      await press('month-prev');
+      await screen.findByText(monthLabel(shiftMonth(currentMonth(), by)));
+    }
+    await press('payroll-pay');
+    await screen.findByTestId('payout-confirm');
+    const { sessions } = await fetchTeacherPayroll('alnoor-teacher', currentMonth());
+    const today = sessions.find(({ id }) => id === 'session-extra')!.date;
+    await addExtraSessions('alnoor-teacher', { date: today, count: 1, reason: 'بديل' });
 
-  await press('payout-confirm');
-  await screen.findByText(/تغيّر المستحقّ/);
-  const net = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due);
-  expect(screen.getByTestId('payout-amount')).toHaveProp('value', String(net));
-  expect(await sent(`${TEACHER}/payouts`)).toBe(0);
-  const before = await balance();
-  await press('payout-confirm');
-  await screen.findByText(new RegExp(`صُرف ${formatFigure(net)} ل.س لـخالد الدمشقي`));
-  expect(await balance()).toBe(before - net);
-});
+    await press('payout-confirm');
+    await screen.findByText(/تغيّر المستحقّ/);
+    const net = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due);
+    expect(screen.getByTestId('payout-amount')).toHaveProp('value', String(net));
+    expect(await sent(`${TEACHER}/payouts`)).toBe(0);
+    const before = await balance();
+    await press('payout-confirm');
+    await screen.findByText(new RegExp(`صُرف ${formatFigure(net)} ل.س لـخالد الدمشقي`));
+    expect(await balance()).toBe(before - net);
+  },
+);
 
-test('a full payout whose answer got lost is found to be paid', async () => {
+test('after a lost answer, a full payout shows that nothing is due any more', async () => {
   await openTeachersMoney();
   await press('payroll-pay');
   await institutes.fault({ method: 'POST', path: `${TEACHER}/payouts`, loseAnswer: true });
@@ -97,7 +100,7 @@ test('a full payout whose answer got lost is found to be paid', async () => {
   expect(screen.getByTestId('payout-confirm')).toBeDisabled();
 });
 
-test('half of what is due, paid while the line was cut, is not paid again as the rest', async () => {
+test("an advance of half the amount due isn't paid twice after a lost answer", async () => {
   await openTeachersMoney();
   const before = await balance();
   const half = netOf((await fetchTeacherPayroll('alnoor-teacher', currentMonth())).due) / 2;
@@ -112,7 +115,7 @@ test('half of what is due, paid while the line was cut, is not paid again as the
   expect(await balance()).toBe(before - half);
 });
 
-test('a run pays everybody once: past a refusal, and past an answer that got lost', async () => {
+test('a bulk payment pays everyone once, despite a refusal and a lost answer', async () => {
   await openFinance();
   const before = await balance();
   const payoutsOf = (name: string) => `/finance/staff-payroll/users/alnoor-${name}/payouts`;
@@ -128,7 +131,7 @@ test('a run pays everybody once: past a refusal, and past an answer that got los
   expect(staff.filter(({ status }) => status === 'PAID')).toHaveLength(2);
 });
 
-test('the pay that differs from a salary waits for its reason', async () => {
+test('an amount that differs from the salary needs a reason', async () => {
   await openFinance();
   await press('finance-staff-payroll');
   await press('staff-pay-alnoor-secretary');

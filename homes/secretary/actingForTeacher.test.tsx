@@ -29,7 +29,7 @@ beforeEach(async () => {
 const search = (text: string) => fireEvent.changeText(screen.getByTestId('secretary-teacher-search'), text);
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 
-test('what is opened from a hub works for its teacher, and switching leaves no other hub behind', async () => {
+test('screens opened from a hub act for its teacher, and switching teachers closes the old hub', async () => {
   for (const teacher of ['alnoor-teacher-02', 'alnoor-teacher-03']) {
     await press(`secretary-teacher-row-${teacher}`);
     await press('secretary-hub-attendance');
@@ -42,7 +42,7 @@ test('what is opened from a hub works for its teacher, and switching leaves no o
   }
 });
 
-test('letters typed in a row are searched for together', async () => {
+test('the teacher search is debounced', async () => {
   for (const text of ['خ', 'خا', ' خال ']) search(text);
   await waitFor(() => expect(screen.getAllByTestId(/^secretary-teacher-row-/).length).toBe(1));
   const asked = await act(institutes.requests);

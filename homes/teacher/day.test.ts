@@ -19,20 +19,20 @@ test.each([
   [62, 'بعد ساعة ودقيقتين'],
   [125, 'بعد ساعتين و5 دقائق'],
   [660, 'بعد 11 ساعة'],
-])('%s minutes on is "%s"', (minutes, text) => {
+])('in %s minutes reads "%s"', (minutes, text) => {
   expect(inMinutesText(minutes)).toBe(text);
 });
 
 const lesson = (startTime: string, endTime: string, isNow = false) => ({ startTime, endTime, isNow });
 const day = [lesson('10:00', '10:45'), lesson('08:00', '08:45', true), lesson('09:00', '09:45')];
 
-test('the next class is the earliest that is still to begin', () => {
+test("the next class is the earliest one that hasn't begun", () => {
   expect(nextClass(day, '08:40')).toBe(day[2]);
   expect(nextClass(day, '09:00')).toBe(day[0]);
   expect(nextClass(day, '10:00')).toBeUndefined();
 });
 
-test('a class that the server calls running stays so after its end', () => {
+test('a class that the server reports as running stays running after its end', () => {
   expect(day.map((one) => stateOfClass(one, '09:45'))).toEqual(['next', 'now', 'done']);
   expect(elapsedShare(day[1]!, '09:45')).toBe(100);
   expect(remainingClasses(day, '09:44')).toBe(2);
@@ -48,7 +48,7 @@ test.each([
   expect(changeText(points)).toBe(text);
 });
 
-test('the newest assessments wait first, of one day those already begun', () => {
+test('pending assessments are sorted newest first, then by the share of entered marks', () => {
   const one = (id: string, date: string, gradedCount: number, rosterCount = 20) => ({
     ...{ id, date, gradedCount, rosterCount },
   });
@@ -65,7 +65,7 @@ test('the newest assessments wait first, of one day those already begun', () => 
   expect([top.map(({ id }) => id), total]).toEqual([['half', 'untouched'], 3]);
 });
 
-test('a section without a mark in a month has a gap there', () => {
+test('a section has a gap in months without marks', () => {
   const section = (sectionId: string, ...points: [string, number][]) => ({
     ...{ sectionId, sectionName: sectionId, gradeName: null },
     points: points.map(([period, avgPercent]) => ({ period, avgPercent })),

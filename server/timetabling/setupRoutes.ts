@@ -6,7 +6,7 @@ import {
   gradeCurricula,
   sectionCurriculum,
   teachersWithLoad,
-  withSoundDoubles,
+  withValidDoubleSessions,
 } from '../../features/timetabling/school';
 import { timeToMinutes } from '../../features/timetabling/time';
 import type { Api } from '../api';
@@ -96,7 +96,7 @@ export function setupRoutes(api: Api): void {
         ({ gradeId, subjectId }) => institute.grades.find(gradeId) && institute.subjects.find(subjectId),
       );
       for (const entry of known) {
-        institute.gradeLoads.add({ ...withSoundDoubles(entry), id: loadId(entry.gradeId, entry.subjectId) });
+        institute.gradeLoads.add({ ...withValidDoubleSessions(entry), id: loadId(entry.gradeId, entry.subjectId) });
       }
       audit(caller, MODULE, 'تعديل المنهاج', { after: known });
       const gradeIds = new Set(entries.map(({ gradeId }) => gradeId));
@@ -113,7 +113,11 @@ export function setupRoutes(api: Api): void {
     const before = curriculumOfSection(institute, sectionId);
     for (const entry of body.entries) {
       institute.subjects.get(entry.subjectId);
-      institute.sectionLoads.add({ ...withSoundDoubles(entry), sectionId, id: loadId(sectionId, entry.subjectId) });
+      institute.sectionLoads.add({
+        ...withValidDoubleSessions(entry),
+        sectionId,
+        id: loadId(sectionId, entry.subjectId),
+      });
     }
     const after = curriculumOfSection(institute, sectionId);
     audit(caller, MODULE, 'تعديل منهاج شعبة', { before, after });

@@ -1,7 +1,7 @@
 import { fireEvent, render } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 
-import { contrast, laidOver } from '../../core/theme/color';
+import { contrast, compositeColor } from '../../core/theme/color';
 import { applyTheme, paletteFromBrand, resetTheme, theme } from '../../core/theme/engine';
 import { DButton } from './DButton';
 
@@ -25,7 +25,7 @@ describe.each(['light', 'dark'] as const)('on the %s board', (mode) => {
     );
     const { bg, surface, primarySoft } = theme();
     for (const ground of [bg, surface]) {
-      expect(contrast(color, laidOver(ground, primarySoft))).toBeGreaterThanOrEqual(4.5);
+      expect(contrast(color, compositeColor(ground, primarySoft))).toBeGreaterThanOrEqual(4.5);
     }
   });
 });

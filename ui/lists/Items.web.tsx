@@ -8,9 +8,9 @@ import { useKeyboardFocusScroll } from '../inputs';
 import type { ItemsProps } from './Items';
 
 /** Ten screens, so that find-in-page also finds rows that nobody has scrolled to yet. */
-const DRAWN_AHEAD = '1000% 0px';
+const RENDER_MARGIN = '1000% 0px';
 /** Items from the server are loaded only when they are about to be needed. */
-const BROUGHT_AHEAD = '40% 0px';
+const FETCH_MARGIN = '40% 0px';
 
 /** How many rows the browser skips at once when they are out of view. */
 const BLOCK = 20;
@@ -55,7 +55,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
     // An observer reports at once, then only when the end enters or leaves its range: each change needs a new one.
     const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
       root: page.current.getScrollableNode(),
-      rootMargin: drawn < data.length ? DRAWN_AHEAD : BROUGHT_AHEAD,
+      rootMargin: drawn < data.length ? RENDER_MARGIN : FETCH_MARGIN,
     });
     observer.observe(end.current);
     return () => observer.disconnect();

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { startsAnewWithout } from '../../core/platform/missingScript';
+import { reloadForMissingScript } from '../../core/platform/missingScript';
 import { strings } from '../../core/text/strings';
 import { ErrorView, LoadingView } from '../kit';
 
@@ -42,7 +42,7 @@ export function whenNeeded<Props extends object>(
       if (Component || failed) return;
       fetch().then(
         (component) => setComponent(() => component),
-        async (failure) => setFailed(!(await startsAnewWithout(failure).catch(() => false))),
+        async (failure) => setFailed(!(await reloadForMissingScript(failure).catch(() => false))),
       );
     }, [Component, failed]);
 

@@ -90,7 +90,8 @@ interface ColumnProps {
 function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
   const { ink2, ink3, primaryText } = theme();
   // The bars' colours are set inline, because the brand's colours replace hex colours inside style sheets.
-  const grown = (amount: number) => rise.interpolate({ inputRange: [0, 1], outputRange: [0, barHeight(amount, peak)] });
+  const animatedHeight = (amount: number) =>
+    rise.interpolate({ inputRange: [0, 1], outputRange: [0, barHeight(amount, peak)] });
   return (
     // Clips the extended touch area, which would overlap the neighbouring columns.
     <View style={[styles.place, { width }]}>
@@ -103,13 +104,13 @@ function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
       >
         <View style={[styles.half, styles.upper]}>
           <Animated.View
-            style={[styles.bar, styles.inBar, { height: grown(day.in), backgroundColor: CHART_PALETTE.green }]}
+            style={[styles.bar, styles.inBar, { height: animatedHeight(day.in), backgroundColor: CHART_PALETTE.green }]}
           />
         </View>
         <View style={[styles.zero, { backgroundColor: ink3 }]} />
         <View style={styles.half}>
           <Animated.View
-            style={[styles.bar, styles.outBar, { height: grown(day.out), backgroundColor: CHART_PALETTE.red }]}
+            style={[styles.bar, styles.outBar, { height: animatedHeight(day.out), backgroundColor: CHART_PALETTE.red }]}
           />
         </View>
         <Text

@@ -30,7 +30,7 @@ const PERIOD_TABS = PERIODS.map(({ key: value, label }) => ({ value, label }));
 export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRoutes, 'CashJournal'>) {
   const journal = useJournalFilters();
   const { period, filters, page, isActive } = journal;
-  const [analysed, setAnalysed] = useState(false);
+  const [showsAnalysis, setShowsAnalysis] = useState(false);
   const [filtering, setFiltering] = useState(false);
 
   const today = useToday();
@@ -70,17 +70,17 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
               onPress={journal.toggleLine}
             />
             <Press
-              aria-expanded={analysed}
-              onPress={() => setAnalysed(!analysed)}
+              aria-expanded={showsAnalysis}
+              onPress={() => setShowsAnalysis(!showsAnalysis)}
               style={styles.toggle}
               testID="journal-analysis-toggle"
             >
               <Text style={[styles.stripText, { color: primaryText }]}>
-                {analysed ? 'إخفاء التحليل' : 'عرض التحليل البياني'}
+                {showsAnalysis ? 'إخفاء التحليل' : 'عرض التحليل البياني'}
               </Text>
-              <Ionicon name={analysed ? 'chevron-up' : 'chevron-down'} size={16} color={primaryText} />
+              <Ionicon name={showsAnalysis ? 'chevron-up' : 'chevron-down'} size={16} color={primaryText} />
             </Press>
-            {analysed && <BoxAnalysis summary={summary.data} range={range} lines={lines} journal={journal} />}
+            {showsAnalysis && <BoxAnalysis summary={summary.data} range={range} lines={lines} journal={journal} />}
             <View style={styles.head}>
               <View style={styles.title}>
                 <SectionHeader title="تفاصيل الحركة" trailing={<Count count={total} />} />

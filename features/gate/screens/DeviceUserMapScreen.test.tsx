@@ -43,7 +43,7 @@ async function openLinks(school: string) {
 
 const pagesAsked = async () => (await institutes.requests()).filter(({ path }) => path === links).length;
 
-test('whoever leaves while all links are being read is asked nothing on another screen', async () => {
+test('leaving the screen while the links are loading prevents the confirmation', async () => {
   await openLinks('manara');
   await institutes.fault({ method: 'GET', path: links, nth: 2, delayMs: 1500 });
   fireEvent.press(screen.getByText('تعطيل الكل'));
@@ -59,7 +59,7 @@ test('whoever leaves while all links are being read is asked nothing on another 
 test.each([
   ['PATCH', ['تعطيل الربط'], 'تعذّر تعديل الربط'],
   ['DELETE', ['حذف نهائي (خطأ/تكرار فقط)', 'حذف نهائي'], 'تعذّر حذف الربط'],
-])('a link that stays as it was because %s was refused says so', async (method, presses, title) => {
+])("an error is shown if a link can't be changed because %s failed", async (method, presses, title) => {
   await openLinks('alnoor');
   await institutes.fault({ method, path: `${links}/gate-link-student-1`, status: 500, message: 'القارئ مشغول' });
   fireEvent.press(screen.getByText('كريم وليد الحموي'));
@@ -68,7 +68,7 @@ test.each([
   expect(screen.getByText('القارئ مشغول')).toBeOnTheScreen();
 });
 
-test('a link that is gone already, by somebody else or a lost request, counts as deleted', async () => {
+test('a link that no longer exists counts as deleted', async () => {
   await openLinks('alnoor');
   await apiClient.delete(`${links}/gate-link-student-1`);
   fireEvent.press(screen.getByText('كريم وليد الحموي'));

@@ -7,7 +7,7 @@ import { ComparisonCard } from '../parts/device/ComparisonCard';
 import { DeviceLinks } from '../parts/device/DeviceLinks';
 import { DeviceState } from '../parts/device/DeviceState';
 import { PinRow } from '../parts/device/PinRow';
-import { Unfold } from '../parts/device/Unfold';
+import { ExpandButton } from '../parts/device/ExpandButton';
 import { useComparison } from '../parts/device/useComparison';
 import { useCurrentDevice, useRefreshDevice } from '../queries';
 import type { GateAdminRoutes } from '../routes';
@@ -48,7 +48,11 @@ export function GateDeviceDetailScreen({
         footer={
           <>
             {isReader && canExpand && (
-              <Unfold label={isExpanded ? 'عرض أقل' : `عرض الكل (${rowCount})`} isOpen={isExpanded} onToggle={toggle} />
+              <ExpandButton
+                label={isExpanded ? 'عرض أقل' : `عرض الكل (${rowCount})`}
+                isOpen={isExpanded}
+                onToggle={toggle}
+              />
             )}
             <Button
               label="تعديل الجهاز"

@@ -52,9 +52,9 @@ export function buildPlan(input: PlanInput): PlanEntry[] {
       Array.from({ length: settings.periodsPerDay }, (_, periodIndex) => ({ dayOfWeek, periodIndex })),
     );
 
-  let chance = seed;
+  let slotOffset = seed;
   for (const section of MOCK_SECTIONS) {
-    const left = curriculum
+    const unplaced = curriculum
       .filter(({ gradeId }) => gradeId === section.gradeId)
       .flatMap((row) => {
         const inherited = entries.filter(
@@ -62,18 +62,18 @@ export function buildPlan(input: PlanInput): PlanEntry[] {
         );
         return Array.from({ length: Math.max(0, row.weeklyPeriods - inherited.length) }, () => row);
       });
-    chance = (chance * 31 + 17) % 35;
+    slotOffset = (slotOffset * 31 + 17) % 35;
 
-    for (const { dayOfWeek, periodIndex } of rotated(slots, chance)) {
+    for (const { dayOfWeek, periodIndex } of rotated(slots, slotOffset)) {
       const period = settings.periods[periodIndex];
       const onDay = entries.filter((entry) => entry.dayOfWeek === dayOfWeek);
-      const atOnce = onDay.filter((entry) => entry.periodIndex === periodIndex);
-      if (!period || atOnce.some(({ sectionId }) => sectionId === section.id)) continue;
+      const inSameSlot = onDay.filter((entry) => entry.periodIndex === periodIndex);
+      if (!period || inSameSlot.some(({ sectionId }) => sectionId === section.id)) continue;
 
       const teacherOf = (row: CurriculumEntry) => assignments.get(`${section.id}|${row.subjectId}`);
       const fits = (row: CurriculumEntry) => {
         const teacherId = teacherOf(row);
-        if (!teacherId || atOnce.some((entry) => entry.teacherId === teacherId)) return false;
+        if (!teacherId || inSameSlot.some((entry) => entry.teacherId === teacherId)) return false;
         const teacher = availability.find((candidate) => candidate.teacherId === teacherId);
         if (!isAvailableAt(teacher?.windows ?? [], settings, dayOfWeek, periodIndex)) return false;
         const taught = onDay.filter((entry) => entry.teacherId === teacherId).length;
@@ -82,9 +82,9 @@ export function buildPlan(input: PlanInput): PlanEntry[] {
         );
         return taught < (teacher?.maxPeriodsPerDay ?? Infinity) && ofSubject.length < row.maxPerDay;
       };
-      const index = left.findIndex(fits);
+      const index = unplaced.findIndex(fits);
       if (index < 0) continue;
-      const [row] = left.splice(index, 1) as [CurriculumEntry];
+      const [row] = unplaced.splice(index, 1) as [CurriculumEntry];
       const teacherId = teacherOf(row)!;
       entries.push({
         id: newEntryId(section.id, { dayOfWeek, periodIndex }, takenIds),

@@ -16,7 +16,7 @@ async function now<Answer>(answer: Promise<Answer>): Promise<Answer> {
 const generate = (body: Parameters<typeof api.generatePlan>[0], signal = new AbortController().signal) =>
   now(api.generatePlan(body, signal));
 
-test('the sample teachers have 25 to 27 lessons, and one of them too few hours for the whole school', async () => {
+test('the sample teachers have 25 to 27 lessons, and one of them too few available periods for the whole school', async () => {
   const { loadByTeacher } = buildAssignments(buildCurriculum());
   expect([Math.min(...loadByTeacher.values()), Math.max(...loadByTeacher.values())]).toEqual([25, 27]);
   const report = await now(api.checkFeasibility());
@@ -27,7 +27,7 @@ test('the sample teachers have 25 to 27 lessons, and one of them too few hours f
   await expect(generate({})).rejects.toMatchObject({ response: { status: 422, data: { feasibility: { ok: false } } } });
 });
 
-test('the seventh grade alone gets 131 of its 132 lessons, and a pinned one stays', async () => {
+test('a plan for the seventh grade places 131 of 132 lessons, and keeps a locked one', async () => {
   const plan = await generate({ gradeIds: ['g7'] });
   expect([plan.id, plan.seed, plan.entries.length]).toEqual(['plan-1', 1, 131]);
 
@@ -39,7 +39,7 @@ test('the seventh grade alone gets 131 of its 132 lessons, and a pinned one stay
   expect(next.entries).toContainEqual({ ...first, isLocked: true });
 });
 
-test('a plan for more grades sends the ones it covers back to drafts', async () => {
+test('publishing a plan turns the published plans that it covers into drafts', async () => {
   const narrow = await generate({ gradeIds: ['g8'] });
   const wide = await generate({ gradeIds: ['g8', 'g9'] });
   await now(api.publishPlan(narrow.id));
@@ -49,7 +49,7 @@ test('a plan for more grades sends the ones it covers back to drafts', async () 
   expect((await now(api.listPlans())).map(({ id }) => id)).not.toContain(narrow.id);
 });
 
-test('a cancelled generation keeps no plan', async () => {
+test("a cancelled generation doesn't create a plan", async () => {
   const before = await now(api.listPlans());
   const cancel = new AbortController();
   setTimeout(() => cancel.abort(), 500);
@@ -57,7 +57,7 @@ test('a cancelled generation keeps no plan', async () => {
   expect(await now(api.listPlans())).toEqual(before);
 });
 
-test('a lesson in the old slot of a pinned one that was moved gets another name', () => {
+test('a new lesson in the old slot of a moved, locked lesson gets an id of its own', () => {
   const curriculum = buildCurriculum();
   const input = {
     settings: MOCK_SETTINGS,

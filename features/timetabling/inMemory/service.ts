@@ -22,7 +22,7 @@ import {
   type School,
   sectionCurriculum,
   teachersWithLoad,
-  withSoundDoubles,
+  withValidDoubleSessions,
 } from '../school';
 import { computeScore } from '../score';
 import { buildAssignments, buildPlan } from './buildPlan';
@@ -55,8 +55,8 @@ const freshStore = () => ({
 
 type Store = ReturnType<typeof freshStore>;
 
-let made: Store | undefined;
-const theStore = () => (made ??= freshStore());
+let currentStore: Store | undefined;
+const getStore = () => (currentStore ??= freshStore());
 
 function schoolOf({ settings, availability, curriculum }: Store): School {
   const { bySectionSubject } = buildAssignments(curriculum);
@@ -89,8 +89,8 @@ const operation =
   ) =>
   async (...args: ArgsOf<Name>): Promise<ResultOf<Name>> => {
     await pause(wait);
-    failIfTold(faultNames[name] ?? name);
-    return refusing(path(...args), () => act(theStore(), ...args));
+    simulateFault(faultNames[name] ?? name);
+    return withErrorReplies(path(...args), () => act(getStore(), ...args));
   };
 
 const SETTINGS = () => '/timetable/settings';
@@ -132,7 +132,7 @@ export const mockTimetableApi: TimetableApi = {
     checkCurriculum(entries);
     store.curriculum = store.curriculum.map((row) => {
       const sent = entries.find(({ gradeId, subjectId }) => gradeId === row.gradeId && subjectId === row.subjectId);
-      return sent ? { ...row, ...withSoundDoubles(sent) } : row;
+      return sent ? { ...row, ...withValidDoubleSessions(sent) } : row;
     });
     const gradeIds = new Set(entries.map(({ gradeId }) => gradeId));
     return curriculaOf(store, gradeIds.size === 1 ? [...gradeIds][0] : undefined);
@@ -144,7 +144,7 @@ export const mockTimetableApi: TimetableApi = {
     curriculumOfSection(store, sectionId);
     const sent = new Set(entries.map(({ subjectId }) => subjectId));
     const others = (store.overrides.get(sectionId) ?? []).filter(({ subjectId }) => !sent.has(subjectId));
-    store.overrides.set(sectionId, [...others, ...entries.map(withSoundDoubles)]);
+    store.overrides.set(sectionId, [...others, ...entries.map(withValidDoubleSessions)]);
     return curriculumOfSection(store, sectionId);
   }),
 
@@ -231,9 +231,9 @@ export const mockTimetableApi: TimetableApi = {
 };
 
 async function generatePlan(request: GenerateRequest, signal: AbortSignal) {
-  failIfTold('generatePlan');
+  simulateFault('generatePlan');
   const { gradeIds = [], inheritLocksFromPlanId, timeBudgetSeconds = 10 } = request;
-  const feasibility = feasibilityOf(findIssues(inGrades(schoolOf(theStore()), gradeIds)));
+  const feasibility = feasibilityOf(findIssues(inGrades(schoolOf(getStore()), gradeIds)));
   if (!feasibility.ok) {
     const message = 'تعذّر بدء التوليد: المعطيات الحالية غير قابلة للتحقيق';
     throw requestRefused(422, message, 'Unprocessable Entity', '/api/v1/timetable/plans/generate', { feasibility });
@@ -241,13 +241,13 @@ async function generatePlan(request: GenerateRequest, signal: AbortSignal) {
   const budget = Math.min(60, Math.max(1, timeBudgetSeconds));
   await pause(budget * 1000, signal);
 
-  const store = theStore();
+  const store = getStore();
   const whole = schoolOf(store);
   const school = inGrades(whole, gradeIds);
   const sectionIds = new Set(school.sections.map(({ id }) => id));
   const from = inheritLocksFromPlanId;
   const locked = from
-    ? refusing(ofPlan(from), () => planOf(store, from)).entries.filter(({ isLocked }) => isLocked)
+    ? withErrorReplies(ofPlan(from), () => planOf(store, from)).entries.filter(({ isLocked }) => isLocked)
     : [];
   const seed = request.seed ?? store.nextPlanSeq;
   const entries = buildPlan({
@@ -324,11 +324,11 @@ function pause(milliseconds: number, signal?: AbortSignal): Promise<void> {
   });
 }
 
-function failIfTold(name: string): void {
+function simulateFault(name: string): void {
   if (FAULTS.has(name)) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK);
 }
 
-function refusing<Result>(path: string, act: () => Result): Result {
+function withErrorReplies<Result>(path: string, act: () => Result): Result {
   try {
     return act();
   } catch (error) {

@@ -16,7 +16,7 @@ import { useFormCopy } from '../parts/useFormCopy';
 import { wholeNumber } from '../parts/wholeNumber';
 import { useCanEditTimetable, useTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
-import { settingsFault, settingsToEdit, toggledDay } from '../settingsForm';
+import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
 import { useUpdateTimetableSettings } from '../writes';
 
 type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
@@ -29,7 +29,7 @@ export function TimetableSettingsScreen() {
   const [error, setError] = useState<string>();
 
   const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
-    const fault = settingsFault(copy);
+    const fault = settingsError(copy);
     setError(fault);
     if (fault) return;
     try {

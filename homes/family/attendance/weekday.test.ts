@@ -14,7 +14,7 @@ test.each([
   expect(dateForWeekdayThisWeek(day)).toBe(date);
 });
 
-test('both lessons of a subject show its last record, and a record without subject is the whole day', () => {
+test('both lessons of a subject show its latest record, and a record without a subject applies to the whole day', () => {
   const lesson = (id: string, startTime: string) =>
     ({ id, dayOfWeek: 1, startTime, endTime: '12:00', subject: { id, name: id } }) as ClassScheduleEntry;
   const entry = (status: AttendanceEntry['status'], subject?: string, date = '2026-01-05'): AttendanceEntry => ({

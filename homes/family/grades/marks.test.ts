@@ -30,7 +30,7 @@ test('the trend runs across years, oldest month first, with gaps where a subject
   ]);
 });
 
-test('a subject whose marks carry no weight has no percentage and stands last', () => {
+test('a subject whose marks have no weight has no percentage and comes last', () => {
   const marks = [mark('رسم', '2026-01-01', 20, null), mark('لغة', '2026-01-01', 0), mark('علوم', '2026-01-01', 17)];
   expect(subjectGroups(marks).map(({ name, pct }) => [name, pct])).toEqual([
     ['علوم', 85],
@@ -45,6 +45,6 @@ test.each([
   [70, 'جيد'],
   [50, 'وسط'],
   [49, 'ضعيف'],
-])('%d reads %s', (percent, word) => {
+])('%d percent is labelled %s', (percent, word) => {
   expect(levelLabel(percent)).toBe(word);
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { mergeResults, type Picks, sendInTurn, toggleIn, togglePick } from '../../bulkAssign';
+import { mergeResults, type Picks, sendSequentially, toggleIn, togglePick } from '../../bulkAssign';
 import { useBulkAssignFeePlan } from '../../queries';
 import type { AssignFeePlanBody, BulkAssignResult, BulkAssignScope } from '../../records';
 
@@ -58,7 +58,7 @@ export function useBulkAssignment() {
   const [send, sending] = useOneAtATime(async (plan: AssignFeePlanBody, scope: BulkScope) => {
     setFailure(undefined);
     const requests = requestsOf(scope);
-    const { done, failure: reason } = await sendInTurn(requests, (part) => mutateAsync({ ...plan, ...part }));
+    const { done, failure: reason } = await sendSequentially(requests, (part) => mutateAsync({ ...plan, ...part }));
     const text = reason === undefined ? undefined : getErrorMessage(reason);
     setFailure(text);
     if (done.length === 0) return;

@@ -6,7 +6,7 @@ import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Card, GroupCard, LoadingView, Notice, Screen, SectionHeader, Text, theme, typography } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
 import { StateView } from '../../../../ui/student';
-import { nextToCollect, openFirst } from '../../installments';
+import { nextToCollect, unpaidFirst } from '../../installments';
 import { usePayments, useStudentFeePlans, useStudentFinanceSummary, useStudentInstallments } from '../../queries';
 import type { Installment } from '../../records';
 import type { FeeRoutes } from '../../routes';
@@ -35,7 +35,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const [refresh, refreshing] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
   const { open, preparedId } = useReceipt();
 
-  const ordered = openFirst(installments.data ?? []);
+  const ordered = unpaidFirst(installments.data ?? []);
   const next = nextToCollect(ordered);
   const hasPlans = !!plans.data?.length;
   const receipts = payments.data?.data ?? [];

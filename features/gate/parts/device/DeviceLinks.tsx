@@ -9,7 +9,7 @@ import type { GateDevice } from '../../records';
 import { MappingRow } from '../MappingRow';
 import { RowLink } from './RowLink';
 
-const IN_SIGHT = 3;
+const PREVIEW_COUNT = 3;
 
 /** The first people linked to a device, with buttons for the full list and for linking more. */
 export function DeviceLinks({ device }: { device: GateDevice }) {
@@ -46,12 +46,12 @@ export function DeviceLinks({ device }: { device: GateDevice }) {
                 description="ابدأ بربط طالب واحد أو بتزويد شعبة كاملة من «إضافة ربط جديد» أدناه."
               />
             )}
-            {data.slice(0, IN_SIGHT).map((mapping, index) => (
+            {data.slice(0, PREVIEW_COUNT).map((mapping, index) => (
               <View key={mapping.id} style={index > 0 && { borderTopWidth: 1, borderColor: line }}>
                 <MappingRow mapping={mapping} onPress={open('DeviceUserMap')} plain />
               </View>
             ))}
-            {total > IN_SIGHT && (
+            {total > PREVIEW_COUNT && (
               <RowLink
                 icon="list-outline"
                 label={`عرض كل الروابط وإدارتها (${total})`}

@@ -25,7 +25,7 @@ import { protocolWords, wordFor } from '../../words';
 import { ConnectionBadge } from '../ConnectionBadge';
 import { softColors } from '../softColors';
 import { RowLink } from './RowLink';
-import { Unfold } from './Unfold';
+import { ExpandButton } from './ExpandButton';
 
 /** The percentage from which the device's storage is marked as nearly full. */
 const NEARLY_FULL = 90;
@@ -104,7 +104,7 @@ function HealthCard({ device, health }: { device: GateDevice; health: GateDevice
       </View>
       {health.unmappedPinCount > 0 && (
         <>
-          <Unfold
+          <ExpandButton
             label={arePinsShown ? 'إخفاء الأرقام غير المربوطة' : 'اعرض الأرقام غير المربوطة'}
             isOpen={arePinsShown}
             onToggle={() => showPins(!arePinsShown)}

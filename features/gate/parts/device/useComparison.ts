@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { buildReconRows, namesByPin, type ReconGroup, urgentGroup } from '../../comparison';
 import { useFirstLinks, useReconciliation } from '../../queries';
 
-const IN_SIGHT = 6;
+const PREVIEW_COUNT = 6;
 
 /** The latest comparison of a device, with the selected group. */
 export function useComparison(deviceId: string) {
@@ -24,8 +24,8 @@ export function useComparison(deviceId: string) {
       setExpanded(false);
     },
     rowCount: rows.length,
-    shownRows: isExpanded ? rows : rows.slice(0, IN_SIGHT),
-    canExpand: rows.length > IN_SIGHT,
+    shownRows: isExpanded ? rows : rows.slice(0, PREVIEW_COUNT),
+    canExpand: rows.length > PREVIEW_COUNT,
     isExpanded,
     toggle: () => setExpanded(!isExpanded),
   };

@@ -18,8 +18,8 @@ const MAX_EXTRA_PAGE_LOADS = 100;
 export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
   const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
   // Counts how often the screen lost focus, so that the confirmation never appears on another screen.
-  const leavings = useRef(0);
-  useFocusEffect(useCallback(() => () => void (leavings.current += 1), []));
+  const blurCount = useRef(0);
+  useFocusEffect(useCallback(() => () => void (blurCount.current += 1), []));
 
   const readAll = async (isWanted: () => boolean) => {
     let { data, hasNextPage } = links;
@@ -40,14 +40,14 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];
   const [start, preparing] = useOneAtATime(async (action: BulkAction, find: Find, filtering: boolean) => {
-    const before = leavings.current;
-    const isHere = () => leavings.current === before;
+    const before = blurCount.current;
+    const isStillFocused = () => blurCount.current === before;
     try {
-      const found = find(await readAll(isHere));
+      const found = find(await readAll(isStillFocused));
       const targets = action === 'DISABLE' ? found.filter(({ isActive }) => isActive) : found;
-      if (isHere()) confirmBulkAction(action, targets, filtering, (mapIds) => void report(action, mapIds));
+      if (isStillFocused()) confirmBulkAction(action, targets, filtering, (mapIds) => void report(action, mapIds));
     } catch (failure) {
-      if (isHere()) showAppAlert('تعذّر تحميل بقية السجلات', getErrorMessage(failure));
+      if (isStillFocused()) showAppAlert('تعذّر تحميل بقية السجلات', getErrorMessage(failure));
     }
   });
 

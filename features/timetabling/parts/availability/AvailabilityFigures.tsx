@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { colors, DButton, radius, Text, typography } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
-import { useJumpOut } from '../useJumpOut';
+import { useOpenOtherFeature } from '../useOpenOtherFeature';
 
 interface Props {
   name: string;
@@ -12,7 +12,7 @@ interface Props {
 
 /** Updated with every edit, so that people see when the teacher's hours are enough. */
 export function AvailabilityFigures({ name, load, available }: Props) {
-  const jumpTo = useJumpOut();
+  const jumpTo = useOpenOtherFeature();
   const isOverloaded = load > available;
   return (
     <View style={styles.figures}>

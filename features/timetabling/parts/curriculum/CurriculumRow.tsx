@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { colors, SectionCard, Text, TextInput, typography } from '../../../../ui';
 import type { SubjectLoad } from '../../records';
-import { withSoundDoubles } from '../../school';
+import { withValidDoubleSessions } from '../../school';
 import { InlineSelect } from '../InlineSelect';
 import { TickText } from '../TickText';
 import { wholeNumber } from '../wholeNumber';
@@ -56,7 +56,7 @@ export function CurriculumRow<Load extends SubjectLoad>(props: Props<Load>) {
           value={maxPerDay}
           options={DAILY_CAPS}
           disabled={!editable}
-          onChange={(cap) => onChange(withSoundDoubles({ ...load, maxPerDay: cap }))}
+          onChange={(cap) => onChange(withValidDoubleSessions({ ...load, maxPerDay: cap }))}
         />
         <TickText
           label={doublesLabel}

@@ -5,16 +5,16 @@ import { showAppAlert } from '../../../../ui';
 import type { PlanEntry, SlotBody, TimetablePlan } from '../../records';
 import { useMoveEntry } from '../../writes';
 
-type Former = { entryId: string; slot: SlotBody };
+type UndoableMove = { entryId: string; slot: SlotBody };
 
 /** Moves lessons and undoes moves, and reports how the last one changed the plan's score. */
 export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryId: string) => void) {
   const { mutateAsync: send } = useMoveEntry(id);
-  const [undoable, setUndoable] = useState<Former[]>([]);
+  const [undoable, setUndoable] = useState<UndoableMove[]>([]);
   const [costBefore, setCostBefore] = useState<number>();
   const [warning, setWarning] = useState<string>();
   const [sending, setSending] = useState(0);
-  const underWay = useRef(new Set<Promise<boolean>>());
+  const pendingMoves = useRef(new Set<Promise<boolean>>());
 
   const run = (change: () => Promise<unknown>, failureTitle: string) => {
     setCostBefore(score.total);
@@ -31,8 +31,8 @@ export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryI
         setSending((count) => count - 1);
       }
     })();
-    underWay.current.add(end);
-    void end.then(() => underWay.current.delete(end));
+    pendingMoves.current.add(end);
+    void end.then(() => pendingMoves.current.delete(end));
   };
 
   const move = (entry: PlanEntry, slot: SlotBody) => {
@@ -61,6 +61,6 @@ export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryI
     dismissWarning: () => setWarning(undefined),
     isSending: sending > 0,
     /** Waits for pending moves. False if one of them failed; the person has already seen that error. */
-    allSaved: async () => (await Promise.all(underWay.current)).every(Boolean),
+    allSaved: async () => (await Promise.all(pendingMoves.current)).every(Boolean),
   };
 }

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 
 import type { FeasibilityIssue } from '../../records';
 import type { TimetablingScreenProps } from '../../routes';
-import { useJumpOut } from '../useJumpOut';
+import { useOpenOtherFeature } from '../useOpenOtherFeature';
 
 /** Opens the screen where an issue can be fixed. Going back from it repeats the check. */
 export function useFixIssue() {
   const navigation = useNavigation<TimetablingScreenProps<'Generate'>['navigation']>();
-  const jump = useJumpOut();
+  const jump = useOpenOtherFeature();
 
   return ({ target, scope, refId, refName, gradeId }: FeasibilityIssue) => {
     const name = refName ?? undefined;

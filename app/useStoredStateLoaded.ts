@@ -5,7 +5,7 @@ import { useAuthStore } from '../core/session/store';
 import { useThemeModeStore } from '../core/theme/lookStore';
 
 /** Whether the stored settings and sign-in are loaded. Rendering earlier would show a wrong state for a moment. */
-export function useMemoryRead() {
+export function useStoredStateLoaded() {
   useEffect(() => {
     void useInstituteStore.getState().hydrate();
     void useThemeModeStore.getState().hydrate();

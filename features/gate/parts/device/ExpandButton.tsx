@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** A button that expands and collapses the content beside it. */
-export function Unfold({ label, isOpen, onToggle, tone }: Props) {
+export function ExpandButton({ label, isOpen, onToggle, tone }: Props) {
   const { danger, primaryText } = theme();
   const color = tone === 'danger' ? danger : primaryText;
   return (

@@ -1,7 +1,7 @@
 import { canOpen, openNested, useAppNavigation } from '../../../core/navigation';
 
 /** Opens a screen of another feature on top of the timetable's navigator, so that going back returns here. */
-export function useJumpOut() {
+export function useOpenOtherFeature() {
   const navigation = useAppNavigation();
   return (feature: string, screen: string) => {
     const around = navigation.getParent();
