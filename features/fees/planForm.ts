@@ -56,7 +56,7 @@ export function readPlan({ name, gradeId, total, count, firstDueDate, interval }
   return { values, wrong, hint: firstWrong && hints[firstWrong] };
 }
 
-type PlanValues = ReturnType<typeof readPlan>['values'];
+export type PlanValues = ReturnType<typeof readPlan>['values'];
 
 export const newPlanBody = ({ gradeId, ...values }: PlanValues, academicYearId: string): FeePlanBody => ({
   ...values,

@@ -21,7 +21,7 @@ const LABELS: Record<ScoreCode, string> = {
 };
 
 /** The number of lessons at the same time of day, or on consecutive days, from which a subject gets a penalty. */
-export const REPETITION_LIMIT = 3;
+const REPETITION_LIMIT = 3;
 
 /** Teachers may come on one day more than their lessons would fill. */
 export const mostDaysFor = (lessons: number, periodsPerDay: number) => Math.ceil(lessons / periodsPerDay) + 1;

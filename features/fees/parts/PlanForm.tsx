@@ -3,10 +3,8 @@ import { type ReactNode, useState } from 'react';
 import { Button, Notice, Text, theme, typography } from '../../../ui';
 import { DateField, FormPage, FormSection, SelectField, SwitchField, TextField } from '../../../ui/formkit';
 import { useGrades } from '../../academic/queries';
-import { ALL_GRADES, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
+import { ALL_GRADES, type PlanValues, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
 import type { FeePlan } from '../records';
-
-export type ReadPlan = ReturnType<typeof readPlan>['values'];
 
 interface Props {
   /** Missing for a new plan. */
@@ -18,7 +16,7 @@ interface Props {
   /** `busy` while saving or deleting, `deleting` only while deleting. */
   busy: boolean;
   deleting?: boolean;
-  onSave: (values: ReadPlan, isActive: boolean) => void;
+  onSave: (values: PlanValues, isActive: boolean) => void;
   onDelete?: () => void;
   children?: ReactNode;
 }
