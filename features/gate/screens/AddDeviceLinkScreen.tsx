@@ -5,7 +5,7 @@ import { FontWell, ListRow, Screen, SectionLabel, type StatusTone, Text, theme }
 import type { IoniconName } from '../../../ui/icons';
 import type { GateAdminRoutes } from '../routes';
 
-interface Way {
+interface LinkOption {
   opens: 'LinkStudent' | 'BulkLinkStudents' | 'BulkLinkTeachers';
   icon: IoniconName;
   tone: StatusTone;
@@ -13,7 +13,7 @@ interface Way {
   subtitle: string;
 }
 
-const WAYS: Way[] = [
+const LINK_OPTIONS: LinkOption[] = [
   {
     opens: 'LinkStudent',
     icon: 'person-add-outline',
@@ -48,7 +48,7 @@ export function AddDeviceLinkScreen({ navigation, route }: NativeStackScreenProp
         </Text>
       )}
       <SectionLabel>اختر طريقة الربط</SectionLabel>
-      {WAYS.map(({ opens, icon, tone, title, subtitle }) => (
+      {LINK_OPTIONS.map(({ opens, icon, tone, title, subtitle }) => (
         <ListRow
           key={opens}
           title={title}

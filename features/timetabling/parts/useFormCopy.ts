@@ -11,14 +11,14 @@ export function useFormCopy<Data, Copy>(
   { data, dataUpdatedAt, error, refetch }: UseQueryResult<Data>,
   copyOf: (record: Data) => Copy,
 ) {
-  const [knownBefore] = useState(dataUpdatedAt);
+  const [cachedUpdatedAt] = useState(dataUpdatedAt);
   const [form, setForm] = useState<{ record: Data; copy: Copy }>();
-  if (!form && data !== undefined && dataUpdatedAt !== knownBefore) setForm({ record: data, copy: copyOf(data) });
+  if (!form && data !== undefined && dataUpdatedAt !== cachedUpdatedAt) setForm({ record: data, copy: copyOf(data) });
   const reading: Reading<{ record: Data; copy: Copy }> = { data: form, error, refetch };
   return {
     reading,
     change: (copy: Copy) => setForm((latest) => latest && { ...latest, copy }),
     /** Makes a new copy from the data that was fetched after saving. */
-    renew: () => setForm(undefined),
+    reset: () => setForm(undefined),
   };
 }

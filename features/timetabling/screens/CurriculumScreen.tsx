@@ -42,7 +42,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
     setError(undefined);
     try {
       await update(rows);
-      form.renew();
+      form.reset();
       showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
     } catch (failure) {
       setError(getErrorMessage(failure));

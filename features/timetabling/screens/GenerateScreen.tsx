@@ -32,7 +32,7 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
   const { report, unplaced, errorText } = generation;
   const select = (ids: string[]) => {
     setSelected(ids);
-    generation.forget();
+    generation.clearRefusal();
   };
 
   if (generation.isRunning) return <GenerationProgress budget={budget} onCancel={generation.cancel} />;

@@ -82,7 +82,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
       showAppAlert('تعذّر تغيير التثبيت', getErrorMessage(error)),
     );
 
-  const offer = (_: number, entry: PlanEntry | undefined) => {
+  const openLessonMenu = (_: number, entry: PlanEntry | undefined) => {
     if (!entry) return;
     const { subjectName, sectionName, teacherName, dayOfWeek, periodIndex, startTime, endTime, isLocked } = entry;
     const when = [DAY_NAMES_AR[dayOfWeek], periodLabel(periodIndex), formatTimeRange(startTime, endTime)].join(' · ');
@@ -112,7 +112,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
           selectedEntryId={selected?.id}
           verdicts={verdicts}
           onPressSlot={press}
-          onLongPressSlot={offer}
+          onLongPressSlot={openLessonMenu}
         />
         <ScoreCardPanel
           score={score}

@@ -40,7 +40,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
     setError(undefined);
     try {
       await change();
-      form.renew();
+      form.reset();
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

@@ -10,7 +10,7 @@ import { AvailabilityFigures } from '../parts/availability/AvailabilityFigures';
 import { TimeWindowRow } from '../parts/availability/TimeWindowRow';
 import { InlineSelect } from '../parts/InlineSelect';
 import { SkeletonRows } from '../parts/Skeletons';
-import { TickText } from '../parts/TickText';
+import { TextCheckbox } from '../parts/TextCheckbox';
 import { useFormCopy } from '../parts/useFormCopy';
 import { useCanEditTimetable, useTeacherAvailability, useTimetableSettings } from '../queries';
 import type { AvailabilityBody } from '../records';
@@ -63,7 +63,7 @@ export function TeacherAvailabilityEditScreen({
                 load={teacher.data?.assignedLoad ?? 0}
                 available={availableSlotsOf(copy, settings)}
               />
-              <TickText
+              <TextCheckbox
                 label="متوفّر كل الأيام كاملةً"
                 checked={isAlwaysFree}
                 disabled={!canEdit}

@@ -34,7 +34,7 @@ export function TimetableSettingsScreen() {
     if (fault) return;
     try {
       await update(copy);
-      form.renew();
+      form.reset();
       showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
     } catch (failure) {
       setError(getErrorMessage(failure));

@@ -5,7 +5,7 @@ import { useStableCallback } from '../../../../core/useStableCallback';
 import { Button, FailureLine, Screen, SectionLabel } from '../../../../ui';
 import { LongList, type Reading } from '../../../../ui/lists';
 import { SelectAllBar } from '../SelectAllBar';
-import { type Person, PersonTick } from './PersonTick';
+import { type Person, PersonCheckbox } from './PersonCheckbox';
 import type { Linking } from './useLinking';
 
 interface Props {
@@ -41,7 +41,7 @@ export function PeopleToLink(props: Props) {
         query={query}
         data={people}
         keyOf={({ id }) => id}
-        renderItem={(person) => <PersonTick person={person} checked={ticked.has(person.id)} onToggle={toggle} />}
+        renderItem={(person) => <PersonCheckbox person={person} checked={ticked.has(person.id)} onToggle={toggle} />}
         gap={8}
         empty={empty}
         header={

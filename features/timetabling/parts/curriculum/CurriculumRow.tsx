@@ -5,7 +5,7 @@ import { colors, SectionCard, Text, TextInput, typography } from '../../../../ui
 import type { SubjectLoad } from '../../records';
 import { withValidDoubleSessions } from '../../school';
 import { InlineSelect } from '../InlineSelect';
-import { TickText } from '../TickText';
+import { TextCheckbox } from '../TextCheckbox';
 import { wholeNumber } from '../wholeNumber';
 
 const DAILY_CAPS = [1, 2, 3, 4].map((value) => ({ value, label: String(value) }));
@@ -58,7 +58,7 @@ export function CurriculumRow<Load extends SubjectLoad>(props: Props<Load>) {
           disabled={!editable}
           onChange={(cap) => onChange(withValidDoubleSessions({ ...load, maxPerDay: cap }))}
         />
-        <TickText
+        <TextCheckbox
           label={doublesLabel}
           checked={allowDoubleSessions}
           disabled={!editable || maxPerDay < 2}

@@ -9,7 +9,10 @@ import { type GenerationFailure, generateFailure } from '../../generateFailure';
 import type { Feasibility, FeasibilityReport, GenerateRequest } from '../../records';
 import { useGeneratePlan } from '../../writes';
 
-type Refused = GenerationFailure & { /** The check that was on show then. */ checkedAt: number };
+type Refused = GenerationFailure & {
+  /** The `dataUpdatedAt` of the check on screen when the server refused. */
+  checkUpdatedAt: number;
+};
 
 /** Generates a timetable. Leaving the screen cancels the request, after a confirmation. */
 export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: (planId: string) => void) {
@@ -23,7 +26,7 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
     run?.abort();
     setRun(null);
   };
-  const onceFree = useLeaveGuard(run !== null, (leave) =>
+  const afterLeaveGuard = useLeaveGuard(run !== null, (leave) =>
     showAppAlert('التوليد قيد التنفيذ', 'الخروج الآن يُلغي التوليد. هل تريد الإلغاء والخروج؟', [
       { text: 'متابعة التوليد', style: 'cancel' },
       {
@@ -43,11 +46,11 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
     setRun(thisRun);
     try {
       const { id } = await generate({ body, signal: thisRun.signal });
-      onceFree(() => onMade(id));
+      afterLeaveGuard(() => onMade(id));
     } catch (error) {
       if (thisRun.signal.aborted) return;
       const failure = generateFailure(error) ?? { message: getErrorMessage(error) };
-      setRefused({ ...failure, checkedAt: check.dataUpdatedAt });
+      setRefused({ ...failure, checkUpdatedAt: check.dataUpdatedAt });
       if (failure.feasibility) void check.refetch();
     }
     setRun(null);
@@ -55,7 +58,7 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
 
   // The refusal of the server replaces the earlier check until a newer one is loaded, so that fixing the cause unblocks
   // the screen.
-  const refusedReport = refused?.checkedAt === check.dataUpdatedAt ? refused.feasibility : undefined;
+  const refusedReport = refused?.checkUpdatedAt === check.dataUpdatedAt ? refused.feasibility : undefined;
   const report: Feasibility = refusedReport ?? check.data ?? { ok: false, issues: [] };
   return {
     isRunning: run !== null,
@@ -66,6 +69,6 @@ export function useGeneration(check: UseQueryResult<FeasibilityReport>, onMade: 
     unplaced: refused?.unplaced ?? [],
     errorText: refused && !refused.feasibility ? refused.message : undefined,
     /** Clears the error when other grades are selected. */
-    forget: () => setRefused(null),
+    clearRefusal: () => setRefused(null),
   };
 }

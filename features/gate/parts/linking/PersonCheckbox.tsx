@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** Memoized, so that selecting one person doesn't re-render the others. */
-export const PersonTick = memo(function PersonTick({ person, checked, onToggle }: Props) {
+export const PersonCheckbox = memo(function PersonCheckbox({ person, checked, onToggle }: Props) {
   const { id, name, details, isOff } = person;
   return (
     <GroupItem index={0} count={1}>

@@ -11,7 +11,7 @@ interface Props {
   testID?: string;
 }
 
-export function TickText({ label, checked, disabled = false, onToggle, testID }: Props) {
+export function TextCheckbox({ label, checked, disabled = false, onToggle, testID }: Props) {
   return (
     <Press
       role="checkbox"
