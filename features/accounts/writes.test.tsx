@@ -48,18 +48,17 @@ describe('a new account', () => {
   });
 });
 
-test('an account reads turned on as soon as it is, before the list has been read again', async () => {
+test('the list shows an account as active once the write that activates it ends', async () => {
   const { result } = renderHook(
     () => ({ users: useUsers({ role: 'ACCOUNTANT', page: 1, limit: 50 }), setActive: useSetUserActive() }),
     inApp,
   );
   const isActive = () => result.current.users.data?.data.find(({ id }) => id === 'alnoor-disabled')?.isActive;
   await waitFor(() => expect(isActive()).toBe(false));
-  await institutes.fault({ method: 'GET', path: '/users', delayMs: 500 });
+  await institutes.fault({ method: 'GET', path: '/users', delayMs: 100 });
   await act(() => result.current.setActive.mutateAsync({ id: 'alnoor-disabled', isActive: true }));
-  await waitFor(() => expect(isActive()).toBe(true), { interval: 5 });
-  expect(queryClient.isFetching()).toBe(1);
-  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(queryClient.isFetching()).toBe(0);
+  await waitFor(() => expect(isActive()).toBe(true));
 });
 
 test('a change of the own account is seen wherever the person is named', async () => {
