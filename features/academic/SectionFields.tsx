@@ -7,11 +7,11 @@ import { YearScopeBar } from './YearScopeBar';
 
 interface Props {
   sectionId: string | undefined;
-  /** Called with the section and its grade; without a section when another grade or year is chosen. */
+  /** Gets `undefined` as the section after another grade or year was chosen. */
   onChange: (sectionId: string | undefined, gradeId: string | undefined) => void;
 }
 
-/** Chooses a section of the viewed year by way of its grade. */
+/** Selects a section of the viewed year: first its grade, then the section. */
 export function SectionFields({ sectionId, onChange }: Props) {
   const [chosenGradeId, setChosenGradeId] = useState<string>();
   const grades = useGrades();

@@ -12,14 +12,14 @@ interface Props {
   entries: ClassScheduleEntry[];
   /** Makes every lesson a button. */
   onEntry?: (entry: ClassScheduleEntry) => void;
-  /** Offers a new lesson at the end of each day, and shows the days without lessons for it. */
+  /** Adds a button for a new lesson to each day, and shows days without lessons as well. */
   onAdd?: (day: DayOfWeek) => void;
   showSection?: boolean;
   showCounts?: boolean;
   emptyText?: string;
 }
 
-/** The week's lessons day by day, as they stand on the board of a classroom. */
+/** The weekly timetable, with one row for each day. */
 export function WeekBoard({ entries, emptyText = 'لا حصص في البرنامج بعد.', ...line }: Props) {
   const { ink, secondary } = theme();
   const days = boardDays(entries, Boolean(line.onAdd));

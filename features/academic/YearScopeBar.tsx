@@ -10,12 +10,12 @@ import { activeYearOf, isAhead } from './rules';
 import { useSetViewedYear, useViewedYear } from './viewedYear';
 
 interface Props {
-  /** Stands among what is worked on, and not above a list that is only looked at. */
+  /** For screens where records are edited. Without it, the bar calls a past year read-only. */
   working?: boolean;
   onChange?: () => void;
 }
 
-/** Says which year the lists are showing, and lets another one be browsed instead. */
+/** Shows which year the lists belong to. Pressing it lets the user view another year. */
 export function YearScopeBar({ working, onChange }: Props) {
   const { data: years = [] } = useAcademicYears();
   const viewed = useViewedYear();

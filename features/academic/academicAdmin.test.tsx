@@ -93,7 +93,7 @@ test('a student who was taken out of a section is no longer counted there on the
   goBack();
   await waitFor(expectTwo);
 
-  // A line that is down by now takes nothing from the screen.
+  // When a refetch fails, the screen keeps what it has shown so far.
   await institutes.fault({ method: 'GET', path: '/sections', times: 2, status: 500, message: 'تعطّل الخادم' });
   fireEvent.press(screen.getByTestId('structure-section-ninth-b'));
   await screen.findByText('طلاب الشعبة (3)');

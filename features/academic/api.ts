@@ -17,7 +17,7 @@ import type {
   YearSwitchReport,
 } from './records';
 
-/** Without a section, those of the given year or, without one, of the active one. */
+/** Without `sectionId` it covers the given year, and without `academicYearId` as well, the active year. */
 export type TeachingFilter = { teacherId?: string; sectionId?: string; academicYearId?: string };
 
 export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');

@@ -15,17 +15,16 @@ export function assignmentsInOrder(assignments: TeachingAssignment[] = [], grade
   );
 }
 
-/** Each section once, by grade and name: a teacher may have two that are called "أ". */
+/** The distinct sections, labelled with their grade, because a teacher may have two that are called "أ". */
 export const sectionsOf = (assignments: readonly TeachingAssignment[] = []) =>
   eachOnce(
     assignments.map(({ section }) => ({ id: section.id, name: sectionLabel(section.grade?.name, section.name) })),
   );
 
-/** Each subject once that is taught in the section. */
+/** The distinct subjects that are taught in the section. */
 export const subjectsOf = (assignments: readonly TeachingAssignment[] = [], sectionId: string | undefined) =>
   eachOnce(assignments.filter((assignment) => assignment.sectionId === sectionId).map(({ subject }) => subject));
 
-/** In the order in which they first come. */
 const eachOnce = (records: readonly { id: string; name: string }[]) =>
   records.filter(({ id }, place) => records.findIndex((record) => record.id === id) === place);
 
@@ -33,8 +32,8 @@ type Owner = { id: string; name: string };
 type Side = 'teacher' | 'subject';
 
 /**
- * The subjects, or the teachers, whose own name or a partner's holds the search, by name: each with its assignments,
- * a line for each partner.
+ * Groups the assignments by subject or by teacher. Each group has one line for each teacher of the subject, or for each
+ * subject of the teacher. The search matches the names on both sides.
  */
 export function findPairings<T extends Owner>(side: Side, owners: T[], assignments: TeachingAssignment[], search = '') {
   const partnerSide = side === 'subject' ? 'teacher' : 'subject';
@@ -65,6 +64,6 @@ export const assignedSection = ({ section }: TeachingAssignment) =>
 /** "أيمن الأحمد — الرياضيات" */
 export const assignmentTitle = ({ teacher, subject }: TeachingAssignment) => `${teacher.fullName} — ${subject.name}`;
 
-/** The teacher of a lesson: the only one who teaches its subject there, or the chosen one of several. */
+/** The teacher of a lesson: the only candidate, or the chosen one of several. */
 export const lessonTeacherId = (candidates: { teacherId: string }[], chosenId?: string | null): string | undefined =>
   (candidates.length === 1 ? candidates[0] : candidates.find(({ teacherId }) => teacherId === chosenId))?.teacherId;

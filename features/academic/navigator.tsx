@@ -43,7 +43,7 @@ const ASSIGN_STUDENTS: HelpEntry = {
   },
 };
 
-/** Where the administrator sets up the school. */
+/** The administrator's screens for years, grades, sections, subjects and the timetable. */
 export const AcademicAdminNavigator = stackOf<AcademicAdminRoutes>({
   AcademicAdminMenu: {
     component: AcademicAdminMenuScreen,

@@ -4,7 +4,7 @@ import type { DayOfWeek } from '../../core/weekdays';
 export type AcademicYear = {
   id: string;
   name: string;
-  /** Dates may come as longer date-time texts; their first ten characters are the day. */
+  /** The server may send a date with a time; the first ten characters are the day. */
   startDate: string;
   endDate: string;
   /** At most one year of an institute is active. */
@@ -60,7 +60,7 @@ export type ClassScheduleEntry = {
   teacher: { fullName: string } | null;
 };
 
-/** What activating or archiving a year brought into view or took out of it. */
+/** How many records activating or archiving a year has shown or hidden, and how many accounts it has changed. */
 export type YearSwitchReport = {
   summary?: { sections: number; students: number; attendanceRecords: number; assessments: number };
   accounts?: { deactivated?: { students: number; guardians: number }; reactivated: number };

@@ -4,7 +4,6 @@ import type { DayOfWeek } from '../../core/weekdays';
 import type { AcademicYear, ClassScheduleEntry, Grade, Section, Subject, TeachingAssignment } from './records';
 import type { StudentRow } from '../students/records';
 
-/** The screens of the academic administration and what each is opened with. */
 export type AcademicAdminRoutes = {
   AcademicAdminMenu: undefined;
   YearStructure: { yearId?: string } | undefined;
@@ -40,8 +39,8 @@ export type AcademicAdminRoutes = {
   EditClassSchedule: { item: ClassScheduleEntry };
 };
 
-/** Where and when a new lesson is to be. */
+/** Fixes the section and the weekday of a new lesson. */
 export type LessonPreset = { presetSectionId: string; presetSectionLabel: string; presetDayOfWeek: DayOfWeek };
 
-/** For what stands on such a screen and opens others. */
+/** For components that don't get the `navigation` prop of their screen. */
 export const useAcademicNavigation = () => useNavigation<NavigationProp<AcademicAdminRoutes>>();

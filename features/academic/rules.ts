@@ -3,13 +3,13 @@ import { LEVANT_MONTHS } from '../../core/months';
 import { compareNames } from '../../core/text/arabic';
 import type { AcademicYear, Grade, Section } from './records';
 
-/** What forms say that put their record into the active year, while there is none. */
+/** Shown by forms whose record needs an active year, when there is none. */
 export const NO_ACTIVE_YEAR = 'لا توجد سنة دراسية فعّالة — فعّل سنة أولاً.';
 
 /** The grades that nearly every institute has. */
 export const GRADE_PRESETS = ['تاسع', 'تأسيس', 'بكالوريا علمي', 'بكالوريا أدبي'] as const;
 
-/** One key for all ways to write a grade: "الصف التاسع", "التاسع" and "تاسع" are the same. */
+/** Normalizes a grade's name, so that "الصف التاسع", "التاسع" and "تاسع" are equal. */
 export const gradeKey = (name: string) =>
   name
     .trim()
@@ -22,7 +22,7 @@ export function findGradeByName<T extends { name: string }>(grades: T[], name: s
   return key ? grades.find((grade) => gradeKey(grade.name) === key) : undefined;
 }
 
-/** The names in "أ، ب", each once. */
+/** The distinct names in a text such as "أ، ب". */
 export function parseSectionNames(text: string): string[] {
   const names = text.split(/[،,\n\r]+/).map((name) => name.trim());
   return [...new Set(names.filter(Boolean))];

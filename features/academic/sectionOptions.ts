@@ -13,7 +13,7 @@ export type SectionOption = {
   gradeOrder: number | null;
 };
 
-/** Each feature's choices are part of what that feature refreshes, so each has a copy of its own. */
+/** Each feature has its own cache entry, so that invalidating the feature's queries refetches the options as well. */
 export const sectionOptionKeys = {
   students: ['m3', 'section-options'],
   reports: ['m10', 'section-options'],

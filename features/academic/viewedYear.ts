@@ -6,7 +6,10 @@ import type { AcademicYear } from './records';
 
 type ViewedYear = Pick<AcademicYear, 'id' | 'name'>;
 
-/** Which year is being browsed, and in which institute: it outlives the session, but means nothing elsewhere. */
+/**
+ * The viewed year is kept after signing out. It is stored with its institute, because its id means nothing in another
+ * one.
+ */
 const useViewedYearStore = create<{ year: ViewedYear | null; instituteId?: string }>()(() => ({ year: null }));
 
 /** The year that the administrator is browsing; null for the active one. */

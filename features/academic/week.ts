@@ -12,8 +12,8 @@ export const entriesForDay = <T extends OnDay>(entries: T[], day: DayOfWeek): T[
   entries.filter(({ dayOfWeek }) => dayOfWeek === day).sort((a, b) => minutesOf(a.startTime) - minutesOf(b.startTime));
 
 /**
- * The days that a weekly board shows, Saturday first: those with lessons and, where lessons are added, also empty ones.
- * Friday is free until somebody moves a lesson there.
+ * The days of the weekly board, Saturday first: those with lessons and, where lessons can be added, also empty ones.
+ * Friday is the day off and only appears if it has a lesson.
  */
 export const boardDays = <T extends OnDay>(entries: T[], showsEmptyDays: boolean) =>
   DAYS_FROM_SATURDAY.map((day) => ({ day, entries: entriesForDay(entries, day) })).filter(

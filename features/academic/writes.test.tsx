@@ -37,7 +37,7 @@ beforeEach(() => signInAs('admin@alnoor.test'));
 
 type Rows = { data?: { id: string }[] };
 
-/** All lists are read and drawn. */
+/** Waits until all queries are fetched and rendered. */
 const settled = () =>
   act(async () => {
     while (queryClient.isFetching() > 0) await wait(10);
@@ -103,7 +103,7 @@ test.each<Case>([
 
 test('a record refused as a double counts as created if it has come since, and not if it was there before', async () => {
   const result = await render(() => ({ years: useAcademicYears(), create: useCreateAcademicYear() }));
-  // A browser sends again by itself what it got no answer to.
+  // Browsers may repeat an unanswered request by themselves.
   const { id } = await createAcademicYear(year);
   expect(await write(() => result.current.create.mutateAsync(year))).toMatchObject({ id });
 

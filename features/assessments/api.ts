@@ -45,12 +45,15 @@ export const deleteAssessment = (assessmentId: string) => remove(path`/assessmen
 export const submitGradesBulk = (assessmentId: string, body: { grades: SentMark[] }) =>
   post<unknown>(path`/assessments/${assessmentId}/grades/bulk`, body);
 
-/** Changes a mark; class levels, which the path calls grades as well, are another feature's. */
+/**
+ * Changes a mark, which this path calls a grade. Class levels are also called grades, and belong to
+ * `features/academic`.
+ */
 export const updateGrade = (gradeId: string, body: object) => update<unknown>(path`/grades/${gradeId}`, body);
 
 export const createGradeEditRequest = (gradeId: string, body: object) =>
   post<unknown>(path`/grades/${gradeId}/edit-request`, body);
 
-/** Without an id, the latest pending request of the mark. */
+/** Without an id, it approves the latest pending request for the mark. */
 export const approveGradeEdit = (gradeId: string, body: { editRequestId?: string } = {}) =>
   post<ApprovedMark>(path`/grades/${gradeId}/approve`, body);

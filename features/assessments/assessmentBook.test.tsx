@@ -27,7 +27,7 @@ import { MyAssessmentsScreen } from './screens/MyAssessmentsScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
-// Every step of a growing bar would be reported as a change outside of the test.
+// The frames of the bars' animations would cause warnings about state updates outside of `act`.
 beforeAll(() => void jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true));
 afterEach(() => act(() => actingTeacherStore.getState().setActing(null)));
 

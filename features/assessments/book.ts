@@ -1,4 +1,4 @@
-/** The steps that lead through a teacher's assessments. They belong to one screen and its header. */
+/** The steps of the assessments screen, from the list to the marks of one assessment. */
 
 export type BookSection = { id: string; name: string };
 
@@ -18,7 +18,10 @@ export type BookStep =
   | ({ name: 'create'; kindId: string } & InSection)
   | ({ name: 'roster' } & OpenedAssessment);
 
-/** What another screen wants done here; it is done once, however often it is delivered. */
+/**
+ * What another screen asks this one to open. The nonce makes it idempotent: each intent is handled once, even if the
+ * route delivers it again.
+ */
 export type BookIntent = { nonce: number } & (
   { type: 'new'; section: InSection } | { type: 'open'; open: OpenedAssessment }
 );
@@ -34,7 +37,7 @@ export const stepOfIntent = (intent: BookIntent): BookStep =>
 /** The lesson under way, which a new assessment is most likely for. */
 export type CurrentLesson = InSection & { subjectName: string; startTime: string; endTime: string };
 
-/** Where a new assessment begins; whoever has one section isn't asked for it. */
+/** The first step of a new assessment. The section isn't asked for if there is only one. */
 export function firstStep(sections: readonly BookSection[], lesson?: CurrentLesson, sectionId?: string): BookStep {
   const section = sectionId ? sections.find(({ id }) => id === sectionId) : onlyOne(sections);
   if (section) return { name: 'kind', sectionId: section.id, sectionName: section.name };
@@ -58,9 +61,9 @@ const ORDER = ['section', 'kind', 'create', 'roster'] as const;
 
 const LABELS = { section: 'الشعبة', kind: 'نوع التقييم', create: 'بيانات التقييم', roster: 'الطلاب' };
 
-/** How far one has come, counted from 1. */
+/** The step's number, counted from 1, with the number of steps and the label. */
 export function placeOf(name: keyof typeof LABELS, sections: readonly BookSection[]) {
-  // Whoever was quicker than the list of sections is asked, even for the only one.
+  // Until the sections are loaded, the section is asked for even if there is only one.
   const total = name === 'section' || asksForSection(sections) ? 4 : 3;
   return { step: ORDER.indexOf(name) + total - 3, total, label: LABELS[name] };
 }

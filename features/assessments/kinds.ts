@@ -20,7 +20,7 @@ export type AssessmentKind = {
 
 type Style = [icon: IoniconName, color: string];
 
-/** Of the types that every institute begins with. */
+/** For the types that every institute begins with. */
 const FIXED_STYLES = new Map<string, Style>([
   ['تسميع', ['mic-outline', '#b9a0f7']],
   ['سبر', ['flash-outline', '#6fd3e8']],
@@ -35,7 +35,7 @@ const STYLES: Style[] = [
   ['star-outline', '#10b981'],
 ];
 
-/** In the order of the list; colours that the theme knows follow it. */
+/** In the order of the list. Colours of the brand follow the theme. */
 export const kindsFromTypes = (types: readonly AssessmentType[] = []): AssessmentKind[] => brandable(types.map(kindOf));
 
 function kindOf({ id, name, inputMode, defaultMaxScore, teacherCanEnter }: AssessmentType, place: number) {
@@ -61,6 +61,6 @@ export const kindByTypeName = (kinds: readonly AssessmentKind[], name: string) =
 export const kindsForRole = (role: Role | undefined, kinds: readonly AssessmentKind[]) =>
   kinds.filter(({ teacherCanEnter }) => role !== 'TEACHER' || teacherCanEnter);
 
-/** A kind that isn't known, such as while the kinds load, bars nobody: the server decides. */
+/** Allows unknown kinds, for example while the kinds load. The server checks the permission in any case. */
 export const canRoleEnterTypeName = (role: Role | undefined, name: string, kinds: readonly AssessmentKind[]) =>
   role !== 'TEACHER' || (kindByTypeName(kinds, name)?.teacherCanEnter ?? true);

@@ -2,18 +2,18 @@ import { holdsWords } from '../../core/text/search';
 import type { GradeEntry, SentMark } from './records';
 import { readScore } from './rules';
 
-/** What has been typed for students and not saved yet, by their ids; an emptied field is an empty text. */
+/** The marks that were typed and not saved yet, by student id. An emptied field is an empty string. */
 export type TypedMarks = ReadonlyMap<string, string>;
 
 export interface MarkRow {
   student: GradeEntry['student'];
   text: string;
-  /** Not a number for a text that is none. */
+  /** `NaN` if the text isn't a number. */
   score: number;
   state: 'blank' | 'valid' | 'invalid';
 }
 
-/** Each student's mark as it stands with what was typed. A maximum of 0 sets no bound. */
+/** The stored marks, replaced by what was typed. A maximum of 0 means that there is no limit. */
 export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: number): MarkRow[] =>
   entries.map(({ student, score: stored }) => {
     const text = typed.get(student.id) ?? (stored === null ? '' : String(stored));
@@ -22,11 +22,11 @@ export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: n
     return { student, text, score, state: text.trim() === '' ? 'blank' : isValid ? 'valid' : 'invalid' };
   });
 
-/** The whole sheet is sent each time, without the blanks. */
+/** Each save sends the whole sheet, without the blank marks. */
 export const marksToSend = (rows: readonly MarkRow[]): SentMark[] =>
   rows.filter(({ state }) => state === 'valid').map(({ student, score }) => ({ studentId: student.id, score }));
 
-/** Where nothing was typed, the marks as the server has them now: somebody else may have changed them. */
+/** Replaces the marks that weren't typed here by the latest ones, because somebody else may have changed them. */
 export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest: readonly GradeEntry[]): SentMark[] {
   const scores = new Map(latest.map(({ student, score }) => [student.id, score]));
   return marks.map(({ studentId, score }) => ({
@@ -38,7 +38,8 @@ export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest
 export type StatusFilter = 'all' | 'todo' | 'done';
 
 /**
- * The row that is being typed into stays, whatever the filter: it would leave at the first digit, and a 15 would stay a 1.
+ * The focused row is always included. Otherwise the filter for missing marks would remove it after the first digit, and
+ * a 15 would be saved as 1.
  */
 export function rowsShown(rows: readonly MarkRow[], search: string, filter: StatusFilter, typedInto: string | null) {
   const isFound = holdsWords(search);
@@ -51,7 +52,7 @@ export function rowsShown(rows: readonly MarkRow[], search: string, filter: Stat
 
 const BUCKETS = 5;
 
-/** The average to one decimal, and how many marks lie in each fifth of the maximum; the highest fifth comes first. */
+/** The average to one decimal, and a histogram of the marks in five equal ranges, the highest first. */
 export function summaryOf(scores: readonly number[], max: number) {
   const average = Math.round((scores.reduce((sum, score) => sum + score, 0) / scores.length) * 10) / 10;
   const bound = (index: number) => (max * index) / BUCKETS;

@@ -7,20 +7,20 @@ export type AssessmentType = {
   /** A number out of the assessment's maximum, or a level of the rating scale. */
   inputMode: 'SCORE' | 'RATING';
   defaultMaxScore: number;
-  /** Of a student's average, from 0 to 1; null until it is set. */
+  /** The share in a student's average, from 0 to 1; null until it is set. */
   weight: number | null;
   /** Otherwise only the secretary enters the marks. */
   teacherCanEnter: boolean;
   sortOrder: number;
 };
 
-/** Finds the type by its name and changes what is sent, or adds a new type. */
+/** An upsert: the server updates the type with this name, or creates it. */
 export type AssessmentTypeBody = Pick<AssessmentType, 'name'> & Partial<Omit<AssessmentType, 'id' | 'name'>>;
 
 export type RatingLevel = {
   key: string;
   label: string;
-  /** Kept as the mark when the level is chosen. */
+  /** Saved as the mark when the level is chosen. */
   score: number;
   /** The lowest score that still belongs to the level. */
   min: number;
@@ -41,7 +41,7 @@ export type Assessment = {
   /** Its first ten characters are the day. */
   date: string;
   maxScore: number;
-  /** Whom it belongs to. */
+  /** The user id of the teacher whose assessment it is. */
   teacherId: string;
   section: { id: string; name: string };
   subject: { name: string };
@@ -62,7 +62,7 @@ export type NewAssessment = {
   maxScore: number;
 };
 
-/** The maximum of a rating stays as it is. */
+/** `maxScore` is left out for a rating, whose maximum is fixed. */
 export type AssessmentChange = { title: string; date: YmdDate; maxScore?: number };
 
 /** One row of a mark sheet. */

@@ -1,4 +1,4 @@
-/** Where the administration decides how students are marked. */
+/** The administration's screens for assessment types and for changes of marks. */
 export type AssessmentsAdminRoutes = {
   AssessmentsAdminMenu: undefined;
   AssessmentTypeForm: undefined;

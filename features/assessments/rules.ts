@@ -1,7 +1,7 @@
 import { toHundredths } from '../../core/toHundredths';
 import type { RatingLevel } from './records';
 
-/** A mark as far as an average needs it; numbers may come as texts. */
+/** The fields of a mark that an average needs. The server may send numbers as strings. */
 export type WeighedMark = {
   score: number | string;
   assessment: { maxScore: number | string; assessmentType: { id: string; weight: number | string | null } };
@@ -10,8 +10,8 @@ export type WeighedMark = {
 export const percentOf = ({ score, assessment }: WeighedMark) => (Number(score) / Number(assessment.maxScore)) * 100;
 
 /**
- * In percent, to two decimals. Each type of assessment counts by its weight, however many marks it has, and only the types
- * that have marks count; null when none of them weighs anything.
+ * In percent, to two decimals. Each type of assessment counts by its weight, however many marks it has. Types without
+ * marks are left out. Null if the weights add up to 0.
  */
 export function weightedAverage(marks: readonly WeighedMark[]): number | null {
   const types = new Map<string, { weight: number; sum: number; count: number }>();
@@ -53,7 +53,7 @@ export const DEFAULT_RATING_SCALE: readonly RatingLevel[] = [
   { key: 'weak', label: 'ضعيف', score: 40, min: 0, color: '#dc2626' },
 ];
 
-/** The first level that the score reaches; below all of them it is the last one. */
+/** The highest level that the score reaches, or else the lowest level. */
 export function ratingForScore(
   score: number | string | null | undefined,
   scale: readonly RatingLevel[] = DEFAULT_RATING_SCALE,
@@ -64,13 +64,13 @@ export function ratingForScore(
 
 type RatedMark = { score: number | string; assessment: { assessmentType: { inputMode: string } } };
 
-/** The word and colour for a mark that is a rating; null for one that is a number. */
+/** The label and the colour of a rating; null for a mark that is a number. */
 export function ratingDisplay({ score, assessment }: RatedMark, scale?: readonly RatingLevel[]) {
   const level = assessment.assessmentType.inputMode === 'RATING' ? ratingForScore(score, scale) : undefined;
   return level ? { label: level.label, color: level.color } : null;
 }
 
-/** A typed mark or maximum: digits with at most one point, so that no "1e1" becomes a 10. Else not a number. */
+/** Parses a typed mark or maximum, and returns `NaN` for anything else. `Number` alone would read "1e1" as 10. */
 export function readScore(text: string): number {
   const typed = text.trim();
   return /^-?(\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : NaN;

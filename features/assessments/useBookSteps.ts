@@ -4,7 +4,10 @@ import { useEffect, useRef, useState } from 'react';
 import { useAppNavigation } from '../../core/navigation';
 import { type BookRoutes, type BookStep, stepOfIntent } from './book';
 
-/** The step on show. Each has a number of its own, also when the same assessment is opened once more. */
+/**
+ * The current step. `opening` is a new number for each step, so that opening the same assessment again resets its
+ * state.
+ */
 export function useBookSteps() {
   const navigation = useAppNavigation();
   const intent = useRoute<RouteProp<BookRoutes, 'TeacherAssessments'>>().params?.intent;
@@ -21,7 +24,7 @@ export function useBookSteps() {
     navigation.setParams({ intent: undefined });
   }, [intent, navigation]);
 
-  /** A late answer leaves whoever has gone elsewhere meanwhile where they are. */
+  /** Does nothing if another step has been opened meanwhile, for example while a request was pending. */
   const go = (next: BookStep) =>
     show((before) => (before.opening === opening ? { step: next, opening: opening + 1 } : before));
   return { step, opening, go };

@@ -13,7 +13,7 @@ import { useSubmitGradesBulk } from './writes';
 
 const NOTHING: TypedMarks = new Map();
 
-/** The marks of one assessment with what is being typed over them, until it has been saved. */
+/** The marks of one assessment, merged with the typed ones that aren't saved yet. */
 export function useMarkSheet(assessmentId: string, knownMax: number) {
   const query = useAssessmentGrades(assessmentId);
   const submit = useSubmitGradesBulk();
@@ -41,7 +41,8 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
     const grades = withLatest(marks, sent, data?.entries ?? []);
     await submit.mutateAsync({ assessmentId, body: { grades } }).then(
       () => {
-        // What was typed meanwhile is still to be saved. An emptied field shows the mark that the server has kept.
+        // Marks typed during the request are still unsaved. An emptied field shows the stored mark again, because blank
+        // marks aren't sent.
         setTyped((now) => new Map([...now].filter(([id, text]) => sent.get(id) !== text)));
         setSaved(true);
         cache.removeQueries({ queryKey: key });
@@ -55,8 +56,8 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
 
   const leave = useStableCallback(() => {
     isOpen.current = false;
-    // Who leaves while the marks are being saved takes them for saved. What was typed is there again when the same person
-    // opens the sheet next.
+    // Users who leave during a save assume that it succeeds. The typed marks are cached, so that they are back if the
+    // save fails and the same person opens the sheet again.
     if (isSaving) cache.setQueryData(key, typed);
   });
   useEffect(() => {

@@ -6,8 +6,8 @@ import { assessmentsQuery } from './queries';
 import type { Assessment } from './records';
 
 /**
- * One teacher's assessments. The latest hundred of a whole school, which someone who acts for the teacher is given, may
- * hold none of them: `sections` are then asked for one by one as well.
+ * One teacher's assessments. Users who act for a teacher get the latest hundred of the whole school, which may not
+ * include any of the teacher's. So the assessments of each of the teacher's `sections` are fetched as well.
  */
 export function useTeachersAssessments(
   teacherId: string | undefined,
@@ -22,7 +22,7 @@ export function useTeachersAssessments(
   const found = new Map(lists.flatMap(({ data = [] }) => data.map((assessment) => [assessment.id, assessment])));
   const own = [...found.values()].filter((assessment) => !teacherId || assessment.teacherId === teacherId);
   return {
-    // Without all lists, an empty one doesn't mean that there are none.
+    // Until all lists are loaded, an empty list doesn't mean that there are no assessments.
     data: isWaiting || (error && own.length === 0) ? undefined : own,
     error: isWaiting ? null : error,
     refetch: () => Promise.all(readings.map(({ refetch }) => refetch())),

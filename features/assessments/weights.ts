@@ -10,7 +10,7 @@ export const weightOfPercent = (percent: number) => Math.round(percent * 10) / 1
 export const totalPercent = (types: readonly AssessmentType[] = []) =>
   percentOfWeight(types.reduce((sum, { weight }) => sum + (weight ?? 0), 0));
 
-/** A typed number, also in Arabic digits and with a comma; not a number for anything else. */
+/** Parses a typed number, also with Arabic digits or a decimal comma. Returns `NaN` for anything else. */
 export const readNumber = (text: string) => readScore(latinDigits(text).replace(/[,٫،]/g, '.'));
 
 export const isPercent = (value: number) => value >= 0 && value <= 100;

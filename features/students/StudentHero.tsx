@@ -33,7 +33,7 @@ interface Props {
   info?: HelpEntry;
 }
 
-/** The header of a screen about one student, where a guardian of several children changes from one to another. */
+/** The header of screens about one student. A guardian with several children can switch between them here. */
 export function StudentHero({ title, student, info }: Props) {
   const { user } = useAuth();
   const ownName = user?.role === 'STUDENT' ? user.fullName : undefined;
@@ -85,7 +85,7 @@ function ChildSwitch({ shownId }: { shownId: string | undefined }) {
 
   const choose = (studentId: string) => {
     sheet.onClose();
-    // The route that holds all tabs, so that they follow.
+    // The parent route holds all the tabs, so they all switch to the child.
     if (studentId !== shownId) navigation.getParent()?.setParams({ studentId });
   };
   return (
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontSize: 15, fontWeight: '700' },
   scope: { fontSize: 12.5 },
-  // The pill is lower than a finger is wide.
+  // Makes the touch area higher than the small button.
   switch: { paddingVertical: 4 },
   pill: { borderRadius: 999 },
 });

@@ -44,10 +44,10 @@ export const createStudent = (body: NewStudentBody) => post<{ accountReactivated
 export const updateStudent = (studentId: string, changes: StudentChanges) =>
   update<unknown>(path`/students/${studentId}`, changes);
 
-/** The record stays, with the attendance and marks; only the login is off. */
+/** Only turns off the login. The student's record stays, with attendance and marks. */
 export const deactivateStudent = (studentId: string) => remove(path`/students/${studentId}`);
 
-/** Erases the students with all that is known of them. */
+/** Permanently deletes the students with all their records. */
 export const bulkHardDeleteStudents = (ids: string[]) => post<BulkDeleteReport>('/students/bulk-delete', { ids });
 
 export const createGuardian = (body: NewGuardianBody) => post<unknown>('/guardians', body);
@@ -60,11 +60,11 @@ export const fetchGuardianByUser = (userId: string) => read<Guardian>(path`/guar
 export const addGuardianChildren = (guardianId: string, studentIds: string[]) =>
   post<unknown>(path`/guardians/${guardianId}/students`, { studentIds });
 
-/** With the last child the guardian goes as well, and so does the login. */
+/** Removing the last child also deletes the guardian and the login. */
 export const removeGuardianChild = async (guardianId: string, studentId: string) =>
   (await apiClient.delete<{ guardianDeleted: boolean }>(path`/guardians/${guardianId}/students/${studentId}`)).data;
 
-/** Without the children whose year is archived. */
+/** Leaves out children whose year is archived. */
 export const fetchGuardianChildren = (guardianId: string) =>
   read<GuardianChild[]>(path`/guardians/${guardianId}/students`);
 
@@ -79,7 +79,7 @@ export const fetchStudentGrades = (studentId: string) => read<StudentGrades>(pat
 export const fetchStudentGateEvents = (studentId: string, paging: { page: number; limit: number }) =>
   read<PagedList<StudentGateEvent>>(path`/students/${studentId}/gate-events`, paging);
 
-/** What follows a refused student: nothing more, or the next one. */
+/** Whether to go on with the other students after one was refused. */
 export type AfterFailure = 'stop' | 'go on';
 
 export type AssignReport = { moved: string[]; missed: string[]; error?: unknown };

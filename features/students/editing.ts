@@ -6,7 +6,7 @@ import { DATE_RE, isEmail, isLongEnough } from './enrolment';
 import type { Gender, Student, StudentChanges, StudentNameParts, StudentStatus } from './records';
 import { missingNameField, namePartsFromStudent, STUDENT_NAME_FIELDS, trimNameParts } from './rules';
 
-/** What stands in the form of a stored student; texts as they are typed. */
+/** The fields of the form that edits a student, as typed. */
 export type StudentForm = {
   names: StudentNameParts;
   birthDate: string;
@@ -36,7 +36,7 @@ export const formOf = (student: Student): StudentForm => ({
 
 const isDate = (text: string) => !text.trim() || DATE_RE.test(text.trim());
 
-/** A stored phone may stay as it is, also one that its country's rule wouldn't let in today. */
+/** An unchanged phone is accepted even if it breaks the current rule of its country. */
 export function isPhoneFit(typed: string, { user }: Student): boolean {
   const phone = typed.trim();
   return !phone || (phone === user?.phone && isInternationalPhone(phone)) || isValidPhoneForCountry(phone);
@@ -61,7 +61,10 @@ export function demandsOfEdit(form: StudentForm, student: Student): Demand[] {
   ];
 }
 
-/** The names go together, whichever of them changed. A date or a gender can't be emptied. */
+/**
+ * Only what has changed. If one part of the name has changed, all parts are sent. The date of birth and the gender
+ * can't be cleared.
+ */
 export function buildStudentBody(form: StudentForm, student: Student): StudentChanges {
   const { gender, gradeId, status } = form;
   const names = trimNameParts(form.names);
@@ -70,17 +73,17 @@ export function buildStudentBody(form: StudentForm, student: Student): StudentCh
     ...(STUDENT_NAME_FIELDS.some(({ key }) => names[key] !== (student[key] ?? '')) && names),
     ...(birthDate && birthDate !== dayOf(student.birthDate) && { dateOfBirth: birthDate }),
     ...(gender && gender !== student.gender && { gender }),
-    // With a section, the grade is the section's.
+    // A student in a section always has the grade of that section.
     ...(!student.sectionId && gradeId && gradeId !== student.gradeId && { gradeId }),
     ...(status !== 'GRADUATED' && status !== student.status && { status }),
   };
 }
 
-/** The section to move to, if it is another one. */
+/** Undefined if the student stays in the same section. */
 export const newSectionOf = ({ sectionId }: StudentForm, student: Student) =>
   sectionId && sectionId !== student.sectionId ? sectionId : undefined;
 
-/** An emptied e-mail or phone is cleared. */
+/** Only what has changed. An emptied e-mail or phone is sent as null, which clears it. */
 export function buildAccountBody(form: StudentForm, { user }: Student): UserChanges {
   if (!user) return {};
   const email = form.email.trim() || null;

@@ -5,7 +5,7 @@ import type { ReenrollPrefill } from '../accounts/records';
 import type { Gender, NewStudentBody, StudentNameParts } from './records';
 import { EMPTY_STUDENT_NAME, missingNameField, trimNameParts } from './rules';
 
-/** What stands in the form of a new student; texts as they are typed. */
+/** The fields of the form for a new student, as typed. */
 export type NewStudentForm = {
   names: StudentNameParts;
   birthDate: string;
@@ -18,7 +18,7 @@ export type NewStudentForm = {
   password: string;
 };
 
-/** A student who is enrolled again is placed anew: the grade is never filled in. */
+/** The grade and the section are never prefilled, because a student who is enrolled again is in another year. */
 export function startOfEnrolment(reenroll?: ReenrollPrefill): NewStudentForm {
   const { firstName, lastName, fatherName, motherName } = reenroll ?? EMPTY_STUDENT_NAME;
   return {
@@ -40,7 +40,7 @@ export const DATE_RE = /^\d{4}-\d{2}-\d{2}$/;
 export const isEmail = (text: string) => emailPattern.test(text.trim());
 export const isLongEnough = (password: string) => password.length >= 8;
 
-/** Who is enrolled again may keep the old password. */
+/** A student who is enrolled again may keep the old password. */
 export const isPasswordFit = (password: string, isAgain: boolean) => (isAgain && !password) || isLongEnough(password);
 
 export function demandsOfEnrolment(form: NewStudentForm, isAgain: boolean): Demand[] {
@@ -56,7 +56,7 @@ export function demandsOfEnrolment(form: NewStudentForm, isAgain: boolean): Dema
   ];
 }
 
-/** Of a form that meets all demands. */
+/** The form must be valid. */
 export const newStudentBody = (form: NewStudentForm, reenrollUserId?: string): NewStudentBody => ({
   ...trimNameParts(form.names),
   dateOfBirth: form.birthDate.trim(),

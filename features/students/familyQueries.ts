@@ -12,11 +12,11 @@ import {
   fetchStudentRank,
 } from './api';
 
-// What students and guardians read of one student. The office's screens have copies of their own.
+// Queries of students and guardians about one student. The office's screens have cache entries of their own.
 
 type Id = string | undefined;
 
-/** Nothing is asked while nobody is known to ask about. */
+/** Disabled until the id is known. */
 const useReadOf = <Answer>(root: readonly string[], id: Id, fetch: (id: string) => Promise<Answer>, staleTime = 0) =>
   useQuery({ queryKey: [...root, id], queryFn: id ? () => fetch(id) : skipToken, staleTime });
 
@@ -36,7 +36,10 @@ export function useStudentTimetable(studentId: Id) {
   return useReadOf(['student-timetable'], studentId, (id) => fetchStudentTimetable(cache, id));
 }
 
-/** The lessons of the section that the student sits in at this moment, which a home is often asking for already. */
+/**
+ * The timetable of the student's current section. The profile is fetched through the cache, because a home screen has
+ * often requested it already.
+ */
 async function fetchStudentTimetable(cache: QueryClient, studentId: string): Promise<ClassScheduleEntry[]> {
   const { sectionId } = await cache.fetchQuery({
     queryKey: [...PROFILE, studentId],
@@ -45,7 +48,7 @@ async function fetchStudentTimetable(cache: QueryClient, studentId: string): Pro
   return sectionId ? fetchClassSchedule({ sectionId }) : [];
 }
 
-/** One page; the one before stays in sight while it loads. */
+/** Keeps showing the previous page while the next one loads. */
 export const useStudentGateEvents = (studentId: Id, page: number) =>
   useQuery({
     queryKey: ['student-gate-events', studentId, page],

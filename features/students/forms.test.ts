@@ -33,7 +33,7 @@ test('who is enrolled again is placed anew, and may keep the password', () => {
   });
 });
 
-/** An older record, whose phone its country's rule wouldn't let in today. */
+/** An older record, with a phone that breaks the current rule of its country. */
 const stored: Student = {
   id: 'student',
   fullName: 'سلمى عمر الحسن',

@@ -4,7 +4,7 @@ import type { Demand } from '../../ui/formkit/demands';
 import { isEmail, isLongEnough } from './enrolment';
 import type { NewGuardianBody } from './records';
 
-/** What stands in the form of a new guardian; texts as they are typed. */
+/** The fields of the form for a new guardian, as typed. */
 export type NewGuardianForm = Record<'fullName' | 'phone' | 'relation' | 'email' | 'password', string> & {
   createAccount: boolean;
 };
@@ -18,7 +18,10 @@ export const EMPTY_GUARDIAN: NewGuardianForm = {
   password: '',
 };
 
-/** Unless a code by message lets guardians in, those without an e-mail need a password too. */
+/**
+ * Whether the form asks for a password. Unless guardians can sign in with a one-time code, those without an e-mail need
+ * one too.
+ */
 export const takesPassword = ({ createAccount, email }: NewGuardianForm) =>
   createAccount && (email.trim() !== '' || !FEATURE_OTP_LOGIN);
 
@@ -37,7 +40,7 @@ export function demandsOfGuardian(form: NewGuardianForm, studentIds: string[]): 
   ];
 }
 
-/** What is out of sight, since it needs an account or an e-mail, stays out. */
+/** Leaves out what was typed into fields that are hidden now. */
 export function newGuardianBody(form: NewGuardianForm, studentIds: string[]): NewGuardianBody {
   const relation = form.relation.trim();
   const email = form.createAccount ? form.email.trim() : '';

@@ -25,15 +25,17 @@ export type StudentRow = {
 export type Gender = 'MALE' | 'FEMALE';
 export type StudentStatus = 'ACTIVE' | 'INACTIVE' | 'GRADUATED';
 
-/** The four parts of a name that the server builds the whole one from. */
+/** The server builds the full name from these parts. */
 export type StudentNameParts = Record<'firstName' | 'lastName' | 'fatherName' | 'motherName', string>;
 
-/** One year's enrolment of a student. What may be null may also be missing; older records have only a whole name. */
+/**
+ * One year's enrolment of a student. Fields that may be null may also be missing; older records have only a full name.
+ */
 export type Student = { [Part in keyof StudentNameParts]?: string | null } & {
   id: string;
   fullName: string;
   academicNumber: string;
-  /** Its first ten characters are the day. */
+  /** May include a time; the first ten characters are the day. */
   birthDate?: string | null;
   gender?: Gender | null;
   status: StudentStatus;
@@ -44,7 +46,7 @@ export type Student = { [Part in keyof StudentNameParts]?: string | null } & {
   /** The login account. */
   userId?: string | null;
   user?: { email?: string | null; phone?: string | null; isActive: boolean } | null;
-  /** `id` is the link's. */
+  /** `id` belongs to the link between student and guardian. */
   guardians: {
     id: string;
     isPrimary: boolean;
@@ -84,7 +86,7 @@ export type NewStudentBody = StudentNameParts & {
   reenrollUserId?: string;
 };
 
-/** Only what changes; the name's parts come together. */
+/** Only the fields that change. The parts of the name are always sent together. */
 export type StudentChanges = Partial<
   StudentNameParts & Pick<NewStudentBody, 'dateOfBirth' | 'gender' | 'gradeId' | 'status'>
 >;
@@ -96,7 +98,7 @@ export type Guardian = {
   relation?: string | null;
   /** The login account. */
   user?: { isActive: boolean } | null;
-  /** `isPrimary` says that this guardian is the child's first one. */
+  /** `isPrimary` says whether this guardian is the child's primary one. */
   students: (GuardianChild & { isPrimary: boolean })[];
 };
 
@@ -113,7 +115,7 @@ export type NewGuardianBody = {
 
 /** A lesson's attendance, or a day's if it has no subject. */
 export type AttendanceEntry = {
-  /** Midnight of the day in universal time. */
+  /** Midnight of the day in UTC. */
   date: string;
   status: AttendanceStatus;
   subject: { id: string; name: string } | null;
@@ -125,7 +127,7 @@ export type AttendanceSummary = {
   ratePercent: number | null;
   byStatus: Record<AttendanceStatus, number>;
   weekly: { dayOfWeek: DayOfWeek; dayName: string; ratePercent: number | null }[];
-  /** By the weekday's number. */
+  /** Keyed by the weekday's number. */
   byWeekday?: Record<string, AttendanceEntry[]> | null;
   recentSessions: AttendanceEntry[];
   /** Absences and late arrivals. */
@@ -151,7 +153,7 @@ export type StudentGrades = {
   termComparison: { delta: number | null } | null;
 };
 
-/** The place within the section; without one `totalStudents` means nothing. */
+/** The rank within the section. If it is null, `totalStudents` means nothing. */
 export type StudentRank = { rank: number | null; totalStudents: number };
 
 export type StudentGateEvent = {

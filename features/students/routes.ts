@@ -1,7 +1,7 @@
 import type { ReenrollPrefill } from '../accounts/records';
 import type { GuardianIds } from './queries';
 
-/** Where the office looks after students and their guardians. */
+/** The office's screens for students and guardians. */
 export type StudentRoutes = {
   People: { view?: 'students' | 'accounts' } | undefined;
   AdminStudentDetail: { studentId: string; fullName?: string };

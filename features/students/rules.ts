@@ -1,7 +1,7 @@
 import { ltr } from '../../core/text/arabic';
 import type { Student, StudentNameParts } from './records';
 
-/** In the order of a form, where a blank one is reported in the same order. */
+/** In the order of the form's fields, which is also the order in which blank ones are reported. */
 export const STUDENT_NAME_FIELDS = [
   { key: 'firstName', label: 'اسم الطالب' },
   { key: 'lastName', label: 'الكنية' },
@@ -25,7 +25,7 @@ export const trimNameParts = ({ firstName, lastName, fatherName, motherName }: S
 export const fullNameOf = ({ firstName, fatherName, lastName }: Partial<StudentNameParts>) =>
   [firstName, fatherName, lastName].filter(Boolean).join(' ');
 
-/** The stored parts; an older record has none, and its whole name is taken apart for them. */
+/** The stored parts of the name. Older records have none, so their full name is split. */
 export function namePartsFromStudent(student: Pick<Student, keyof StudentNameParts | 'fullName'>): StudentNameParts {
   const { firstName, fatherName, lastName, motherName } = student;
   const isWhole = !firstName && !fatherName && !lastName;
@@ -38,7 +38,9 @@ export function namePartsFromStudent(student: Pick<Student, keyof StudentNamePar
   };
 }
 
-/** Gives the names as rows show them: with the academic number where two of these students share one. */
+/**
+ * Returns a function that labels a student with the name, and adds the academic number if several students share it.
+ */
 export function distinctNames<Row extends { fullName: string; academicNumber: string }>(students: readonly Row[]) {
   const seen = new Set<string>();
   const shared = new Set(students.map(({ fullName }) => fullName).filter((name) => seen.size === seen.add(name).size));
@@ -47,6 +49,6 @@ export function distinctNames<Row extends { fullName: string; academicNumber: st
 
 type Placed = { academicNumber: string; grade?: { name: string } | null; section?: { name: string } | null };
 
-/** "الصف التاسع · أ · 20260001", by which students of the same name are told apart. */
+/** "الصف التاسع · أ · 20260001", which tells students of the same name apart. */
 export const placeOf = ({ grade, section, academicNumber }: Placed) =>
   [grade?.name, section?.name, ltr(academicNumber)].filter(Boolean).join(' · ');

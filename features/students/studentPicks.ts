@@ -4,7 +4,7 @@ import { useAssignStudentsToSection } from '../academic/studentMoves';
 import type { AfterFailure, AssignReport } from './api';
 import type { StudentRow } from './records';
 
-/** Who can join a section: everyone in the lists who isn't in it yet, each once, as first met. */
+/** The students who can be assigned to a section: everyone in the lists who isn't in it yet, without duplicates. */
 export function assignCandidates(lists: StudentRow[][], targetSectionId: string, gradeId?: string): StudentRow[] {
   const students = new Map<string, StudentRow>();
   for (const student of lists.flat()) if (!students.has(student.id)) students.set(student.id, student);
@@ -13,19 +13,21 @@ export function assignCandidates(lists: StudentRow[][], targetSectionId: string,
   );
 }
 
-/** The grades that the students come from, for narrowing the list to one of them. */
+/** The distinct grades of the students, for a filter. */
 export function candidateGrades(students: StudentRow[]): { id: string; name: string }[] {
   const grades = students.flatMap(({ grade }) => grade ?? []);
   return [...new Map(grades.map((grade) => [grade.id, grade])).values()];
 }
 
-/** Null for a section without a limit. A section can hold more than its limit, which was lowered then. */
+/**
+ * Null for a section without a limit. Never negative, although a limit may have been set below the number of students.
+ */
 export const freePlaces = (capacity: number | null | undefined, occupied: number) =>
   capacity == null ? null : Math.max(0, capacity - occupied);
 
 export const hasRoomFor = (free: number | null, picked: number) => free === null || picked < free;
 
-/** The students ticked in a list, in the order of ticking; those who were moved leave it. */
+/** The students selected in a list, in the order of selection. Those who have been moved are deselected. */
 export function useStudentPicks(afterFailure: AfterFailure) {
   const [picked, setPicked] = useState<string[]>([]);
   const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure);

@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Every screen below shows this student. */
+/** Makes all screens below it show this student. */
 export const StudentScopeProvider = ({ studentId, children }: Props) => (
   <StudentScope value={studentId}>{children}</StudentScope>
 );

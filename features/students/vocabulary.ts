@@ -7,7 +7,7 @@ export const STATUS_META: Record<StudentStatus, { label: string; tone: StatusTon
   GRADUATED: { label: 'متخرّج', tone: 'primary' },
 };
 
-/** Those that the office may set. */
+/** The statuses that the office can set. */
 export const STATUSES = [
   { key: 'ACTIVE', label: 'نشط' },
   { key: 'INACTIVE', label: 'غير نشط' },
@@ -20,5 +20,5 @@ export const GENDERS = [
   { key: 'FEMALE', label: 'أنثى' },
 ] as const;
 
-/** Stands for a value that a student's record lacks. */
+/** Shown for a missing value. */
 export const MISSING = 'غير محدد';

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A word on the board that can be pressed, in a frame drawn by hand. */
+/** A pressable word in a hand-drawn frame. */
 export function FramedPress({ children, ...press }: Props) {
   const [size, measured] = useLayoutSize();
   const { primary, primarySoft } = theme();

@@ -8,17 +8,17 @@ import type { TeachingAssignment } from '../records';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 
 interface Props {
-  /** False for a subject whose lessons nobody teaches or watches. */
+  /** False for a subject whose lessons have no teacher. */
   needsTeacher: boolean;
-  /** Where the candidates come from. */
+  /** The query that the candidates come from, for its loading and error states. */
   assignments: ReturnType<typeof useTeachingAssignments>;
-  /** Who teaches the subject in the section. */
+  /** The assignments of the subject in the section. */
   candidates: TeachingAssignment[];
   teacherId: string | null | undefined;
   onChange: (teacherId: string) => void;
 }
 
-/** The teacher follows from the assignments; only where several teach the subject is one chosen. */
+/** The teacher follows from the teaching assignments. There is only a choice where several teach the subject. */
 export function LessonTeacher({ needsTeacher, assignments, candidates, teacherId, onChange }: Props) {
   const label = 'المدرّس';
   if (needsTeacher && (!assignments.data || candidates.length > 1)) {

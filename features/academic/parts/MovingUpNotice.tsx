@@ -1,6 +1,6 @@
 import { Notice } from '../../../ui';
 
-/** Stands where students of the active year can be put into a section of the coming one. */
+/** Shown where students of the active year can be assigned to a section of a coming year. */
 export const MovingUpNotice = () => (
   <Notice tone="warning">
     إسناد طالب لشعبة في السنة الجديدة ينقله إليها ويُخرجه من قوائم السنة الجارية (الحضور والدرجات). أسنِد عند بداية السنة

@@ -13,7 +13,7 @@ interface Props {
   onChoose: (sectionId: string) => void;
 }
 
-/** Every section of the year under its grade. */
+/** Every section of the year, grouped by grade. */
 export function SectionChooser({ grades, sections, onChoose }: Props) {
   const { ink, secondary } = theme();
   const choices = gradesWithSections(grades, sections).filter((row) => row.sections.length > 0);

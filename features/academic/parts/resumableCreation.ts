@@ -7,8 +7,8 @@ type Calls = {
 };
 
 /**
- * Creates grades and sections one after the other and remembers them, so that trying again after a failure sends only
- * what is still missing. It lives as long as the form that it serves.
+ * Creates grades and sections one after the other and remembers them, so that a retry after a failure sends only what
+ * is still missing. A form keeps one instance for as long as it is open.
  */
 export function resumableCreation(calls: Calls) {
   const grades = new Map<string, Grade>();
@@ -29,7 +29,7 @@ export function resumableCreation(calls: Calls) {
       }
     },
 
-    /** Every section made so far, the first one first. */
+    /** In the order in which they were created. */
     createdSections: () => [...sections.values()],
   };
 }

@@ -14,7 +14,7 @@ export function describeSummary(summary: YearSwitchReport['summary']): string {
   return present.join(' · ') || 'لا بيانات تحتها بعد';
 }
 
-/** A paragraph of its own, or nothing when no account was switched. */
+/** Begins with a blank line. Empty if no account was activated or deactivated. */
 export function describeAccounts(accounts: YearSwitchReport['accounts']): string {
   const { students = 0, guardians = 0 } = accounts?.deactivated ?? {};
   const lines = [
@@ -24,6 +24,6 @@ export function describeAccounts(accounts: YearSwitchReport['accounts']): string
   return lines.length > 0 ? `\n\nالحسابات:\n${lines.join('\n')}` : '';
 }
 
-/** What the administrator reads after a year was activated or archived. */
+/** The message after a year was activated or archived. */
 export const describeSwitch = (opening: string, heading: string, { summary, accounts }: YearSwitchReport) =>
   `${opening}\n\n${heading}\n${describeSummary(summary)}${describeAccounts(accounts)}`;

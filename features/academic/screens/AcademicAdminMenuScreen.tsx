@@ -3,7 +3,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { ChalkIndex, Screen } from '../../../ui';
 import type { AcademicAdminRoutes } from '../routes';
 
-/** The tasks of setting up the school. */
 export function AcademicAdminMenuScreen({
   navigation,
 }: NativeStackScreenProps<AcademicAdminRoutes, 'AcademicAdminMenu'>) {

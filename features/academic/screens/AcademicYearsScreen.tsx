@@ -11,7 +11,7 @@ import { describeSwitch } from '../parts/yearSwitch';
 import { useSetViewedYear, useViewedYear } from '../viewedYear';
 import { useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../writes';
 
-/** In a sentence a name such as "2026-2027" would be read from its second year. */
+/** Isolates the name as left-to-right text, or "2026-2027" would appear as "2027-2026" in an Arabic sentence. */
 const quoted = ({ name }: AcademicYear) => `"${ltr(name)}"`;
 
 const paragraphs = (...texts: string[]) => texts.join('\n\n');
@@ -26,7 +26,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
 
   const removeYear = async ({ id }: AcademicYear) => {
     await remove(id);
-    // Else the lists of other screens would stay empty, being those of a year that is gone.
+    // Or other screens would go on listing records of the deleted year, and stay empty.
     if (viewed?.id === id) setViewedYear(null);
   };
 
@@ -53,7 +53,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
     ),
     run: async () => {
       const report = await activate(year.id);
-      // It is on show from now on, whichever was browsed before.
+      // Other screens now show the active year, whichever was viewed before.
       setViewedYear(null);
       return describeSwitch(`${quoted(year)} صارت السنة النشطة.`, 'ما صار معروضاً:', report);
     },

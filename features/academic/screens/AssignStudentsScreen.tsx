@@ -19,7 +19,7 @@ import type { StudentRow } from '../../students/records';
 import type { AcademicAdminRoutes } from '../routes';
 import { freePlaces, hasRoomFor, useStudentPicks } from '../../students/studentPicks';
 
-/** Fills a section with many students at once, as far as it has places. */
+/** Assigns many students to a section at once, within its capacity. */
 export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {
   const [place, setPlace] = useState<SectionPlace>({});
   const { sectionId } = place;
@@ -66,7 +66,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     }
   });
 
-  // It may have gone to another grade, or be deleted.
+  // The section may have been moved to another grade, or deleted.
   const isGone = !loading && !query.error && !section;
   const isReady = !!sectionId && !!query.data;
   const progress = <Loaded query={query} />;

@@ -43,7 +43,7 @@ test('a lesson saved as it was opened stays as it is, teacher included, and the 
   await editLesson();
   fireEvent.press(screen.getByText('حفظ'));
   fireEvent.press(screen.getByText(/حفظ/i));
-  // The first press of a file loads modules, which can take a second.
+  // The first press in a test file loads modules, which can take a second.
   await screen.findByText('board', {}, { timeout: 4000 });
   expect(await savedBodies()).toEqual([
     {

@@ -49,7 +49,7 @@ export function CreateSectionScreen({ route }: Props) {
   );
 }
 
-/** What the body says about the capacity: nothing for no limit. Undefined when the text is no capacity. */
+/** The capacity as the request needs it: left out for no limit. Undefined if the text isn't a valid capacity. */
 function readCapacity(text: string): { capacity?: number } | undefined {
   if (!text.trim()) return {};
   const capacity = Number(latinDigits(text));

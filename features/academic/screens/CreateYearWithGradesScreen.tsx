@@ -18,11 +18,11 @@ type Step = {
   body: ReactElement;
   submitLabel: string;
   ready: boolean;
-  /** None for the last step, which leaves the wizard. */
+  /** Undefined for the last step, which closes the wizard. */
   action?: StepAction;
 };
 
-/** Opens a school year with its grades, their sections and, if wanted, their students. */
+/** A wizard that creates a school year with its grades, their sections and, if wanted, their students. */
 export function CreateYearWithGradesScreen({
   navigation,
 }: NativeStackScreenProps<AcademicAdminRoutes, 'CreateYearWithGrades'>) {

@@ -42,7 +42,8 @@ export function SectionDetailScreen({ navigation, route }: Props) {
     if (navigation.isFocused()) navigation.goBack();
   };
 
-  // Edited from what the route holds, it would go back with all its students to where it was.
+  // The section was moved to another year or deleted. Editing the outdated copy from the route would move it back, with
+  // all its students.
   if (sections.data && !listed && !isDeleted) {
     return (
       <Screen>

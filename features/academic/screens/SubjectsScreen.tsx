@@ -11,7 +11,7 @@ export function SubjectsScreen({ navigation }: NativeStackScreenProps<AcademicAd
     <RecordList
       query={useSubjects()}
       renderTitle={({ name }) => name}
-      // The mark keeps a line that begins with Latin letters in the order of reading.
+      // Begins with a right-to-left mark, or the Latin code would make the line run from left to right.
       renderSubtitle={({ code, requiresTeacher }) =>
         `\u200f${code}${requiresTeacher === false ? ' · بلا أستاذ' : ''} · اضغط للخيارات`
       }

@@ -11,7 +11,7 @@ startWithNewPhone();
 const SUNDAY = new Date(2026, 9, 4, 10);
 const FRIDAY = new Date(2026, 9, 9, 10);
 
-/** Only the calendar stands still; requests take their time. */
+/** Fakes only the date. Timers stay real, because requests need them. */
 const setDate = (now: Date) =>
   jest.useFakeTimers({
     now,

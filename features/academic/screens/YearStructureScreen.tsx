@@ -15,7 +15,7 @@ import { newestFirst, offeredYears, useShownYear } from '../parts/yearStructure/
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'YearStructure'>;
 
-/** The school in one year: every grade with its sections, where more are added. */
+/** The grades of one school year with their sections, and buttons that add more. */
 export function YearStructureScreen({ navigation, route }: Props) {
   const years = useAcademicYears();
   const grades = useGrades();

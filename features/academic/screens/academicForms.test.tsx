@@ -44,7 +44,7 @@ test('a subject outside the curriculum gets a code that nothing else has', async
     </Stack.Navigator>,
   );
   fireEvent.press(screen.getByText(/اكتب اسمها يدوياً/));
-  // Its code is taken as soon as the subjects are there.
+  // "MDHAKRH" is taken, which the form knows once the subjects are loaded.
   await waitFor(() => {
     fireEvent.changeText(screen.getByLabelText('الاسم'), 'مذاكرة');
     expect(screen.getByText(/MDHAKRH2/)).toBeOnTheScreen();

@@ -14,12 +14,12 @@ import { useDeleteAssessment, useUpdateAssessment } from '../writes';
 interface Props {
   assessmentId: string;
   title: string;
-  /** Unknown until the mark sheet has come. */
+  /** Undefined until the mark sheet is loaded. */
   date: string | undefined;
   maxScore: number;
   typeName: string;
   isRating: boolean;
-  /** How many marks the server holds. */
+  /** The number of marks that are saved. */
   enteredCount: number;
   onDeleted: () => void;
 }

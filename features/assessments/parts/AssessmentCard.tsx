@@ -7,7 +7,7 @@ import { isComplete, progressOf } from '../rules';
 
 interface Props {
   item: Assessment;
-  /** Of its kind. */
+  /** The colour of the assessment's kind. */
   color: string | undefined;
   onPress: () => void;
 }

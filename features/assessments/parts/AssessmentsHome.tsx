@@ -27,13 +27,13 @@ interface Props {
   sections: Reading<BookSection[]>;
   lesson: CurrentLesson | undefined;
   teacherId: string | undefined;
-  /** Somebody else works for the teacher. */
+  /** A secretary is acting for the teacher. */
   isActing: boolean;
   onNew: (sectionId?: string) => void;
   onOpen: (assessment: Assessment) => void;
 }
 
-/** One teacher's assessments, and how far their marks are. */
+/** One teacher's assessments, with the progress of their marks. */
 export function AssessmentsHome({ sections, lesson, teacherId, isActing, onNew, onOpen }: Props) {
   const query = useTeachersAssessments(teacherId, isActing ? sections : undefined);
   const { kinds } = useKinds();
@@ -61,7 +61,7 @@ export function AssessmentsHome({ sections, lesson, teacherId, isActing, onNew, 
           onPress={() => onOpen(assessment)}
         />
       )}
-      // After a failed read an empty list says nothing.
+      // After a failed request, an empty list doesn't mean that there are no assessments.
       empty={query.error ? undefined : <EmptyNote icon="clipboard" text={emptyText(own.length === 0, status)} />}
       header={
         <>

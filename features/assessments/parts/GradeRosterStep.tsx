@@ -30,7 +30,7 @@ import { type FocusableField, MarkRow } from './MarkRow';
 import { SectionResults } from './SectionResults';
 
 interface Props extends OpenedAssessment {
-  /** For a teacher whose marks the secretary enters. */
+  /** For a teacher, if only the secretary enters marks of this type. */
   readOnly: boolean;
   onDone: () => void;
 }
@@ -153,8 +153,8 @@ function emptyNote(hasNobody: boolean, search: string) {
 const DOUBLE_TAP_MS = 300;
 
 /**
- * A student who is rated leaves those without a mark, and the next one comes up under the finger: the second tap on the
- * former isn't meant for them.
+ * Ignores the second half of a double tap. Under the filter for missing marks, a rated student disappears and the next
+ * one moves up, who would be rated by the second tap.
  */
 function useRating(setScore: (studentId: string, text: string) => void, leaves: boolean) {
   const last = useRef({ studentId: '', at: 0 });
@@ -166,7 +166,10 @@ function useRating(setScore: (studentId: string, text: string) => void, leaves: 
   });
 }
 
-/** Which row is being typed into, and the way to the next one, though it may not be drawn yet. */
+/**
+ * Tracks the focused row, and moves the focus to another one. The list is virtualized, so that row may have to be
+ * scrolled into view and mounted first.
+ */
 function useFocusOrder() {
   const list = useRef<LongListHandle>(null);
   const fields = useRef(new Map<string, FocusableField>());
@@ -203,7 +206,7 @@ interface BarProps extends Pick<
   onDone: () => void;
 }
 
-/** Stays in sight under the list. */
+/** The bar under the list. */
 function SaveBar({ entered, count, readOnly, onDone, save, isSaving, isSendable, isSaved, failure }: BarProps) {
   const { glassStrong, line, ink2, success } = theme();
   return (

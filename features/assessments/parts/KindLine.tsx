@@ -16,7 +16,7 @@ interface Props {
   weight: number | null;
 }
 
-/** One type of assessment, with what can be changed of it. */
+/** One type of assessment, with the controls that change it. */
 export function KindLine({ kind, weight }: Props) {
   const { kind: id, name, icon, rating, defaultMaxScore, teacherCanEnter } = kind;
   const testID = `assessment-type-${id}`;

@@ -13,7 +13,7 @@ export type FocusableField = { focus: () => void };
 interface Props extends Pick<Row, 'text' | 'state'> {
   student: GradeEntry['student'];
   max: number;
-  /** For an assessment that is marked by rating. */
+  /** Only for an assessment that is marked by rating. */
   scale: readonly RatingLevel[] | undefined;
   readOnly: boolean;
   isLast: boolean;
@@ -23,7 +23,7 @@ interface Props extends Pick<Row, 'text' | 'state'> {
   onFocusChange: (studentId: string, hasFocus: boolean) => void;
 }
 
-/** One student's mark. Only the row that changes is drawn anew: a section can be large, and a phone slow. */
+/** Memoized, so that typing re-renders only one row: sections can be large, and phones slow. */
 export const MarkRow = memo(function MarkRow({ student, text, state, max, scale, ...rest }: Props) {
   const { ink, ink3, line, surface, danger } = theme();
   const level = scale && state !== 'blank' ? ratingForScore(readScore(text), scale) : undefined;

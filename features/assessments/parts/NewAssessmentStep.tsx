@@ -21,7 +21,7 @@ interface Props {
   sectionId: string;
   sectionName: string;
   teacherId: string | undefined;
-  /** When a secretary creates it for a teacher. */
+  /** Set if a secretary creates the assessment for a teacher. */
   actingTeacherId: string | undefined;
   onCreated: (assessment: Assessment) => void;
 }

@@ -62,7 +62,7 @@ export function NewTypeForm() {
       setOpen(false);
     }, say);
   });
-  // The server would give the type of that name these values, its weight in every average included.
+  // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
     const { data: known, error } = types.data ? types : await types.refetch();
     if (!known) return say(error);

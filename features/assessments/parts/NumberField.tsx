@@ -7,7 +7,7 @@ interface Props {
   onChange: (text: string) => void;
   label: string;
   placeholder: string;
-  /** Stands behind the number. */
+  /** Shown after the number. */
   unit?: string;
   invalid?: boolean;
   autoFocus?: boolean;
@@ -15,7 +15,7 @@ interface Props {
   testID: string;
 }
 
-/** A short number with its unit, on a line of its own. */
+/** An input for a short number, with its unit. */
 export function NumberField({ value, onChange, label, unit, invalid = false, onSubmit, ...input }: Props) {
   const { glassLine, danger, ink2 } = theme();
   return (

@@ -7,7 +7,7 @@ import { KindBadge } from './KindBadge';
 
 interface Props {
   sectionName: string;
-  /** Those that the person may mark. */
+  /** The kinds that the user may enter marks for. */
   kinds: Reading<AssessmentKind[]>;
   onPick: (kindId: string) => void;
 }

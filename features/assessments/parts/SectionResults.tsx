@@ -5,7 +5,7 @@ import { GrowBarStack } from '../../../ui/charts/Bars';
 import { CHART_PALETTE } from '../../../ui/charts/palette';
 import { summaryOf } from '../markSheet';
 
-/** How the section has done so far, with what is being typed. */
+/** The average and the distribution of the section's marks, including those that aren't saved yet. */
 export function SectionResults({ scores, max }: { scores: readonly number[]; max: number }) {
   const { ink, ink2 } = theme();
   const { average, buckets } = summaryOf(scores, max);

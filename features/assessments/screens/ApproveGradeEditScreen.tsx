@@ -8,7 +8,10 @@ import { FormScreen, TextField } from '../../../ui/formkit';
 import type { ApprovedMark } from '../records';
 import { useApproveGradeEdit } from '../writes';
 
-/** Applies a change of a mark that its teacher has asked for. The server lists no requests: the teacher tells the id. */
+/**
+ * Approves a change of a mark that a teacher has requested. The server has no list of requests, so the teacher has to
+ * tell the id.
+ */
 export function ApproveGradeEditScreen() {
   const [gradeId, setGradeId] = useState('');
   const [requestId, setRequestId] = useState('');

@@ -27,7 +27,10 @@ const help = helpOf(
   '«تقييم جديد» يمرّك بأربع خطوات: الشعبة ثم النوع ثم البيانات ثم درجات الطلاب. الرجوع يحفظ اختيارك.',
 );
 
-/** A teacher's assessments, from the list over a new one to its marks. A secretary works here for a teacher. */
+/**
+ * A teacher's assessments: the list, the steps of a new one, and the marks. Secretaries use it when they act for a
+ * teacher.
+ */
 export function MyAssessmentsScreen() {
   const navigation = useAppNavigation();
   const { user } = useAuth();
@@ -112,7 +115,7 @@ export function MyAssessmentsScreen() {
         info={help}
         onBack={step.name !== 'list' ? goBack : navigation.canGoBack() ? navigation.goBack : undefined}
       />
-      {/* On a low phone it would leave no room for the field that is being typed into. */}
+      {/* Hidden while the keyboard is open, because small phones need the room for the focused field. */}
       {step.name !== 'list' && !isKeyboardOpen && (
         <View style={styles.steps}>
           <StepIndicator {...placeOf(step.name, sections)} onBack={step.name === 'roster' ? undefined : goBack} />
@@ -123,7 +126,9 @@ export function MyAssessmentsScreen() {
   );
 }
 
-/** What comes up where a step was tapped twice isn't chosen, nor a student rated there. */
+/**
+ * Ignores the second half of a double tap, which would otherwise press whatever the new step shows in the same place.
+ */
 const Step = ({ children }: { children: ReactElement }) => (
   <View {...useStrayTapGuard()} style={styles.fill}>
     {children}
@@ -135,7 +140,9 @@ function subtitleOf(step: BookStep) {
   return step.name === 'section' ? 'تقييم جديد' : step.sectionName;
 }
 
-/** The server says which lesson is under way. It knows none of a secretary, nor while it can't be asked. */
+/**
+ * The teacher's current lesson according to the server. Undefined for a secretary, and until the server has answered.
+ */
 function useCurrentLesson(): CurrentLesson | undefined {
   const overview = useTeacherOverview();
   const now = overview.data?.today.classes.find(({ isNow }) => isNow);

@@ -6,7 +6,7 @@ import { ReadChoices } from '../../../ui/formkit';
 import { ChoiceTag } from '../../../ui/pickers';
 import type { AdminStudentRow } from '../records';
 
-/** A chosen student, and how they were told when they were chosen: a further search may no longer hold them. */
+/** A selected student. The label is stored, because the results of a later search may not include the student. */
 export type PickedStudent = { id: string; label: string };
 
 export const studentPickerLabel = ({ fullName, academicNumber }: AdminStudentRow) =>
@@ -21,17 +21,17 @@ interface Props {
   isError: boolean;
   onRetry: () => void;
   emptyText?: string;
-  /** In the order of choosing. */
+  /** In the order of selection. */
   selected: PickedStudent[];
-  /** Chooses a student, or takes one back. */
+  /** Selects a student, or deselects one. */
   onToggle: (id: string, label: string) => void;
-  /** Tells the first one chosen from the others. */
+  /** Labels the first selected student as the primary one. */
   markFirstPrimary?: boolean;
 }
 
 const MOST_ROWS = 6;
 
-/** Finds students and ticks them, from one search after another. */
+/** Searches for students and selects them. The selection is kept across searches. */
 export function StudentPicker(props: Props) {
   const { hint, searchValue, onSearchChange, results, selected, onToggle, markFirstPrimary } = props;
   const { emptyText = 'لا يوجد طلاب مطابقون.' } = props;

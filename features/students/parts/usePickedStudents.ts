@@ -4,7 +4,7 @@ import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useAdminStudents } from '../queries';
 import type { PickedStudent } from './StudentPicker';
 
-/** What a `StudentPicker` is searched for and has chosen. */
+/** The state of a `StudentPicker`: its search and its selection. */
 export function usePickedStudents() {
   const [search, setSearch] = useState('');
   const [picked, setPicked] = useState<PickedStudent[]>([]);

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 
 import { useAppNavigation } from '../../../core/navigation';
 
-/** Titles the screen with a person's name; without one it keeps the title that its stack gave it. */
+/** Sets the screen's title to a person's name. Without a name, the navigator's title stays. */
 export function useScreenTitle(name: string | undefined) {
   const navigation = useAppNavigation();
   useLayoutEffect(() => {

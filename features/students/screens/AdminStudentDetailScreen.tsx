@@ -17,7 +17,7 @@ import { useScreenTitle } from '../parts/useScreenTitle';
 import { useStudentProfile } from '../queries';
 import type { StudentRoutes } from '../routes';
 
-/** A student's file. What another feature has to say about the student is a component of its own among the others. */
+/** A student's file. Other features add their part to it as a component, such as `StudentFeesLink`. */
 export function AdminStudentDetailScreen() {
   const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
   const { data: student, error, refetch } = useAskedRead(useStudentProfile(studentId));

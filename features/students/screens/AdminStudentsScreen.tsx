@@ -86,7 +86,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
             <BehavioralNotesLink />
           </>
         }
-        // Of a page that was deleted, those that move up to it are still on their way.
+        // After all students of a page were deleted, those of the next page are still being fetched.
         empty={pages.isEmpty ? <NobodyFound /> : <LoadingView />}
         footer={pages.pager}
         contentStyle={canCreate && styles.aboveButton}

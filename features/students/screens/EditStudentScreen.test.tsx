@@ -57,7 +57,7 @@ test.each([
   expect(await screen.findByText(isRefused ? 'لا يمكن' : /الاتصال/)).toBeOnTheScreen();
   const tried = await writes();
   expect(tried.at(-1)).toMatchObject({ method, path });
-  // By then the form shows what the server holds.
+  // After the refetch, the form shows the server's state.
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
 
   typeChanges();

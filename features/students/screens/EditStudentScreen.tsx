@@ -18,7 +18,7 @@ import type { StudentRoutes } from '../routes';
 export function EditStudentScreen() {
   const { studentId } = useRoute<RouteProp<StudentRoutes, 'EditStudent'>>().params;
   const { data: student, isPending, error, refetch } = useStudentProfile(studentId);
-  // A form that is being filled in stays, whatever becomes of a further read.
+  // The form stays when a refetch fails, or what was typed would be lost.
   if (student) return <StudentEditor student={student} readAgain={refetch} />;
   if (isPending) return <Loading />;
   return (
@@ -39,7 +39,8 @@ function StudentEditor({ student, readAgain }: { student: Student; readAgain: ()
   const change = (changes: Partial<StudentForm>) => setForm((others) => ({ ...others, ...changes }));
   const { save, isSaving, message } = useSaveStudent(student.id, readAgain);
 
-  // While requests are under way the record changes step by step; what is still to be sent stays in sight.
+  // Saving takes several requests, and each of them changes the record. Until the last one is answered, the form must
+  // keep the changes that aren't sent yet.
   if (storedKey !== filledFrom && !isSaving) {
     setFilledFrom(storedKey);
     setForm(stored);

@@ -16,12 +16,13 @@ export function GuardianDetailScreen() {
   const { guardianId, userId, fullName } = useRoute<RouteProp<StudentRoutes, 'GuardianDetail'>>().params;
   const query = useGuardianDetail({ guardianId, userId });
   const [refresh, refreshing] = useOneAtATime(query.refetch);
-  // One at a time, and each where the press was.
+  // Only the latest failure, which is shown next to the button that caused it.
   const [failure, setFailure] = useState<{ of: 'removal' | 'addition'; text?: string }>();
   useScreenTitle(query.data?.fullName ?? fullName);
   return (
     <Screen onRefresh={refresh} refreshing={refreshing} contentStyle={styles.page}>
-      {/* The children chosen for adding stay when the guardian can't be read again. */}
+      {/* When a refetch fails, `Loaded` keeps its children mounted, so the students selected for adding aren't lost.
+          */}
       <Loaded query={query} failureTitle="تعذّر تحميل بيانات ولي الأمر">
         {(guardian) => (
           <>

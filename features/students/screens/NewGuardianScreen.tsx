@@ -73,7 +73,7 @@ const Person = ({ form: { fullName, phone, relation }, onChange }: { form: NewGu
   </FormSection>
 );
 
-/** With the account off, what was typed for it waits out of sight. */
+/** Switching the account off hides its fields, but keeps what was typed. */
 function Login({ form, onChange }: { form: NewGuardianForm; onChange: Change }) {
   const { createAccount, email, password } = form;
   const hasEmail = email.trim() !== '';

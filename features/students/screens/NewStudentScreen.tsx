@@ -16,7 +16,7 @@ import { useScreenTitle } from '../parts/useScreenTitle';
 import type { StudentRoutes } from '../routes';
 import { useCreateStudent } from '../writes';
 
-/** Enrols a student; with the data of an earlier enrolment, the same student again under the same account. */
+/** Enrols a new student, or a student of an archived year again, under the same account. */
 export function NewStudentScreen() {
   const reenroll = useRoute<RouteProp<StudentRoutes, 'NewStudent'>>().params?.reenroll;
   const isAgain = !!reenroll;
@@ -64,7 +64,7 @@ export function NewStudentScreen() {
         {isAgain ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
       </Text>
       <PersonalFields person={form} onChange={change} />
-      {/* Who is enrolled again is promised the current year. */}
+      {/* A student who is enrolled again always joins the active year, as the note above says. */}
       <PlacementFields form={form} onChange={change} year={isAgain ? undefined : offeredYear} />
       <NewLoginFields form={form} onChange={change} isAgain={isAgain} />
     </FormPage>

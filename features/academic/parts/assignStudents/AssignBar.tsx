@@ -4,12 +4,12 @@ import { centeredColumn, DButton, spacing, Text, theme } from '../../../../ui';
 
 interface Props {
   sectionName: string;
-  /** Why nobody can join. */
+  /** Why the section takes no more students. */
   fullNote: string | undefined;
-  /** Null for a section without a limit. */
+  /** The number of free places, or null for a section without a limit. */
   free: number | null;
   picked: number;
-  /** How many of the students in view have a place. */
+  /** How many of the listed students fit into the section. */
   selectable: number;
   sending: boolean;
   onSubmit: () => void;
@@ -18,7 +18,7 @@ interface Props {
   onEditCapacity: () => void;
 }
 
-/** Stays under the list: puts the picked students into the section, or says that it is full. */
+/** The bar under the list. It assigns the picked students to the section, or says that the section is full. */
 export function AssignBar(props: Props) {
   const { sectionName, fullNote, free, picked, selectable, sending } = props;
   const { surface, line, ink3, danger } = theme();

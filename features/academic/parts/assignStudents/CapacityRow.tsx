@@ -6,12 +6,12 @@ import { Press } from '../../../../ui/board';
 interface Props {
   capacity: number | null;
   occupied: number;
-  /** Null for a section without a limit. */
+  /** The number of free places, or null for a section without a limit. */
   free: number | null;
   onPress: () => void;
 }
 
-/** How full a section is; it is pressed to change how many it takes. */
+/** How full the section is. Pressing it edits the capacity. */
 export function CapacityRow({ capacity, occupied, free, onPress }: Props) {
   const text =
     free === null ? `مشغول ${occupied} · السعة غير محدّدة` : `السعة ${capacity} · مشغول ${occupied} · متاح ${free}`;

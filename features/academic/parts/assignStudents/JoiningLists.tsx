@@ -10,21 +10,21 @@ import { StudentLine } from '../students/StudentLine';
 
 interface Props {
   header: ReactElement;
-  /** Stands above the candidates: what they are searched by. */
+  /** The search field and the grade filter above the candidates. */
   search: ReactElement;
-  /** Undefined while it isn't known who is in the section. */
+  /** Undefined until the students of the section are loaded. */
   roster: StudentRow[] | undefined;
   candidates: StudentRow[];
   inPlaceOfLists: ReactElement | undefined;
   loading: boolean;
-  /** Why the candidates may be missing. */
+  /** Shown in place of missing candidates. */
   error: Error | null;
   picked: string[];
   hasRoom: boolean;
   onPick: (student: StudentRow) => void;
 }
 
-/** The students of a section, and under them those who can join it. */
+/** The students of a section, followed by those who can be assigned to it. */
 export function JoiningLists(props: Props) {
   const { roster = [], candidates, loading, error, picked, hasRoom, onPick } = props;
   const lines = [
@@ -96,7 +96,7 @@ function group({ key, heading, students, emptyText, render }: Group) {
   ];
 }
 
-/** Where a student comes from. The mark keeps a line that begins with a number in the order of reading. */
+/** Begins with a right-to-left mark, or a line that starts with a number would be laid out from left to right. */
 const originOf = ({ academicNumber, grade, section }: StudentRow) =>
   `\u200f${[academicNumber, grade?.name, section?.name ?? 'بدون شعبة'].filter(Boolean).join(' · ')}`;
 

@@ -3,12 +3,12 @@ import { useAcademicYears, useSections, useStudentsOfYear } from '../../queries'
 import { isAhead } from '../../rules';
 import { useViewedYearId } from '../../viewedYear';
 
-/** A section with the grade that it was found by. */
+/** The section chosen on the screen, and its grade. */
 export type SectionPlace = { sectionId?: string; gradeId?: string };
 
 /**
- * Who is in a section and who can join it: the students of the viewed year and, while that is yet to come, those of the
- * active year, who move up into it.
+ * The students of a section, and the candidates who can be assigned to it. Those are the students of the viewed year
+ * and, if that year is yet to come, also those of the active year, who move up into it.
  */
 export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search: string) {
   const viewedYearId = useViewedYearId();
@@ -34,7 +34,7 @@ export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search:
         )
       : [],
     loading: lists.some(({ isLoading }) => isLoading),
-    /** The candidates may follow the section: while one types, others are looked for. */
+    /** Doesn't wait for the candidates, which are fetched anew for each search. */
     query: {
       data: section && roster.data,
       error: lists.find(({ error }) => error)?.error ?? null,

@@ -22,7 +22,7 @@ interface Props {
   section: NewSection;
 }
 
-/** Picks students of the current year for one section. It is made anew for each opening. */
+/** Assigns students of the current year to one section. Each opening needs a new `key`, which resets the state. */
 export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();

@@ -8,7 +8,7 @@ const SEPTEMBER = 8;
 
 export type YearDraft = { name: string; startDate: YmdDate; endDate: YmdDate };
 
-/** The coming school year that isn't there yet. From April on, the one that begins in autumn. */
+/** The next school year that doesn't exist yet. From April on, it is the one that begins in autumn. */
 export function suggestedYear(takenNames: string[] = []): YearDraft {
   const today = new Date();
   let year = today.getMonth() >= APRIL ? today.getFullYear() : today.getFullYear() - 1;
@@ -19,10 +19,10 @@ export function suggestedYear(takenNames: string[] = []): YearDraft {
 export const isYearComplete = ({ name, startDate, endDate }: YearDraft) =>
   !!name.trim() && !!startDate && !!endDate && startDate < endDate;
 
-/** A grade as it may open in the new year. */
+/** A grade that may be opened in the new year. */
 export type GradeRow = {
   key: string;
-  /** None until the grade has been created. */
+  /** Undefined until the grade has been created. */
   gradeId?: string;
   name: string;
   include: boolean;
@@ -41,7 +41,9 @@ export const addedRow = (name = ''): GradeRow => ({
   sectionsDone: false,
 });
 
-/** Every grade, those of the current year ticked and with its sections; before the first year, all of them. */
+/**
+ * One row for each grade. Grades with sections in the current year are ticked. Without any current sections, all are.
+ */
 export const existingRows = (grades: Grade[], currentSections: Section[]): GradeRow[] =>
   gradesWithSections(grades, currentSections).map(({ grade: { id, name }, sections }) => ({
     key: id,
@@ -52,7 +54,7 @@ export const existingRows = (grades: Grade[], currentSections: Section[]): Grade
     sectionsDone: false,
   }));
 
-/** An added row gives way to an earlier one of the same grade, which opens in its place. */
+/** Merges an added row into an earlier one of the same grade, which is ticked if one of the two was. */
 export function withoutDoubles(rows: GradeRow[]): GradeRow[] {
   return rows.reduce<GradeRow[]>((kept, row) => {
     const same = row.gradeId ? undefined : findGradeByName(kept, row.name);

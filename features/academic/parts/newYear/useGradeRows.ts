@@ -4,7 +4,10 @@ import { allOf } from '../../../../ui/lists';
 import { existingRows, type GradeRow, withoutDoubles } from './newYear';
 import { useGrades, useSectionsOfYear } from '../../queries';
 
-/** The grades that may open in the new year, copied once from the current one; rows added before then follow them. */
+/**
+ * The rows of the grades step. They are copied from the current year once it is loaded; rows that the user has added by
+ * then stay below them.
+ */
 export function useGradeRows() {
   const grades = useGrades();
   const currentSections = useSectionsOfYear();

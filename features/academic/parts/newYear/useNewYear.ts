@@ -8,7 +8,9 @@ import { resumableCreation } from '../resumableCreation';
 import { nextGradeOrder, parseSectionNames, sectionLabel } from '../../rules';
 import { useGradeRows } from './useGradeRows';
 
-/** A school year in the making. Each part is created once, however often its step is taken. */
+/**
+ * The state of the wizard for a new school year. Its steps are idempotent: submitting one again creates nothing twice.
+ */
 export function useNewYear() {
   const years = useAcademicYears();
   const [edited, setDraft] = useState<YearDraft>();
@@ -24,7 +26,7 @@ export function useNewYear() {
 
   async function saveYear() {
     if (year) return;
-    // Once the new year is in the list, another name would be suggested.
+    // Keeps the suggested name. Once the new year is in the list, another name would be suggested.
     setDraft(draft);
     setYear(await createYear({ ...draft, name: draft.name.trim() }));
   }
@@ -59,7 +61,7 @@ export function useNewYear() {
     ...gradeRows,
     draft,
     setDraft,
-    // Until the other years are known, the suggested name may be taken.
+    // Until the other years are loaded, the suggested name may be one that exists.
     isDraftReady: !years.isLoading && isYearComplete(draft),
     year,
     newSections,

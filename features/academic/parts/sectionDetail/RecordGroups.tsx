@@ -8,7 +8,7 @@ import { LongList, type Reading } from '../../../../ui/lists';
 type RecordRow = { id: string; title: string; subtitle: string; onPress: () => void };
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
 
-/** So many rows leave the next heading in sight: their group is open until somebody closes it. */
+/** Groups with up to this many rows start expanded, because the next heading is still visible below them. */
 const FEW = 8;
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
   query: Reading<unknown>;
 }
 
-/** Groups of records, each opened and closed by its heading, which stays in sight while its records scroll by. */
+/** Collapsible groups of records with sticky headings. */
 export function RecordGroups({ header, groups, query }: Props) {
   const [chosen, setChosen] = useState<Record<string, boolean>>({});
 

@@ -13,7 +13,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** What a section is, and what can be done with the whole of it. */
+/** A section's grade and capacity, with the buttons that edit and delete it. */
 export function SectionSummary({ section, gradeName, hasStudents, deleting, onEdit, onDelete }: Props) {
   const { ink, ink3, danger } = theme();
   return (

@@ -12,7 +12,7 @@ import { useUnassignStudentFromSection } from '../../studentMoves';
 import { useDeleteClassSchedule, useDeleteTeachingAssignment } from '../../writes';
 import type { RecordGroup } from './RecordGroups';
 
-/** What belongs to a section, each record with what can be done with it. */
+/** A section's students, teaching assignments and lessons as rows, each with its actions. */
 export function useSectionRecords({ id: sectionId, name }: Section, onMove: (student: StudentRow) => void) {
   const students = useStudents({ sectionId });
   const assignments = useTeachingAssignments({ sectionId });
@@ -22,7 +22,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
   const { mutateAsync: deleteAssignment } = useDeleteTeachingAssignment();
   const { mutateAsync: deleteLesson } = useDeleteClassSchedule();
 
-  // Somebody else may have moved the student meanwhile, who would then lose the new section.
+  // Somebody else may have moved the student meanwhile. Unassigning would then remove them from the new section.
   const unassignFromHere = async (studentId: string) => {
     const { data: roster } = await students.refetch();
     if (roster?.some(({ id }) => id === studentId)) await unassign(studentId);

@@ -10,7 +10,9 @@ interface Props {
   onChange: (gradeId: string | undefined) => void;
 }
 
-/** Narrows a list of students to one of their grades. A choice stays in sight: it may leave the list empty. */
+/**
+ * Filters a list of students by grade. It stays visible while a grade is selected, because the list may then be empty.
+ */
 export function GradeFilter({ students, gradeId, onChange }: Props) {
   const grades = candidateGrades(students);
   if (grades.length <= 1 && !gradeId) return null;
@@ -25,6 +27,6 @@ export function GradeFilter({ students, gradeId, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // A long list under it would press it flat.
+  // Or a long list below would squeeze it.
   whole: { flexShrink: 0 },
 });

@@ -6,16 +6,16 @@ import type { StudentRow } from '../../../students/records';
 
 interface Props {
   student: StudentRow;
-  /** What stands under the name. */
+  /** The line under the name. */
   detail: string;
-  /** With it the line is ticked by pressing it. */
+  /** Makes the row a checkbox. */
   onPress?: (student: StudentRow) => void;
   checked?: boolean;
   dim?: boolean;
   testID?: string;
 }
 
-/** One student of a list that may be long. */
+/** Memoized, because the list may be long. */
 export const StudentLine = memo(function StudentLine({ student, detail, onPress, checked, dim, testID }: Props) {
   return (
     <Row

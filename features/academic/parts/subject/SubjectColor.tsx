@@ -23,9 +23,9 @@ const SWATCHES = {
 };
 
 interface Props {
-  /** Empty for none. */
+  /** Empty if no colour is chosen. */
   color: string;
-  /** The other subjects', which can't be chosen again. */
+  /** Colours of other subjects, which can't be chosen. */
   takenColors: (string | undefined)[];
   onChange: (color: string) => void;
 }

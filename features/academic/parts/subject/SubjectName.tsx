@@ -8,13 +8,15 @@ import { generateUniqueSubjectCode, SUBJECT_CATALOG } from './subjectCodes';
 type Named = Pick<Subject, 'name' | 'code'>;
 
 interface Props extends Named {
-  /** The subject that is being changed. */
+  /** Undefined for a new subject. */
   subject?: Subject;
   usedCodes: string[];
   onChange: (named: Named) => void;
 }
 
-/** A name brings its code along: from the curriculum or, for a new subject outside it, made from what is typed. */
+/**
+ * Sets a subject's name and code together. Both come from the curriculum, or the code is generated from a typed name.
+ */
 export function SubjectName({ subject, usedCodes, name, code, onChange }: Props) {
   const [isFree, setIsFree] = useState(false);
   const switchTo = (free: boolean) => {
@@ -54,10 +56,10 @@ export function SubjectName({ subject, usedCodes, name, code, onChange }: Props)
   );
 }
 
-/** The chosen one stays while the form closes, when it has just been saved and so is used. */
+/** Includes the chosen entry: after saving, its code is in use while the form is still closing. */
 const unusedEntries = (usedCodes: string[], chosenCode: string) =>
   SUBJECT_CATALOG.filter(({ code }) => code === chosenCode || !usedCodes.includes(code));
 
-/** A subject outside the curriculum can keep its own name. */
+/** A subject that isn't in the curriculum can keep its name. */
 const catalogWith = (subject: Named): Named[] =>
   SUBJECT_CATALOG.some(({ code }) => code === subject.code) ? SUBJECT_CATALOG : [subject, ...SUBJECT_CATALOG];

@@ -48,7 +48,7 @@ const latinOf = new Map(
 
 const CODE_LENGTH = 8;
 
-/** A code for a subject outside the catalogue, made from the first two words of its Arabic name. */
+/** A code for a subject outside the curriculum, made from the first two words of its Arabic name. */
 export function generateUniqueSubjectCode(name: string, takenCodes: Iterable<string>): string {
   const taken = new Set(Array.from(takenCodes, (code) => code.toUpperCase()));
   const base = baseCode(name);

@@ -10,7 +10,7 @@ interface Props {
   testID: string;
   title: string;
   onTitle?: () => void;
-  /** Of the circle before the title. */
+  /** The colour of the dot before the title. */
   dot?: string;
   tag?: string;
   meta?: string;
@@ -21,7 +21,7 @@ interface Props {
 
 interface Pairing {
   lead: string;
-  /** All of one teacher and one subject. */
+  /** All assignments of one teacher for one subject. */
   assignments: TeachingAssignment[];
 }
 

@@ -23,7 +23,7 @@ interface Props {
 const GAP = 6;
 const AREA_START = 8;
 
-/** One day of the weekly board: its name, a stroke of chalk, and its lessons. */
+/** One row of the weekly board: the day's name, a chalk stroke and the lessons. */
 export function DayLine({ day, entries, isToday, onEntry, onAdd, showSection, showCounts }: Props) {
   const [areaWidth, setAreaWidth] = useState<number>();
   const { ink3, primarySoft, primaryText } = theme();
@@ -71,7 +71,7 @@ export function DayLine({ day, entries, isToday, onEntry, onAdd, showSection, sh
   );
 }
 
-/** At least two lessons side by side, and as many as leave each enough room. */
+/** At least two lessons fit side by side, or as many as have enough room. */
 function cellWidth(areaWidth: number): number {
   const cells = Math.max(2, Math.floor((areaWidth + GAP) / 98));
   return (areaWidth - GAP * (cells - 1)) / cells;

@@ -9,7 +9,7 @@ interface Props {
   isToday: boolean;
 }
 
-/** Today is circled by hand. */
+/** The name of a weekday, with a hand-drawn circle around today's. */
 export function DayName({ name, isToday }: Props) {
   const [size, measured] = useLayoutSize();
   const { ink, ink2, secondary } = theme();

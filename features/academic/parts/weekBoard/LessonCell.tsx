@@ -19,7 +19,7 @@ interface Props {
 export function LessonCell({ entry, width, showSection, onPress }: Props) {
   const { ink3, primarySoft } = theme();
   const { subject, section } = entry;
-  // Nobody takes a lesson at eight for one in the evening.
+  // Without "am" or "pm", which is clear from the usual school hours.
   const time = formatTime12(entry.startTime).replace(/\s*[صم]$/, '');
   const label = `${subject.name}، ${time}`;
   const sectionName = showSection ? shortSectionLabel(section.grade?.name, section.name) : undefined;

@@ -15,14 +15,14 @@ type GradeChoice = (typeof GRADE_PRESETS)[number] | typeof OTHER;
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Where the sections go. */
+  /** The year that the sections are added to. */
   year: AcademicYear;
   grades: Grade[];
   /** Without it the sheet asks for the grade, which may be a new one. */
   fixedGrade?: Grade;
 }
 
-/** Adds one section or several to a grade. It is made anew for each opening. */
+/** Adds one or more sections to a grade. Each opening needs a new `key`, which resets the state. */
 export function AddSectionSheet({ visible, onClose, year, grades, fixedGrade }: Props) {
   const [choice, setChoice] = useState<GradeChoice>();
   const [otherName, setOtherName] = useState('');

@@ -9,7 +9,7 @@ import { SectionPills } from './SectionPills';
 
 interface Props {
   grade: Grade;
-  /** In the order in which they are shown. */
+  /** Already sorted. */
   sections: Section[];
   loading: boolean;
   onAddSection: (grade: Grade) => void;

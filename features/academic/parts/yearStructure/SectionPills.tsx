@@ -10,7 +10,7 @@ interface Props {
   onEdit: (section: Section) => void;
 }
 
-/** A grade's sections with their numbers of students. A long press edits one. */
+/** A grade's sections with their student counts. A long press edits a section. */
 export function SectionPills({ sections, onOpen, onEdit }: Props) {
   const { ink, ink3 } = theme();
   return (

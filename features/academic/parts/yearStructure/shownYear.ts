@@ -9,19 +9,19 @@ const OFFERED = 4;
 export const newestFirst = (years: AcademicYear[] = []) =>
   [...years].sort((a, b) => b.startDate.localeCompare(a.startDate));
 
-/** The viewed year, or the active one when none is; a year that is gone gives way to the newest. */
+/** The viewed year, or else the active one. If that doesn't exist, it is the newest year. */
 export const shownYearOf = (years: AcademicYear[], viewedId: string | undefined): AcademicYear | undefined =>
   (viewedId ? years.find(({ id }) => id === viewedId) : activeYearOf(years)) ?? years[0];
 
-/** The years to switch between: the newest, and the shown one however old it is. */
+/** The years that the switch offers: the newest ones, and the shown one however old it is. */
 export function offeredYears(years: AcademicYear[], shown: AcademicYear | undefined): AcademicYear[] {
   const newest = years.slice(0, OFFERED);
   return !shown || newest.includes(shown) ? newest : [...newest, shown];
 }
 
 /**
- * The year on show, newest years given first, and how to show another. The viewed year follows it, so that the lists of
- * other screens are of the same year.
+ * The year that the screen shows, and a function that shows another one. `years` must be sorted newest first. The
+ * viewed year is updated to match, so that other screens list records of the same year.
  */
 export function useShownYear(years: AcademicYear[], askedId: string | undefined) {
   const viewedId = useViewedYearId();
@@ -38,7 +38,7 @@ export function useShownYear(years: AcademicYear[], askedId: string | undefined)
     if (!isFollowed) followShown();
   }, [isFollowed]);
 
-  // After the one above: whoever asks for a year gets it, also where another one would be shown.
+  // Must run after the effect above, so that the year asked for wins over the one shown so far.
   const showAsked = useEffectEvent(() => show(askedId));
   useEffect(() => showAsked(), [askedId, years.length]);
 

@@ -24,14 +24,14 @@ export function Enrolment({ student }: { student: Student }) {
   );
 }
 
-/** A press copies it, and says so for a moment. */
+/** Copies the number to the clipboard when pressed, and confirms it for a moment. */
 function CopiedNumber({ number }: { number: string }) {
   const [copied, setCopied] = useState(false);
   const { ink, ink3, success } = theme();
   const color = readable(success);
 
   const copy = async () => {
-    // A browser may refuse, and then nothing was copied.
+    // Browsers may deny access to the clipboard.
     if (!(await setStringAsync(number).catch(() => false))) return;
     setCopied(true);
     setTimeout(() => setCopied(false), 1500);
@@ -50,7 +50,7 @@ function CopiedNumber({ number }: { number: string }) {
 }
 
 const styles = StyleSheet.create({
-  // As high as a finger needs, in a row that is no higher for it.
+  // A touch area of full height, without making the row higher.
   number: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, marginVertical: -8 },
   digits: { fontWeight: '600' },
 });

@@ -7,7 +7,7 @@ import { isEmail, isPasswordFit, type NewStudentForm } from '../../enrolment';
 interface Props {
   form: NewStudentForm;
   onChange: (changes: Partial<NewStudentForm>) => void;
-  /** The student had an account already. */
+  /** The student is enrolled again and already has an account. */
   isAgain: boolean;
 }
 

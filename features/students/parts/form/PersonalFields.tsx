@@ -9,7 +9,7 @@ type Person = Pick<NewStudentForm, 'names' | 'birthDate' | 'gender'>;
 interface Props {
   person: Person;
   onChange: (changes: Partial<Person>) => void;
-  /** Marks blank names. */
+  /** Marks blank names as invalid. */
   showErrors?: boolean;
   birthDateHint?: string;
 }

@@ -15,7 +15,7 @@ interface Props {
   onChange: (changes: Partial<StudentForm>) => void;
 }
 
-/** Where a stored student sits, and may move to. */
+/** The grade, section and status of an existing student. */
 export function PlacementChoices({ student, form, onChange }: Props) {
   const grades = useGrades();
   const sections = useSectionOptions('students');
@@ -76,7 +76,7 @@ interface ChipsProps {
   onChange: (sectionId: string) => void;
 }
 
-/** Each grade has its "أ", so the chips stand under the name of theirs. */
+/** Grouped by grade, because most grades have a section called "أ". */
 function SectionChips({ sections, value, onChange }: ChipsProps) {
   const { ink2 } = theme();
   if (sections.length === 0) return <Text style={{ color: ink2 }}>لا شعب مضافة بعد.</Text>;

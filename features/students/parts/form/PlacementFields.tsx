@@ -8,11 +8,11 @@ import { STATUSES } from '../../vocabulary';
 interface Props {
   form: NewStudentForm;
   onChange: (changes: Partial<NewStudentForm>) => void;
-  /** Whose sections are offered; without one those of the active year. */
+  /** The year whose sections are offered; undefined for the active year. */
   year: { id: string; name: string } | undefined;
 }
 
-/** Where a new student is placed. */
+/** The grade, section and status of a new student. */
 export function PlacementFields({ form, onChange, year }: Props) {
   const { gradeId, sectionId, status } = form;
   const grades = useGrades();

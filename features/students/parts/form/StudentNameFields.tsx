@@ -5,7 +5,7 @@ import { STUDENT_NAME_FIELDS } from '../../rules';
 interface Props {
   value: StudentNameParts;
   onChange: (key: keyof StudentNameParts, text: string) => void;
-  /** Marks those that are blank. */
+  /** Marks blank names as invalid. */
   showErrors?: boolean;
 }
 

@@ -3,8 +3,8 @@ import { useAcademicYears } from '../../../academic/queries';
 import { useViewedYearId } from '../../../academic/viewedYear';
 
 /**
- * The year that is being browsed, if students can be enrolled in it already: one that begins after the active year.
- * Undefined for the active year; in an archived one a new student would vanish.
+ * The viewed year, if it begins after the active one, so that students can already be enrolled in it. Undefined
+ * otherwise: new students then go to the active year, because in an archived year nobody would see them.
  */
 export function useOfferedYear() {
   const viewedId = useViewedYearId();

@@ -10,8 +10,8 @@ import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '.
 const isEmpty = (body: object) => Object.keys(body).length === 0;
 
 /**
- * Sends what was changed, one request after the other. After a failure the rest stays unsent, and what went through is
- * part of the record: a further try sends only what is still missing.
+ * Sends the changes in several requests, one after the other. After a failure the rest isn't sent and the student is
+ * fetched again, so that a retry sends only what is still missing.
  */
 export function useSaveStudent(studentId: string, readAgain: () => Promise<unknown>) {
   const navigation = useAppNavigation();

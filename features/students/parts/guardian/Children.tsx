@@ -19,7 +19,7 @@ interface Props {
   onFailure: (text: string | undefined) => void;
 }
 
-/** The guardian's children, who can be taken away from the guardian one at a time. */
+/** The guardian's children, each with a button that removes the child from this guardian. */
 export function Children({ guardian, failure, onFailure }: Props) {
   const { students } = guardian;
   const { removingId, askToRemove } = useRemoval(guardian, onFailure);
@@ -66,7 +66,7 @@ function useRemoval(
     onFailure(undefined);
     setRemovingId(child.id);
     try {
-      // Only the server knows whether this was the last one: another office may have changed the family meanwhile.
+      // Only the server knows whether this was the last child: somebody else may have changed the family meanwhile.
       const { guardianDeleted } = await removeChild(child.id);
       if (!guardianDeleted) return;
       showAppAlert('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);

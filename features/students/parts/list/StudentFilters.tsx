@@ -6,10 +6,10 @@ interface Props {
   search: string;
   onSearch: (text: string) => void;
   filter: StudentListFilter;
-  /** Gets what changed: clearing the filters changes them one after the other. */
+  /** Gets only what has changed, because clearing the filters calls it once for each of them. */
   onFilter: (change: Partial<StudentListFilter>) => void;
   summary?: string;
-  /** Only where there is something to select. */
+  /** Left out if there is nothing to select. */
   onSelect?: () => void;
 }
 
@@ -19,7 +19,7 @@ const statuses = [
   { value: 'INACTIVE', label: 'غير نشط' },
 ] as const;
 
-/** "الأول · أ" of the grade "الصف الأول". */
+/** "الأول · أ" for the section "أ" of "الصف الأول". */
 const labelOf = ({ name, gradeName }: SectionOption) =>
   gradeName ? `${gradeName.replace(/^الصف\s+/, '')} · ${name}` : name;
 

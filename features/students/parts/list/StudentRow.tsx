@@ -8,7 +8,7 @@ import { STATUS_META } from '../../vocabulary';
 
 interface Props {
   item: AdminStudentRow;
-  /** Only while students are being selected. */
+  /** Undefined unless students are being selected. */
   selected?: boolean;
   onPress: (student: AdminStudentRow) => void;
   onLongPress?: (student: AdminStudentRow) => void;
@@ -21,7 +21,7 @@ const ATTENDANCE: Record<AttendanceStatus, { label: string; tone: KitTone; icon?
   EXCUSED: { label: 'بعذر', tone: 'neutral' },
 };
 
-/** A student of the office's list. Typing and selecting draw anew only the rows that it changes. */
+/** Memoized, so that typing and selecting re-render only the rows that change. */
 export const StudentRow = memo(function StudentRow({ item, selected, onPress, onLongPress }: Props) {
   const { id, fullName, academicNumber, status, section, primaryGuardianName } = item;
   const details = [

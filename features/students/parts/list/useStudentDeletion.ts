@@ -5,7 +5,7 @@ import { showAppAlert } from '../../../../ui';
 import { describeHardDeleteFailures } from '../../../accounts/rules';
 import { useBulkHardDeleteStudents } from '../../writes';
 
-/** Erases students, once the person has confirmed it, and says which of them stayed and why. */
+/** Permanently deletes students after a confirmation, and says which ones couldn't be deleted and why. */
 export function useStudentDeletion(onDeleted: () => void) {
   const { mutateAsync: erase } = useBulkHardDeleteStudents();
   const [run, isDeleting] = useOneAtATime(async (ids: string[]) => {

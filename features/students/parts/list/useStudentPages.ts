@@ -8,7 +8,7 @@ const PAGE_SIZE = 50;
 
 export type StudentListFilter = { sectionId: string | null; status: 'ALL' | 'ACTIVE' | 'INACTIVE' };
 
-/** The students that are searched and filtered for, page by page. */
+/** The search, the filters and the pages of the list of students. */
 export function useStudentPages() {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<StudentListFilter>({ sectionId: null, status: 'ALL' });
@@ -34,7 +34,7 @@ export function useStudentPages() {
     isEmpty: total === 0,
     summary: range ? `${range} من ${total} طالباً` : total === 0 ? 'لا طلاب' : undefined,
     pager,
-    /** Another one for each page of each filter. */
+    /** Different for each page and filter. */
     viewKey: `${filterKey} ${page}`,
   };
 }
