@@ -15,7 +15,9 @@ const Stack = createStack<AuthRoutes>();
 
 const titled = (title: string) => withChrome({ title, headerShown: true });
 
-/** Stands where nobody is signed in or a further account is being added, and leaves by itself with the sign-in state. */
+/**
+ * Mounted while nobody is signed in or another account is being added. Its screens needn't close it after signing in.
+ */
 export function AuthNavigator() {
   return (
     <Stack.Navigator

@@ -4,7 +4,7 @@ import { createStore, useStore } from 'zustand';
 type ActingTeacher = { teacherId: string; teacherName: string };
 
 type ActingState = {
-  /** The teacher whose work a secretary is doing; null while they do their own. */
+  /** The teacher whom a secretary acts for, or null. */
   acting: ActingTeacher | null;
   setActing: (acting: ActingTeacher | null) => void;
 };
@@ -17,12 +17,12 @@ export const actingTeacherStore = createStore<ActingState>()((set) => ({
 export const useActingTeacher = () => useStore(actingTeacherStore, ({ acting }) => acting);
 
 /**
- * Whose lessons, sections and assessments a teacher's screen is about, when not those of the signed-in user. Requests
- * still go out in the name of who is signed in.
+ * The teacher whose lessons, sections and assessments are shown, if a secretary acts for one. Requests are still sent
+ * in the name of the signed-in user.
  */
 export const useActingTeacherId = () => useActingTeacher()?.teacherId;
 
-/** Acts for the teacher as long as the calling screen is in the stack. */
+/** Acts for the teacher while the calling screen is mounted. */
 export function useSetActingTeacher(teacherId: string, teacherName: string) {
   useEffect(() => {
     const { setActing } = actingTeacherStore.getState();

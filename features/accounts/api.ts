@@ -23,7 +23,7 @@ export const createUser = async (body: NewUserBody) => (await apiClient.post<Use
 export const updateUser = async (userId: string, body: UserChanges) =>
   (await apiClient.patch<UserAccount>(path`/users/${userId}`, body)).data;
 
-/** Ends the account's sessions as well; the record stays and can be turned on again. */
+/** Also ends the account's sessions. The record stays, and can be activated again. */
 export const deactivateUser = async (userId: string) => (await apiClient.delete<unknown>(path`/users/${userId}`)).data;
 
 export const bulkDeactivateUsers = async (ids: string[]) =>

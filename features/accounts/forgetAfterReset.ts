@@ -6,7 +6,10 @@ import { clearTokens } from '../../core/session/tokens';
 
 type Reset = { tenantCode: string; email: string };
 
-/** A new password ends the account's sessions on the server, so what this phone holds of it opens nothing any more. */
+/**
+ * Removes an account from this device after its password was reset. The server has ended its sessions, so the stored
+ * tokens are invalid.
+ */
 export async function forgetAfterReset(reset: Reset) {
   await changeSession(async () => {
     const accounts = await listAccounts();

@@ -62,11 +62,11 @@ const { userCreate, userEdit } = strings;
 
 const fullName: Field = { rules: [matches(/\S/, userCreate.fullNameRequired)] };
 const optionalEmail: Field = {
-  // Keyboards that complete an address put a blank behind it.
+  // Keyboards add a space when they complete an address.
   tidy: (typed) => typed.trim(),
   rules: [orEmpty(matches(emailPattern, strings.login.emailInvalid))],
 };
-/** The rule of a phone, under which also a missing e-mail is told. */
+/** The rules of the phone field. It also shows the error if the e-mail is missing as well. */
 const phoneOrEmail = (isPhone: (text: string) => boolean, contactRequired: string): Field => ({
   rules: [
     orEmpty({ holds: isPhone, message: userCreate.phoneInvalid }),
@@ -86,7 +86,7 @@ export const userCreateSchema = {
   phone: phoneOrEmail(isValidPhoneForCountry, userCreate.contactRequiredHint),
 } satisfies FormRules<string>;
 
-/** A stored phone may stay as it is, also one that its country's rule wouldn't let in today. */
+/** An unchanged phone is accepted even if it breaks the current rule of its country. */
 export const makeUserEditSchema = (storedPhone: string) =>
   ({
     fullName,

@@ -1,6 +1,6 @@
 import type { Role } from '../../core/session/records';
 
-/** One account as user administration sees it; a row of the list and the single record have the same shape. */
+/** An account in user administration. The list and the request for a single account return the same fields. */
 export type UserAccount = {
   id: string;
   fullName: string;
@@ -11,7 +11,7 @@ export type UserAccount = {
   phone: string | null;
   /** Belongs to an archived year: a student of that year, or a guardian without a child in the current one. */
   archived: boolean;
-  /** The year whose archiving turned the account off. */
+  /** The year whose archiving has deactivated the account. */
   deactivatedByYear: { name: string } | null;
   /** Only for a student. */
   studentProfile?: StudentProfile;
@@ -19,20 +19,20 @@ export type UserAccount = {
   updatedAt: string;
 };
 
-/** Older records have only the whole name. */
+/** Older records have only a full name. */
 export type StudentProfile = {
   firstName: string | null;
   lastName: string | null;
   fatherName: string | null;
   motherName: string | null;
   fullName: string;
-  /** A date-time text; its first ten characters are the day. */
+  /** A date with a time; the first ten characters are the day. */
   birthDate: string | null;
   gender: 'MALE' | 'FEMALE' | null;
   academicYear: { name: string };
 };
 
-/** What the form of a new student starts with, when a student of an archived year is enrolled again. */
+/** Prefills the form for a new student, when a student of an archived year is enrolled again. */
 export type ReenrollPrefill = {
   userId: string;
   firstName: string;
@@ -70,21 +70,21 @@ export type UserChanges = Partial<{
   isActive: boolean;
 }>;
 
-/** How a permanent deletion of several records went. */
+/** The result of permanently deleting several records. */
 export type BulkDeleteReport = {
   succeededCount: number;
   failedCount: number;
   failed: { reason: string }[];
-  /** How many records of each kind were erased in all. */
+  /** How many records of each kind were deleted in all. */
   totals: Record<string, number>;
 };
 
 export type Permission = { resource: string; action: string };
 
-/** One write, as the server noted it. */
+/** A write in the server's log. */
 export type AuditLogEntry = {
   id: string;
-  /** Null for a deleted person or an action of the system. */
+  /** Null for a deleted user, or for an action of the system. */
   user: { fullName: string } | null;
   action: string;
   module: string;
@@ -94,10 +94,10 @@ export type AuditLogEntry = {
   metadata?: unknown;
 };
 
-/** The days as typed: the server says whether it can read them. */
+/** Dates are sent as typed, and the server validates them. */
 export type AuditLogFilter = { userId?: string; module?: string; action?: string; from?: string; to?: string };
 
-/** The installable package of the app that the institute offers; versions are dotted, as in "1.4.2". */
+/** The installable package of the app that the institute offers. Versions look like "1.4.2". */
 export type AppRelease = {
   latestVersion: string | null;
   minSupportedVersion: string | null;

@@ -1,7 +1,6 @@
 import type { Role } from '../../core/session/records';
 import type { UserAccount } from './records';
 
-/** The sign-in screens and what each is opened with. */
 export type AuthRoutes = {
   Login: { resetSuccess?: boolean } | undefined;
   ForgotPassword: undefined;
@@ -11,16 +10,15 @@ export type AuthRoutes = {
   OtpVerify: { tenantCode: string; phone: string };
 };
 
-/** Where a secretary does a teacher's work. */
+/** The screens where a secretary acts for a teacher. */
 export type ActingRoutes = {
   SecretaryTeacherPicker: undefined;
   SecretaryActingHub: { teacherId: string; teacherName: string };
 };
 
-/** Where an administrator looks after the institute. */
 export type OfficeRoutes = { AuditLog: { userId?: string } | undefined };
 
-/** Where the accounts of everyone are looked after. */
+/** The screens of user administration. */
 export type UserRoutes = {
   UsersList: { initialRole?: Role } | undefined;
   UserDetail: { user: UserAccount };

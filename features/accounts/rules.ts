@@ -15,7 +15,7 @@ export function canDeactivateUser(actor: Actor, target: Pick<UserAccount, 'id' |
   return canManageUser(actor, target) && target.id !== actor?.id && target.isActive;
 }
 
-/** Students and guardians are missing: their accounts are made together with their records. */
+/** Excludes students and guardians, whose accounts are created together with their records. */
 export function assignableRoles(role?: Role | null): Role[] {
   return role === 'ADMIN'
     ? ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST']
@@ -27,7 +27,7 @@ export function userStatusLabel({ isActive, deactivatedByYear }: Pick<UserAccoun
   return deactivatedByYear ? `مؤرشف · ${ltr(deactivatedByYear.name)}` : strings.common.inactive;
 }
 
-/** The changes that an edited account needs; fields left as they were stay out, and an emptied contact is cleared. */
+/** Only what has changed. An emptied e-mail or phone is sent as null, which clears it. */
 export function buildPayload(account: UserAccount, edited: EditedUser): UserChanges {
   const { fullName, role, isActive } = edited;
   const changes: UserChanges = {};
@@ -44,7 +44,7 @@ export function buildPayload(account: UserAccount, edited: EditedUser): UserChan
 
 type EditedUser = Pick<UserAccount, 'fullName' | 'role' | 'isActive'> & Record<'email' | 'phone' | 'password', string>;
 
-/** The year of the student's enrolment, else the one whose archiving turned the account off. */
+/** The year of the student's enrolment, or else the one whose archiving has deactivated the account. */
 export const archivedYearName = ({ studentProfile, deactivatedByYear }: UserAccount) =>
   studentProfile?.academicYear?.name ?? deactivatedByYear?.name;
 

@@ -3,12 +3,12 @@ import { useQuery } from '@tanstack/react-query';
 import { everyPage } from '../../core/http/calls';
 import { listUsers } from './api';
 
-/** Bounds the time and the memory that one reading can take. */
+/** Limits the time and the memory that loading all teachers can take. */
 const MAX_PAGES = 10;
 
 export const teachersKeys = { list: (search: string) => ['m1', 'teachers', search] };
 
-/** Every teacher at once, for screens that match or pick them on the phone. */
+/** All teachers at once, for screens that search or match them on the device. */
 export function useTeachers(search = '') {
   const term = search.trim();
   const query = { role: 'TEACHER', search: term || undefined } as const;

@@ -14,7 +14,7 @@ export const configKeys = { features: ['config', 'features'] };
 export const useFeatureFlags = () =>
   useQuery({ queryKey: configKeys.features, queryFn: fetchAppConfig, staleTime: 300_000, retry: 1 });
 
-/** The two ways to a newer app: new scripts that it takes over the air, and a new package to install. */
+/** Updates over the air, which replace only the scripts, and new packages, which have to be installed. */
 export const useAppUpdate = () => ({ installedVersion: INSTALLED_VERSION, ...useOverTheAir(), ...usePackage() });
 
 type OtaState = 'idle' | 'checking' | 'available' | 'upToDate' | 'downloading' | 'error';
@@ -74,7 +74,7 @@ function useOverTheAir() {
   };
 }
 
-/** The address comes from outside, and other schemes than these would start something else than a download. */
+/** The address comes from the server. With another scheme, it could open something other than a download. */
 const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
 
 function usePackage() {

@@ -1,4 +1,4 @@
-/** "2.0.0-beta.1" counts as 2.0.0, and a piece that doesn't begin with a digit as 0. */
+/** Ignores suffixes: "2.0.0-beta.1" counts as 2.0.0. A part that doesn't begin with a digit counts as 0. */
 const piecesOf = (version: string) => {
   const [numbers = ''] = version.trim().split('-');
   return numbers.split('.').map((piece) => parseInt(piece, 10) || 0);
@@ -14,6 +14,6 @@ export function compareVersions(a: string, b: string): 1 | 0 | -1 {
   return 0;
 }
 
-/** A version that isn't known is never older. */
+/** An unknown version is never older. */
 export const isOlderThan = (a: string | null | undefined, b: string | null | undefined) =>
   !!a && !!b && compareVersions(a, b) === -1;

@@ -44,7 +44,7 @@ const OVERSIGHT: HelpEntry = {
   },
 };
 
-/** Where the administration sets the hours that count, and follows and corrects the days. */
+/** The administration's screens for school hours, and for reviewing and correcting each day's attendance. */
 export const AttendanceAdminNavigator = stackOf<AttendanceAdminRoutes>({
   AttendanceAdminMenu: {
     component: AttendanceAdminMenuScreen,

@@ -3,18 +3,18 @@ import type { DayOfWeek } from '../../core/weekdays';
 
 export type AttendanceStatus = 'PRESENT' | 'LATE' | 'ABSENT' | 'EXCUSED';
 
-/** One lesson on one date. */
+/** Of one lesson on one date. */
 export type SessionState = 'NOT_SCHEDULED' | 'NOT_STARTED' | 'ONGOING' | 'ENDED';
 
 export type SessionAttendanceRecord = {
   studentId: string;
   student: { fullName: string; academicNumber: string };
-  /** In force: what a person saved, else what the readings say. */
+  /** The effective status: the one that a person has saved, or else the one from the gate. */
   status: AttendanceStatus;
   deviceStatus: AttendanceStatus | null;
   minutesLate?: number | null;
   excuseReason?: string | null;
-  /** "DEVICE" while the status follows the readings. */
+  /** "DEVICE" as long as the status comes from the gate. */
   source: string;
 };
 
@@ -31,13 +31,13 @@ export type SessionAttendanceBody = {
   sectionId: string;
   classScheduleId: string;
   date: YmdDate;
-  /** Those that a person changed; a reason comes with EXCUSED only. */
+  /** Only the changed ones. A reason is only sent with EXCUSED. */
   records: { studentId: string; status: AttendanceStatus; excuseReason?: string }[];
 };
 
 export type SessionAttendanceSettings = { lateToleranceMinutes: number };
 
-/** Why a student's day is no ordinary one. */
+/** Why the gate has no status for a student's day. */
 export type DayState = 'NOT_STARTED' | 'NOT_SCHOOL_DAY' | 'HOLIDAY' | 'NO_POLICY';
 
 /** A student's day in the section's roster. */
@@ -45,7 +45,7 @@ export type DailyRosterRow = {
   studentId: string;
   fullName: string;
   academicNumber: string;
-  /** On a gate device. */
+  /** Whether a gate device knows the student's fingerprint. */
   isEnrolled: boolean;
   dayState?: DayState | null;
   shiftStartTime?: HhmmTime | null;
@@ -77,10 +77,10 @@ export type DailyAttendanceRecord = {
   source?: string | null;
 };
 
-/** What reading the gate anew for one date did. */
+/** The result of deriving a day's attendance from the gate readings again. */
 export type DeriveResult = { processed: number; skipped: unknown[] };
 
-/** The hours that count for a grade or for one of its sections, on one weekday or on all. */
+/** The school hours of a grade or of one of its sections, on one weekday or on all. */
 export type AttendancePolicy = {
   id: string;
   gradeId: string;
@@ -95,7 +95,7 @@ export type AttendancePolicy = {
   isSchoolDay?: boolean;
 };
 
-/** Null stands for every day, and may be left out of a new policy. */
+/** `dayOfWeek` is null for every day, and may be left out of a new policy. */
 export type PolicyChanges = Pick<
   AttendancePolicy,
   'dayOfWeek' | 'startTime' | 'endTime' | 'lateToleranceMinutes' | 'earlyCheckInMinutes' | 'isSchoolDay'
@@ -116,10 +116,10 @@ export type StaffAttendanceDay = {
   lastOutAt?: string | null;
   minutesLate?: number | null;
   deviceStatus?: AttendanceStatus | null;
-  /** In force; null while nothing is decided. */
+  /** The effective status; null until it is decided. */
   finalStatus?: AttendanceStatus | null;
   note?: string | null;
-  /** The administration has set the day. */
+  /** The administration has overridden the status. */
   hasConflict: boolean;
   isEnrolled: boolean;
 };
@@ -150,10 +150,10 @@ export type StaffAttendanceSettings = {
   dayWithoutClassesIsWorkday: boolean;
   fallbackStartTime: HhmmTime;
   fallbackEndTime: HhmmTime;
-  /** The first number that the gate devices keep for staff. */
+  /** The first PIN on the gate devices that is reserved for staff. */
   staffPinRangeStart: number;
 };
 
-/** Hours that are left out stay as they are. */
+/** Hours that are left out stay unchanged. */
 export type StaffSettingsBody = Omit<StaffAttendanceSettings, 'fallbackStartTime' | 'fallbackEndTime'> &
   Partial<Pick<StaffAttendanceSettings, 'fallbackStartTime' | 'fallbackEndTime'>>;

@@ -2,11 +2,11 @@ import { compareNames } from '../../core/text/arabic';
 import type { AttendanceStatus, StaffAttendanceDay } from './records';
 import { wholeRate } from './rules';
 
-/** A teacher's days of a period, added up. */
+/** The totals of a teacher's days in a period. */
 export interface TeacherRollup extends Record<AttendanceStatus, number> {
   teacherId: string;
   fullName: string;
-  /** Days that the administration has set. */
+  /** Days whose status the administration has overridden. */
   conflicts: number;
   totalMinutesLate: number;
   days: number;
@@ -24,7 +24,7 @@ const blank = (teacherId: string, fullName: string): TeacherRollup => ({
   days: 0,
 });
 
-/** Every teacher by name, also those without a day and those whom the list of teachers doesn't have. */
+/** Sorted by name. Includes teachers without any days, and those who have days but aren't in the list. */
 export function rollupByTeacher(
   teachers: readonly { id: string; fullName: string }[],
   days: readonly StaffAttendanceDay[],

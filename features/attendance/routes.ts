@@ -1,7 +1,6 @@
 import type { YmdDate } from '../../core/dates';
 import type { AttendancePolicy } from './records';
 
-/** The administration's screens and what each is opened with. */
 export type AttendanceAdminRoutes = {
   AttendanceAdminMenu: undefined;
   AttendancePolicyList: undefined;
@@ -15,9 +14,9 @@ export type AttendanceAdminRoutes = {
   SessionAttendanceSettings: undefined;
 };
 
-/** What other roles have of attendance. */
+/** The attendance screens of the other roles. */
 export type AttendanceEntryRoutes = {
-  /** With section, date and lesson it opens on the roster. A new `openedAt` opens the same one again. */
+  /** With a section, a date and a lesson it opens the roster at once. A new `openedAt` opens the same one again. */
   MarkAttendance:
     | {
         sectionId?: string;

@@ -1,9 +1,8 @@
 import type { AttendanceStatus } from './records';
 
-/** Students are excused for a reason, which they and their guardians read. */
+/** Students and their guardians can read the reason. */
 export const EXCUSE_REASON_MAX_LENGTH = 300;
 
-/** How many records there are of each status. */
 export type AttendanceCounts = Record<AttendanceStatus, number>;
 
 export function countStatuses(records: readonly { status: AttendanceStatus }[]): AttendanceCounts {
@@ -12,13 +11,13 @@ export function countStatuses(records: readonly { status: AttendanceStatus }[]):
   return counts;
 }
 
-/** In percent, to two decimals. Who was excused counts neither for nor against; null when nothing counts. */
+/** In percent, to two decimals. Excused days aren't counted. Null if there is nothing to count. */
 export function attendanceRate({ PRESENT, LATE, ABSENT }: Omit<AttendanceCounts, 'EXCUSED'>): number | null {
   const counted = PRESENT + LATE + ABSENT;
   return counted === 0 ? null : Math.round(((PRESENT + LATE) * 10_000) / counted) / 100;
 }
 
-/** The same to a whole number, as a teacher's days show it. */
+/** The same as a whole number, for the days of teachers. */
 export function wholeRate({ PRESENT, LATE, ABSENT }: Omit<AttendanceCounts, 'EXCUSED'>): number | null {
   const counted = PRESENT + LATE + ABSENT;
   return counted === 0 ? null : Math.round(((PRESENT + LATE) / counted) * 100);

@@ -6,15 +6,15 @@ import type { AttendanceStatus } from './records';
 interface StatusLook {
   label: string;
   tone: StatusTone;
-  /** Fixed, as charts have it. */
+  /** The fixed colour for charts. */
   chart: string;
-  /** What follows the institute's colour and the look: the fill, and the pale ground of what isn't chosen. */
+  /** Colours of the theme: the background of the selected status, and the pale one of the others. */
   themed: readonly [solid: keyof ThemeColors, soft: keyof ThemeColors];
 }
 
 const { present, late, absent, excused } = ATTENDANCE_COLOR;
 
-/** Always offered and counted in this order. */
+/** Statuses are always listed in this order. */
 export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
   PRESENT: { label: 'حاضر', tone: 'success', chart: present, themed: ['primary', 'primarySoft'] },
   LATE: { label: 'متأخر', tone: 'warning', chart: late, themed: ['secondary', 'warningSoft'] },
@@ -26,23 +26,23 @@ export const STATUSES = Object.keys(STATUS_LOOKS) as AttendanceStatus[];
 
 type MaybeStatus = AttendanceStatus | null | undefined;
 
-/** The server may know more than these four. */
+/** Undefined for a status that this version of the app doesn't know. */
 const lookOf = (status: MaybeStatus): StatusLook | undefined => (status ? STATUS_LOOKS[status] : undefined);
 
 export const statusLabel = (status: MaybeStatus) => lookOf(status)?.label;
 export const statusTone = (status: MaybeStatus): StatusTone => lookOf(status)?.tone ?? 'neutral';
 export const statusColor = (status: MaybeStatus) => lookOf(status)?.chart;
 
-/** What a gate device concluded. */
+/** The status that the gate device has derived. */
 export const deviceBadge = (status: MaybeStatus) => ({
   label: `الجهاز: ${statusLabel(status) ?? 'لا بيانات'}`,
   tone: statusTone(status),
 });
 
-/** A chart's colour at a tenth of its strength. */
+/** The colour at 10% opacity. */
 export const paleOf = (chart: string) => `${chart}1a`;
 
-/** The two sets of colours in which a status is picked. */
+/** The two sets of colours for the status picker. */
 export const pickerColors = {
   chart: (status: AttendanceStatus) => {
     const { chart } = STATUS_LOOKS[status];
@@ -54,6 +54,6 @@ export const pickerColors = {
   },
 };
 
-/** How many there are of each, as a ring draws them. */
+/** The counts as the data of a donut chart. */
 export const sharesOf = (counts: Record<AttendanceStatus, number>) =>
   STATUSES.map((key) => ({ key, label: STATUS_LOOKS[key].label, value: counts[key], color: STATUS_LOOKS[key].chart }));

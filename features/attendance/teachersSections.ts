@@ -2,7 +2,9 @@ import { sectionsOf } from '../academic/assignments';
 import { useActingTeacherId } from '../accounts/actingTeacher';
 import { useTeachingAssignments } from '../academic/queries';
 
-/** The sections of the teacher whose work is being done, or all while nobody is acted for. */
+/**
+ * The sections of the teacher whom a secretary acts for. For teachers themselves, the server returns only their own.
+ */
 export function useTeachersSections() {
   const teacherId = useActingTeacherId();
   const assignments = useTeachingAssignments(teacherId ? { teacherId } : undefined);

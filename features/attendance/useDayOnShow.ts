@@ -4,8 +4,8 @@ import type { YmdDate } from '../../core/dates';
 import { useToday } from '../../core/useToday';
 
 /**
- * Today until another day is chosen. A screen left open overnight goes on to the next day: the old one would have today's
- * absent marked absent yesterday.
+ * The selected date, which is today until another one is selected. A screen that is left open overnight moves on to the
+ * new day. Otherwise, today's absences would be saved for yesterday.
  */
 export function useDayOnShow(initial?: YmdDate) {
   const today = useToday();

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { useRosterEdits } from './useRosterEdits';
 
-/** A server that answers when it is told to. */
+/** The hook with a fake server, which answers when the test says so. */
 function roster() {
   const answers: { resolve: () => void; reject: (failure: Error) => void; ids: string[] }[] = [];
   const everyone = ['one', 'two', 'three'];

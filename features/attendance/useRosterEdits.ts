@@ -6,19 +6,19 @@ import type { AttendanceStatus } from './records';
 
 export interface RosterEdit {
   status: AttendanceStatus;
-  /** With EXCUSED only. */
+  /** Only with EXCUSED. */
   excuseReason?: string;
   note?: string;
 }
 
-/** By the students' ids, in the order in which they were first changed. */
+/** By student id, in the order in which they were first changed. */
 export type RosterEdits = ReadonlyMap<string, RosterEdit>;
 
 interface Held {
   owner: string;
-  /** What the server doesn't have yet. */
+  /** The changes that aren't saved yet. */
   edits: RosterEdits;
-  /** What the last save brought there. */
+  /** The changes that the last save has sent. */
   sent: RosterEdits;
   failure: unknown;
 }
@@ -27,11 +27,11 @@ const NONE: RosterEdits = new Map();
 const blank = (owner: string): Held => ({ owner, edits: NONE, sent: NONE, failure: null });
 
 /**
- * What a person has changed in a roster and not saved yet. It belongs to `owner`, the lesson or section with its date:
- * another one begins without changes, and a save that is still under way then tells nothing there. A save settles what it
- * sent, and no change that came after it.
+ * The unsaved changes of a roster. They belong to `owner`, the lesson or section with its date: another one starts
+ * without changes, and doesn't show the outcome of a save that is still pending. A save only clears the changes that it
+ * has sent, not the ones made meanwhile.
  *
- * Who has left the section meanwhile is in no row any more, and would have the whole save refused.
+ * Changes of students who have left the section are dropped, because the server would refuse the whole save.
  */
 export function useRosterEdits(
   owner: string,
@@ -45,7 +45,7 @@ export function useRosterEdits(
   const edits: RosterEdits = new Map([...held.edits].filter(([studentId]) => ids.has(studentId)));
   useDraft(edits.size > 0);
 
-  /** Does nothing once another roster is on show. */
+  /** Does nothing if another roster is shown by now. */
   const change = (step: (before: Held) => Partial<Held>) =>
     setHeld((before) => (before.owner === owner ? { ...before, ...step(before) } : before));
 
@@ -71,7 +71,7 @@ export function useRosterEdits(
     edits,
     sent: held.sent,
     failure: held.failure,
-    /** Everything has been saved, and nothing changed since. */
+    /** Everything is saved, and nothing has changed since. */
     isSaved: held.sent.size > 0,
     isSaving,
     set,

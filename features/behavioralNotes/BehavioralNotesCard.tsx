@@ -5,7 +5,7 @@ import { Ionicon } from '../../ui/icons';
 import { ShortNote } from './parts/ShortNote';
 import { useStudentBehavioralNotes } from './queries';
 
-/** A child's latest notes for the guardian; it takes no room where there are none or they can't be read. */
+/** A child's latest notes, for the guardian. Renders nothing if there are none or if they couldn't be loaded. */
 export function BehavioralNotesCard({ studentId }: { studentId: string | undefined }) {
   const query = useStudentBehavioralNotes(studentId, 5);
   if (!query.data?.length || query.error) return null;

@@ -1,7 +1,7 @@
 import { canOpen, openRoute, useAppNavigation } from '../../core/navigation';
 import { GroupCard, Row, Well } from '../../ui';
 
-/** Leads from the list of students to all notes about them. */
+/** A link from the list of students to the notes about all of them. */
 export function BehavioralNotesLink() {
   const navigation = useAppNavigation();
   if (!canOpen(navigation, 'BehavioralNotes')) return null;

@@ -8,13 +8,13 @@ import { useStudentBehavioralNotes } from './queries';
 
 interface Props {
   studentId: string;
-  /** Of the section that the student sits in, if any. */
+  /** The student's section, if there is one. */
   sectionId?: string;
   studentName: string;
   sectionName?: string;
 }
 
-/** A student's latest notes for the office, with the way to all of them and to a new one. */
+/** A student's latest notes, for the office, with links to all notes and to a new one. */
 export function BehavioralNotesSection({ studentId, sectionId, studentName, sectionName }: Props) {
   const navigation = useAppNavigation();
   const query = useStudentBehavioralNotes(studentId, 3);

@@ -7,7 +7,7 @@ import { BEHAVIORAL_NOTE_CATEGORIES, type NoteCategory } from './records';
 interface CategoryMeta {
   color: string;
   icon: IoniconName;
-  /** Of its tag. */
+  /** The tone of the tag. */
   tone: KitTone;
 }
 
@@ -19,7 +19,7 @@ export const CATEGORY_META: Record<NoteCategory, CategoryMeta> = brandable({
   أخرى: { color: '#64748b', icon: 'ellipsis-horizontal-circle-outline', tone: 'neutral' },
 });
 
-/** A category that isn't one of the five still shows. */
+/** Categories that this version of the app doesn't know get a neutral look. */
 export const categoryMeta = (category: string): CategoryMeta =>
   CATEGORY_META[category as NoteCategory] ?? { color: colors.textMuted, icon: 'help-circle-outline', tone: 'neutral' };
 

@@ -1,4 +1,4 @@
-/** Sent and shown as they stand here. */
+/** The values are also the labels that are shown. */
 export const BEHAVIORAL_NOTE_CATEGORIES = ['إيجابية', 'سلبية', 'تحذير', 'تأخر/غياب سلوكي', 'أخرى'] as const;
 
 export type NoteCategory = (typeof BEHAVIORAL_NOTE_CATEGORIES)[number];
@@ -7,7 +7,7 @@ export type BehavioralNote = {
   id: string;
   studentId: string;
   student: { fullName: string };
-  /** Where the student sat when it was written. */
+  /** The student's section when the note was written. */
   sectionId: string;
   section: { name: string };
   subjectId?: string | null;

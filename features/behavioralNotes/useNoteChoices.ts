@@ -9,8 +9,8 @@ import { sectionLabel } from '../academic/rules';
 import { useViewedYearId } from '../academic/viewedYear';
 
 /**
- * What a note can be about: a teacher's own sections and subjects, all of them for the office. The sections are only read
- * while there is one to choose.
+ * The options for a note: teachers have their own sections and subjects, the office has all of them. With `isFixed`,
+ * the student is given, and the sections aren't loaded.
  */
 export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isFixed: boolean }) {
   const { user } = useAuth();
@@ -58,7 +58,7 @@ export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isF
       ? { ...choicesOf(assignments, taught), emptyText: 'لا مواد مسندة لك بهذه الشعبة' }
       : { ...choicesOf(subjects, subjects.data), emptyText: 'لا توجد مواد' },
     students: { ...choicesOf(students, seated), emptyText: sectionId ? 'لا طلاب في هذه الشعبة' : 'اختر الشعبة أولاً' },
-    /** Whether a chosen subject can stay when another section is chosen. */
+    /** Whether the selected subject can stay when another section is selected. */
     isTaughtIn: (subjectId: string, id: string) =>
       !isTeacher || subjectsOf(assignments.data, id).some((subject) => subject.id === subjectId),
   };

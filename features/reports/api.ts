@@ -69,7 +69,7 @@ export const exportStudentPerformancePdf = (studentId: string) =>
     title: 'تقرير أداء الطالب',
   });
 
-/** The sections that the teacher teaches in, each once. */
+/** The distinct sections that the teacher teaches in. */
 export async function fetchTeacherSections(teacherId: string): Promise<SectionOption[]> {
   const sections = new Map<string, SectionOption>();
   for (const { section } of await fetchTeachingAssignments({ teacherId })) {
@@ -83,7 +83,7 @@ export async function fetchTeacherSections(teacherId: string): Promise<SectionOp
 
 export const fetchTeacherOverview = () => read<TeacherOverview>('/teacher/overview');
 
-/** Without limits of one's own, the server's hold. */
+/** The server has defaults for limits that are left out. */
 export type RiskLimits = { avgBelow?: number; attendanceBelow?: number };
 
 export const fetchAtRiskStudents = async (limits?: RiskLimits) =>
@@ -110,11 +110,11 @@ export const fetchAdminSectionAssessments = (sectionId: string, params?: FigureP
 
 export const fetchYearReports = () => read<YearReportSummary[]>('/reports/academic-years');
 
-/** Null while the year has none. */
+/** Null if the year has no saved report. */
 export const fetchYearReport = async (yearId: string) =>
   (await read<YearReport | null | ''>(path`/reports/academic-years/${yearId}`)) || null;
 
-/** The year's figures of this moment, without saving them. */
+/** The year's current figures, without saving a report. */
 export const previewYearReport = (yearId: string) => read<YearReport>(path`/reports/academic-years/preview/${yearId}`);
 
 export const generateYearReport = async (yearId: string) =>

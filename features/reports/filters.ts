@@ -3,7 +3,7 @@ import type { SectionOption } from '../academic/sectionOptions';
 import type { ReportScope } from './kit/scope';
 import type { AcademicReportParams } from './records';
 
-/** A period as it is remembered: a quick one by its name, so that "this week" is that of the day it is read on. */
+/** A stored period. Quick ranges are stored by name, so that "this week" is always the current one. */
 export type StoredRange = DateRange & { quick: QuickRangeKey | null };
 
 export const EMPTY_RANGE: StoredRange = { fromDate: null, toDate: null, quick: null };
@@ -33,13 +33,13 @@ export function parseStoredScope(stored: unknown): ReportScope | null {
   return isGrade ? { kind, gradeId, gradeName } : null;
 }
 
-/** The remembered section while it is on offer, else the only one there is. */
+/** The stored section if it is still available, or else the only one if there is just one. */
 export function resolveSectionId(stored: string | null, options: readonly SectionOption[]): string | null {
   if (options.some(({ id }) => id === stored)) return stored;
   return options.length === 1 ? options[0]!.id : null;
 }
 
-/** The same for a scope. Whole grades and the institute are for those who may see all sections. */
+/** The same for a scope. Only users who see all sections can select whole grades or the institute. */
 export function resolveScope(
   stored: ReportScope | null,
   options: readonly SectionOption[],
@@ -51,7 +51,7 @@ export function resolveScope(
   return id === null ? null : { kind: 'section', id };
 }
 
-/** What the server is asked for; none of them is the whole institute. */
+/** The parameters of the request. Without any, the report covers the whole institute. */
 export function paramsOf(scope: ReportScope): Pick<AcademicReportParams, 'sectionId' | 'gradeId'> {
   if (scope.kind === 'section') return { sectionId: scope.id };
   return scope.kind === 'grade' ? { gradeId: scope.gradeId } : {};

@@ -1,7 +1,7 @@
 import type { HhmmTime, YmdDate } from '../../core/dates';
 import type { Subject } from '../academic/records';
 
-/** A figure in percent that may be missing, where nothing counts. */
+/** Null if there is nothing to calculate it from. */
 type Percent = number | null;
 
 /** A month, "2026-10". */
@@ -9,7 +9,7 @@ export type YearMonth = string;
 
 export type SubjectOption = Pick<Subject, 'id' | 'name'>;
 
-/** Without a section or grade, the whole institute; an end that isn't set is open. */
+/** Without a section or grade, it covers the whole institute. Without a date, the period is open at that end. */
 export type AcademicReportParams = {
   sectionId?: string;
   gradeId?: string;
@@ -25,9 +25,9 @@ export type AcademicReportData = {
     studentId: string;
     studentName: string;
     weightedAveragePercent: Percent;
-    /** All marks, also those that don't weigh in the average. Some servers don't send it. */
+    /** Also counts marks without a weight in the average. Some servers don't send it. */
     gradesCount?: number;
-    /** Only where the report covers several sections. */
+    /** Only if the report covers several sections. */
     sectionLabel: string | null;
   }[];
 };
@@ -38,13 +38,13 @@ export type AttendanceReportData = {
   studentSummary: ({ studentId: string; studentName: string; ratePercent: Percent } & StatusCounts)[];
 };
 
-/** One point a mark. */
+/** One point for each mark. */
 export type PerformanceTrendData = { points: { date: string; subjectId: string; percent: number }[] };
 
 export type TeacherOverview = {
   kpis: {
     sectionAttendanceRatePercent: Percent;
-    /** Against the days before, in percentage points. */
+    /** The change from the days before, in percentage points. */
     attendanceRateDeltaPercent: number | null;
     studentCount: number;
     sectionCount: number;
@@ -94,13 +94,15 @@ export type SectionAttendanceTrend = { points: AttendanceDay[] };
 export type AdminOverview = {
   headline: {
     enrolledStudents: number;
-    /** Of the lessons. */
+    /** From the attendance in lessons. */
     todayAttendanceRatePercent: Percent;
-    /** Of the gate. */
+    /** From the gate readings. */
     todayDailyAttendanceRatePercent: Percent;
     schoolWeightedAveragePercent: Percent;
   };
-  /** Records of lessons, and how many students were in one: null before the first, when nobody knows. */
+  /**
+   * Counts records of lessons. `students` is the number of students who had a lesson, and null until there is a record.
+   */
   todayAttendance: StatusCounts & { students: number | null };
   todayDailyAttendance: StatusCounts;
   weeklyAttendance: AttendanceDay[];
@@ -112,7 +114,7 @@ export type AdminOverview = {
     sectionName: string;
     teacherName: string | null;
   }[];
-  /** The points of each subject stand beside the periods. */
+  /** The `points` of each subject have the same order as `periods`. */
   performanceTrend: { periods: YearMonth[]; series: { points: Percent[] }[] };
 };
 
@@ -120,7 +122,7 @@ export type FigurePeriod = 'today' | 'week' | 'month' | 'all';
 
 export type FigureParams = { period?: FigurePeriod; assessmentTypeId?: string };
 
-/** Achievement is made of the other two. */
+/** The server calculates `achievementPercent` from the other two. */
 export type Achievement = { attendancePercent: Percent; gradesPercent: Percent; achievementPercent: Percent };
 
 export type AdminSectionsOverview = {
@@ -158,7 +160,7 @@ export type YearReportSummary = { academicYearId: string; generatedAt: string };
 
 type YearAttendance = StatusCounts & { ratePercent: Percent };
 
-/** What the server saved of a year; it stays as it was generated. */
+/** A snapshot that the server has saved. Later changes don't affect it. */
 export type YearReport = {
   generatedAt: string;
   data: {

@@ -1,10 +1,10 @@
 import { toHundredths } from '../../core/toHundredths';
 
-/** Marks and attendance as one figure, in percent to two decimals; null while either is missing. */
+/** Combines marks and attendance. In percent, to two decimals; null if one of them is missing. */
 export const achievement = (marks: number | null, attendance: number | null): number | null =>
   marks === null || attendance === null ? null : toHundredths(marks * 0.7 + attendance * 0.3);
 
-/** A student below either of these needs looking after, as does a section. */
+/** Students and sections below one of these limits need attention. */
 export const LOW_AVERAGE = 70;
 export const LOW_ATTENDANCE = 80;
 
@@ -14,14 +14,14 @@ type Averaged = { weightedAveragePercent: number | null };
 export const byAverage = <Student extends Averaged>(students: readonly Student[]): Student[] =>
   [...students].sort((a, b) => (b.weightedAveragePercent ?? -1) - (a.weightedAveragePercent ?? -1));
 
-/** Somebody with marks has no average either while none of them weighs anything. */
+/** The average alone isn't enough: it is also missing if none of the marks has a weight. */
 export const hasNoMarks = ({ weightedAveragePercent, gradesCount }: Averaged & { gradesCount?: number }) =>
   weightedAveragePercent == null && !gradesCount;
 
-/** A student below it is counted as staying away too often. */
+/** Students below this rate are counted as absent too often. */
 const ENOUGH_ATTENDANCE = 75;
 
-/** Of the students with a rate: their plain average, and how many come too rarely. */
+/** The mean rate of the students who have one, and how many are absent too often. */
 export function attendanceSummary(students: readonly { ratePercent: number | null }[]) {
   const rates = students.flatMap(({ ratePercent }) => ratePercent ?? []);
   return {

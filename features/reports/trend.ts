@@ -5,11 +5,11 @@ export interface SubjectLine {
   key: string;
   label: string;
   color: string;
-  /** One a date, or none. */
+  /** One value for each date, or null. */
   data: (number | null)[];
 }
 
-/** A line a subject over all days with marks, the earliest first; until the subjects' names are known, by their ids. */
+/** One line for each subject, over all dates with marks. Until the subjects are loaded, their ids are the labels. */
 export function subjectLines(points: PerformanceTrendData['points'], subjects: readonly SubjectOption[] = []) {
   const dates = [...new Set(points.map(({ date }) => date.slice(0, 10)))].sort();
   const ids = [...new Set(points.map(({ subjectId }) => subjectId))];

@@ -149,7 +149,7 @@ export type StudentMark = {
 export type StudentGrades = {
   grades: StudentMark[];
   weightedAverage: number | null;
-  /** Against the term before; above 0 it rose. */
+  /** The change since the previous term; positive if the average rose. */
   termComparison: { delta: number | null } | null;
 };
 

@@ -9,7 +9,7 @@ import { Ionicon } from '../../../ui/icons';
 import { accountLine } from '../accountLine';
 import { useAccountSwitch } from './useAccountSwitch';
 
-/** Everyone who signs in on this phone. */
+/** The accounts that are saved on this device. */
 export function AccountsSection() {
   const { accounts, activeAccountId, startAddAccount, removeSavedAccount } = useAuth();
   const { switchTo, switching, failure } = useAccountSwitch();

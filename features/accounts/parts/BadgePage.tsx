@@ -9,7 +9,7 @@ import { CentredPage } from './CentredPage';
 
 type Props = { icon: IoniconName; tone?: 'primary' | 'success'; title: string; children: ReactNode };
 
-/** A badge, and under it a card with a title and what is asked. */
+/** A page with a badge above a card. */
 export function BadgePage({ icon, tone = 'primary', title, children }: Props) {
   const { primarySoft, primaryText, success, successSoft } = theme();
   const [color, fill] = tone === 'success' ? [success, successSoft] : [primaryText, primarySoft];

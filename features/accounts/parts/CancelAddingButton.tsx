@@ -2,7 +2,7 @@ import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { DButton } from '../../../ui/board';
 
-/** The way back for a signed-in person who is adding a further account; nothing for anybody else. */
+/** Returns to the signed-in account. Renders nothing unless another account is being added. */
 export function CancelAddingButton({ testID }: { testID?: string }) {
   const { user, addingAccount, cancelAddAccount } = useAuth();
   if (!user || !addingAccount) return null;

@@ -5,7 +5,7 @@ import { spacing } from '../../../core/theme/tokens';
 import { Screen } from '../../../ui/kit';
 import { KeyboardAwareScreen } from '../../../ui/inputs';
 
-/** A narrow column in the middle of the board; `space` is what stays free above and below it. */
+/** A narrow column in the centre of the screen. `space` is the padding above and below it. */
 export function CentredPage({ space = spacing.md, children }: { space?: number; children: ReactNode }) {
   return (
     <Screen padded={false}>

@@ -7,7 +7,7 @@ import { BoardFrame, font, Icon, LogoBubble, Text, theme } from '../../../ui';
 import { boardKit, ChalkCircle, ChalkFrame, ChalkStroke, roughLinePath, useLayoutSize } from '../../../ui/chalk';
 import { Svg } from '../../../ui/svg';
 
-/** The institute as written on a board; nothing until the server has told who it is. */
+/** The institute's name, logo and code. Renders nothing until they are loaded. */
 export function InstituteCard() {
   const { data: institute } = useTenantProfile();
   if (!institute) return null;

@@ -7,7 +7,7 @@ import { strings } from '../../../core/text/strings';
 import { font, Icon, LogoBubble, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 
-/** Whose door the person stands at, and the way to another one. */
+/** The selected institute above the login form, with a button that changes it. */
 export function InstituteHead({ institute }: { institute: Institute }) {
   const setBrowsingCode = useInstituteStore((state) => state.setBrowsingCode);
   const { ink, ink2, glassLine, primaryText } = theme();

@@ -1,7 +1,7 @@
 import { DButton, FailureLine, theme } from '../../../ui';
 import { useLogout } from './useLogout';
 
-/** The way out of this device, and why it failed when it did. */
+/** A logout button with its error message. */
 export function LogoutFooter({ label, testID }: { label: string; testID?: string }) {
   const { logout, leaving, failure } = useLogout();
   return (

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { TextField } from '../../../ui';
 
 type Props = ComponentProps<typeof TextField> & {
-  /** Which password a password keeper should offer here. */
+  /** Tells password managers which password to offer. */
   which: 'current' | 'new';
 };
 

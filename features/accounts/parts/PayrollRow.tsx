@@ -2,7 +2,7 @@ import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { Row, Well } from '../../../ui';
 
-/** Whether the own salary is one that this app shows as a staff salary, which a teacher's isn't. */
+/** Whether the user is paid as staff. Teachers have a payroll screen of their own. */
 export function useHasStaffPayroll() {
   const navigation = useAppNavigation();
   const role = useAuth().user?.role;

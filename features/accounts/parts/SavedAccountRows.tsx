@@ -6,7 +6,7 @@ import { FailureLine, GroupCard, InitialsAvatar, Row, Text, theme } from '../../
 import { accountLine } from '../accountLine';
 import { useAccountSwitch } from './useAccountSwitch';
 
-/** The other people who sign in on this phone; each is one tap away. */
+/** The other accounts that are saved on this device. Pressing one switches to it. */
 export function SavedAccountRows() {
   const { user, accounts } = useAuth();
   const { switchTo, failure } = useAccountSwitch();

@@ -5,7 +5,7 @@ import { API_BASE_URL } from '../../../core/http/address';
 import { Button, colors, FailureLine, InfoRow, ltr, radius, SectionCard, spacing, Text, typography } from '../../../ui';
 import { useAppUpdate } from '../useAppUpdate';
 
-/** Which version of the app this is, and the ways to a newer one. */
+/** The installed version of the app, and its updates. */
 export function UpdateSection() {
   const update = useAppUpdate();
   const { otaState, latestApkVersion } = update;

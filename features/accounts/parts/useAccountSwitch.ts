@@ -5,11 +5,11 @@ import { useAuthStore } from '../../../core/session/store';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 
-/** Goes over to a saved account; one whose session has ended must be signed in to again. */
+/** Switches to a saved account. If its session has ended, the user has to sign in again. */
 export function useAccountSwitch() {
   const { switchAccount } = useAuth();
   const [failure, setFailure] = useState(() =>
-    // The screen that the switch began on has given way to this one.
+    // The switch was started on another screen, which the login screen has replaced.
     useAuthStore.getState().wantedSessionEnded ? strings.accounts.switchFailed : null,
   );
   const [switchTo, switching] = useOneAtATime(async (userId: string) => {

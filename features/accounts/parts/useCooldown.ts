@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Counts whole seconds down to 0, from when the screen opens and again after each restart. */
+/** Counts down to 0 in seconds, when the screen opens and after each `restart`. */
 export function useCooldown(length: number) {
   const [seconds, setSeconds] = useState(length);
   const running = seconds > 0;

@@ -7,7 +7,7 @@ import { useInstituteStore } from '../../../core/institute/store';
 const looksTheSame = (one: Institute, other: Institute) =>
   one.name === other.name && one.logoPath === other.logoPath && one.brandColor === other.brandColor;
 
-/** Takes over the name, logo and colour that the chosen institute has by now; without an answer the known ones stay. */
+/** Updates the stored name, logo and colour of the selected institute. If the request fails, the stored ones stay. */
 export function useFreshInstitute() {
   const { institute, select } = useInstituteStore();
   useEffect(() => {

@@ -5,7 +5,7 @@ import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { confirmLogout } from '../../../ui';
 
-/** Asks first, then signs the active account out of this phone. */
+/** Logs the active account out after a confirmation. */
 export function useLogout() {
   const auth = useAuth();
   const [failure, setFailure] = useState<string | null>(null);

@@ -5,7 +5,7 @@ import { getLastTenantCode } from '../../../core/session/accounts';
 
 type FormWithCode = { fillIfEmpty: (name: 'tenantCode', text: string) => void };
 
-/** Offers the institute's code that the person most likely means; what they typed themselves is never replaced. */
+/** Fills in the most likely code of the institute, unless the user has typed one. */
 export function usePrefillTenantCode({ fillIfEmpty }: FormWithCode, explicitCode?: string) {
   const chosenCode = useInstituteStore((state) => state.institute?.code);
   const knownCode = explicitCode || chosenCode;

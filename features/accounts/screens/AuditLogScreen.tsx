@@ -29,7 +29,7 @@ export function AuditLogScreen() {
       label={label}
       placeholder={placeholder}
       value={typed[part] ?? ''}
-      // A field left empty is no part of the filter.
+      // Leaves empty fields out of the filter.
       onChangeText={(text) => setTyped((others) => ({ ...others, [part]: text || undefined }))}
       testID={`audit-log-${part}`}
     />

@@ -12,7 +12,7 @@ import { useForm } from '../../../ui/formkit/useForm';
 const changeFailure = (failure: unknown) =>
   getAuthErrorMessage(failure, { on401: strings.changePassword.wrongCurrent });
 
-/** Stands alone until the password that an administrator gave has been replaced. */
+/** The only screen that users see until they have replaced a password set by an administrator. */
 export function ForceChangePasswordScreen() {
   const { changePassword, logout } = useAuth();
   const form = useForm({

@@ -22,7 +22,7 @@ export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<Auth
       try {
         await forgotPassword({ tenantCode, email });
       } catch (failure) {
-        // A refusal leads on like a success, so that nobody learns here which addresses have an account.
+        // A refusal is treated like a success, so that nobody can find out which addresses have an account.
         if (isRequestError(failure) && !failure.response) throw failure;
       }
       if (navigation.isFocused()) openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode });

@@ -80,7 +80,7 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
           onSubmitEditing={form.submit}
           testID="login-password"
         />
-        {/* The code that a chosen institute gave has no field of its own here to say what is wrong with it. */}
+        {/* With a selected institute there is no field for its code, so the error of the code is shown here. */}
         <FailureLine text={form.failure ?? (institute && form.errors.tenantCode)} />
         <TextLink label={strings.login.forgotPassword} onPress={() => openRoute(navigation, 'ForgotPassword')} />
         <DButton

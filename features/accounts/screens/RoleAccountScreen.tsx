@@ -15,7 +15,7 @@ const help = {
   body: 'تعرض بياناتك الشخصية للقراءة فقط. بدّل المظهر الداكن من هنا، واضغط "تسجيل الخروج" أسفل الشاشة لإنهاء جلستك على هذا الجهاز.',
 };
 
-/** The own account as a tab, for the roles whose home is a set of tabs without a stack around it. */
+/** The user's own account as a tab, for roles whose tabs aren't inside a stack. */
 export function RoleAccountScreen() {
   const { user } = useAuth();
   const navigation = useAppNavigation();

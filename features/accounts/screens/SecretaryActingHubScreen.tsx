@@ -45,7 +45,10 @@ const teacherWork: TeacherWork[] = [
   },
 ];
 
-/** What a secretary can do for one teacher. Everything opened from here stands above it, and works for that teacher. */
+/**
+ * What a secretary can do for a teacher. The screens that it opens act for the same teacher, because this one stays
+ * mounted below them.
+ */
 export function SecretaryActingHubScreen() {
   const navigation = useAppNavigation();
   const { teacherId, teacherName } = useRoute<RouteProp<ActingRoutes, 'SecretaryActingHub'>>().params;
@@ -79,6 +82,6 @@ export function SecretaryActingHubScreen() {
 }
 
 const styles = StyleSheet.create({
-  // The banner has margins of its own, and the teacher's name needs the room.
+  // Cancels the padding of the screen, because the banner has its own and the teacher's name needs the room.
   banner: { marginHorizontal: -spacing.md },
 });

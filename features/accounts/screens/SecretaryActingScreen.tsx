@@ -12,7 +12,7 @@ const help = {
   body: 'اختر "نيابةً عن أستاذ" أو "نيابةً عن المدير" للتصرّف بصلاحيات ذلك الدور مؤقتاً.',
 };
 
-/** Where a secretary chooses whose work to do. */
+/** Where a secretary selects whom to act for. */
 export function SecretaryActingScreen() {
   return (
     <View style={styles.page}>

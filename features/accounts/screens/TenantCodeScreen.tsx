@@ -18,8 +18,8 @@ import { CentredPage } from '../parts/CentredPage';
 import { PlatformHead } from '../parts/PlatformHead';
 
 /**
- * A new phone shows nothing before this screen has arrived, so it and its parts name the families that they draw with: the
- * header of the whole design system would come along in full.
+ * The first screen on a new device. It and its parts import from the folders inside `ui`, because `ui/index.ts` would
+ * load the whole design system before anything is shown.
  */
 export function TenantCodeScreen() {
   const lookup = useInstituteLookup();
@@ -59,7 +59,7 @@ export function TenantCodeScreen() {
   );
 }
 
-/** Choosing the institute that was found brings the login screen in this one's place. */
+/** Selecting the institute replaces this screen with the login screen. */
 function useInstituteLookup() {
   const { institute, select } = useInstituteStore();
   const [typed, setTyped] = useState(institute?.code ?? '');

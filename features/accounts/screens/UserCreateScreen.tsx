@@ -21,7 +21,10 @@ import { assignableRoles } from '../rules';
 
 const { userCreate } = strings;
 
-/** Unless a code by message lets people in, a phone number needs a password as well. */
+/**
+ * Whether the form asks for a password. Unless users can sign in with a one-time code, those with only a phone need one
+ * too.
+ */
 const takesPassword = ({ email, phone }: { email: string; phone: string }) =>
   email !== '' || (phone !== '' && !FEATURE_OTP_LOGIN);
 
@@ -42,17 +45,18 @@ export function UserCreateScreen() {
         fullName,
         role,
         email: email || undefined,
-        // One typed for a contact that is gone again is out of sight, so nobody could know it.
+        // The field is hidden after its contact was cleared. Its text isn't sent, because nobody would know the
+        // password.
         password: (hasPassword && password) || undefined,
         phone: phone || undefined,
         isActive,
       };
       await createUser(account).catch((failure: unknown) => {
-        // Whoever has gone back meanwhile takes it for saved.
+        // Users who have left the screen assume that it was saved, so they get a dialog.
         if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', getAuthErrorMessage(failure));
         throw failure;
       });
-      // The person may have gone back already, and would lose the screen beneath as well.
+      // If the user has already gone back, this would close the previous screen as well.
       if (navigation.isFocused()) navigation.goBack();
     },
   });

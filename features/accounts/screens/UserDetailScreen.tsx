@@ -33,9 +33,9 @@ export function UserDetailScreen() {
         <InfoRow label={userDetail.createdAtLabel} value={formatDate(createdAt)} />
         <InfoRow label={userDetail.updatedAtLabel} value={formatDate(updatedAt)} last />
       </SectionCard>
-      {/* The card may show what was known before. */}
+      {/* After a failed refetch, the card above may be outdated. */}
       <FailureLine text={error && getAuthErrorMessage(error)} />
-      {/* A guardian's account goes with the last child. */}
+      {/* The account is gone: that of a guardian is deleted with the last child. */}
       {getErrorStatus(error) !== 404 &&
         (canManageUser(actor, account) ? (
           <UserActions account={account} />

@@ -66,10 +66,10 @@ export function UserEditScreen() {
     } catch (failure) {
       const text = getAuthErrorMessage(failure);
       form.setFailure(text);
-      // Whoever has gone back meanwhile takes it for saved.
+      // Users who have left the screen assume that it was saved, so they get a dialog.
       if (!navigation.isFocused()) return showAppAlert('تعذّر الحفظ', text);
       if (getErrorStatus(failure) !== 404) return;
-      // The account is gone, and this form with it.
+      // The account was deleted, so the form closes.
       showAppAlert('تعذّر الحفظ', text);
       navigation.goBack();
     }
@@ -125,13 +125,13 @@ export function UserEditScreen() {
   );
 }
 
-/** Accounts that belong to a record of the same kind. */
+/** Roles that can't be changed, because the account belongs to a student's or a guardian's record. */
 const boundRoles: Partial<Record<UserAccount['role'], string>> = {
   STUDENT: userEdit.roleLockedStudent,
   GUARDIAN: userEdit.roleLockedGuardian,
 };
 
-/** What has to be confirmed, since it signs the person out everywhere. */
+/** The confirmation for changes that sign the user out everywhere. */
 function questionBefore({ isActive, role }: UserChanges) {
   if (isActive === false) {
     return { title: userEdit.deactivateConfirmTitle, message: userEdit.deactivateConfirmMessage };

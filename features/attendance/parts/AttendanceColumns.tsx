@@ -11,7 +11,7 @@ interface Props {
   dayLabel: (date: string) => string;
 }
 
-/** How each day's students shared out, every day filling the whole height. */
+/** A stacked bar for each day. All of them have the full height, because they show shares, not counts. */
 export function AttendanceColumns({ points, dayLabel }: Props) {
   const { ink3, line } = theme();
   return (
@@ -60,7 +60,7 @@ export function AttendanceColumns({ points, dayLabel }: Props) {
 
 const styles = StyleSheet.create({
   chart: { flexDirection: 'row', gap: 8 },
-  // Each mark is in the middle of its line.
+  // Centres each label on its grid line.
   scale: { height: HEIGHT + 14, marginTop: -7, justifyContent: 'space-between' },
   mark: { fontSize: 11 },
   plot: { flex: 1, flexDirection: 'row' },

@@ -16,7 +16,7 @@ import { StatusRing } from './StatusRing';
 interface Props {
   section: { id: string; name: string };
   date: YmdDate;
-  /** Chooses the section and the date, above the rows. */
+  /** The fields for the section and the date, shown above the rows. */
   picker: ReactElement;
 }
 
@@ -60,7 +60,7 @@ export function DayRoster({ section, date, picker }: Props) {
           row={row}
           edited={edits.get(row.studentId)}
           saved={sent.get(row.studentId)}
-          // Said where it was pressed: under a whole class nobody would see it.
+          // Shown in the row itself, because below a whole class nobody would see it.
           refusal={refusal?.studentId === row.studentId ? refusal.text : undefined}
           onChangeStatus={changeStatus}
           onChangeNote={changeNote}
@@ -111,7 +111,7 @@ const REFUSALS: Record<number, string> = {
   404: 'الشعبة المحددة لم تعد موجودة — ارجع واختر من جديد.',
 };
 
-/** What the server holds: changes count once they are saved. */
+/** Counts only what is saved. */
 const Summary = memo(function Summary({ title, rows }: { title: string; rows: DailyRosterRow[] }) {
   const confirmed = rows.flatMap(({ finalStatus }) => (finalStatus ? [{ status: finalStatus }] : []));
   const notStarted = rows.filter(({ dayState }) => dayState === 'NOT_STARTED');

@@ -15,7 +15,7 @@ interface Props {
   hint: string;
 }
 
-/** Has the server read the gate anew for a whole date, once the person agrees. */
+/** Makes the server derive a day's attendance from the gate readings again, after a confirmation. */
 export function DeriveButton({ label, question, message, derive, saysDone, hint }: Props) {
   const [run, running] = useOneAtATime(async () => {
     try {

@@ -19,7 +19,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Sets a teacher's day. What the gate said stays beside it. */
+/** Overrides the status of a teacher's day. The status from the gate is kept as well. */
 export function EditDaySheet({ visible, day, teacherId, onClose }: Props) {
   const { deviceStatus, minutesLate } = day;
   const date = dayOf(day.date)!;

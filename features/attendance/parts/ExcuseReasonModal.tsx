@@ -14,11 +14,11 @@ interface DialogProps {
   studentName?: string;
   initialReason?: string | null;
   onCancel: () => void;
-  /** Takes the reason without the blanks around it. It never closes by itself: the caller hides it. */
+  /** Gets the trimmed reason. The caller has to close the dialog. */
   onSave: (reason: string) => void;
 }
 
-/** A student is excused for a reason only. */
+/** Asks for the reason of an excuse, which is required. */
 export const ExcuseReasonModal = ({ visible, ...dialog }: DialogProps & { visible: boolean }) => (
   <OverlayWindow
     visible={visible}
@@ -27,7 +27,7 @@ export const ExcuseReasonModal = ({ visible, ...dialog }: DialogProps & { visibl
     onClose={dialog.onCancel}
     testID="excuse-dialog"
   >
-    {/* What was typed before a cancel isn't kept. */}
+    {/* Each opening starts from the stored reason. */}
     <ExcuseReasonDialog key={dialog.initialReason ?? ''} {...dialog} />
   </OverlayWindow>
 );

@@ -9,7 +9,7 @@ interface Props {
   testID?: string;
 }
 
-/** What a student is excused for, or that it is still missing. */
+/** The reason of an excuse, or a note that it is missing. */
 export function ExcuseReasonNote({ reason, onEdit, testID }: Props) {
   const { line, dangerSoft, danger, ink, ink2 } = theme();
   const ground = reason ? line : dangerSoft;

@@ -7,7 +7,7 @@ import { DateField, DateRangeRow } from '../../../ui/pickers/DateRangeField';
 import type { DateSpan } from '../api';
 import type { StaffAttendanceSummary } from '../records';
 
-/** From the first of the month to today, until other days are chosen. */
+/** Starts with the days from the first of the month to today. */
 export const usePeriod = () => useState<DateSpan>(() => ({ fromDate: firstOfMonth(), toDate: todayYMD() }));
 
 interface FieldsProps {

@@ -12,7 +12,7 @@ interface Props {
   testID?: string;
 }
 
-/** One of the grades or sections that a read brings, all in sight. */
+/** Selects one of the loaded grades or sections, which are all shown as chips. */
 export function RecordChips({ label, query, records, value, onChange, emptyText, testID }: Props) {
   const { options, ...reading } = choicesOf(query, records);
   return (

@@ -17,7 +17,10 @@ interface RowOfStudent {
 
 type SentRecord = RosterEdit & { studentId: string };
 
-/** The statuses that a person gives a section, in a lesson or for a day: `owner` is the lesson or section with its date. */
+/**
+ * The unsaved statuses of a roster, and the dialog for the reason of an excuse. `owner` is the id of the lesson or
+ * section, with the date.
+ */
 export function useRoster<Row extends RowOfStudent>(
   owner: string,
   rows: readonly Row[],
@@ -26,7 +29,7 @@ export function useRoster<Row extends RowOfStudent>(
   const held = useRosterEdits(owner, rows, (edits) =>
     write([...edits].map(([studentId, edit]) => ({ studentId, ...edit, note: edit.note?.trim() || undefined }))),
   );
-  // The row stays while the dialog fades.
+  // The row is kept after closing, because the dialog shows it until it has faded out.
   const [excuse, setExcuse] = useStateWithin<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
   const editExcuse = useStableCallback((row: Row) => setExcuse({ row, isOpen: true }));
 
@@ -40,7 +43,7 @@ export function useRoster<Row extends RowOfStudent>(
     editExcuse,
     closeExcuse: () => setExcuse({ ...excuse, isOpen: false }),
     giveExcuse: (row: Row, reason: string) => give(row, 'EXCUSED', reason),
-    /** Asks for the reason of an excuse first. */
+    /** An excuse opens the dialog first, because it needs a reason. */
     changeStatus: useStableCallback((row: Row, status: AttendanceStatus) =>
       status === 'EXCUSED' ? editExcuse(row) : give(row, status),
     ),
@@ -84,7 +87,7 @@ interface SaveProps {
   roster: Pick<RosterState<RowOfStudent>, 'edits' | 'failure' | 'isSaving' | 'save'>;
   label: string;
   hint: string;
-  /** What a refusal means here, by its status. */
+  /** Error messages by HTTP status. */
   refusals: Record<number, string>;
   testID: string;
 }

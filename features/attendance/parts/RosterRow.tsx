@@ -22,18 +22,21 @@ export const CONFLICT = '⚠️ تعارض';
 
 interface Props {
   row: DailyRosterRow;
-  /** What a person has set and not saved yet. */
+  /** The unsaved change. */
   edited: RosterEdit | undefined;
-  /** What was saved just now. Its note can still be changed; the status may be another person's by now. */
+  /** The change that was saved last. Only its note is used, because somebody else may have changed the status since. */
   saved: RosterEdit | undefined;
-  /** Why the status that was pressed can't be. */
+  /** Why the pressed status isn't allowed. */
   refusal: string | undefined;
   onChangeStatus: (row: DailyRosterRow, status: AttendanceStatus) => void;
   onChangeNote: (row: DailyRosterRow, note: string) => void;
   onEditExcuse: (row: DailyRosterRow) => void;
 }
 
-/** One student's day: what the gate says, and what counts. Only the row that changes is drawn anew. */
+/**
+ * One student's day, with the status from the gate and the confirmed one. Memoized, so that a change re-renders only
+ * its own row.
+ */
 export const RosterRow = memo(function RosterRow({ row, edited, saved, refusal, ...actions }: Props) {
   const { studentId, fullName, academicNumber, isEnrolled, dayState, deviceStatus, hasConflict } = row;
   const { outOfWindowPunches = 0, firstInAt, minutesLate } = row;

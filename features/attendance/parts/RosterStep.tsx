@@ -31,7 +31,9 @@ const NOTHING_TO_MARK = {
   NOT_SCHEDULED: { title: 'الحصة غير مجدولة بهذا اليوم', body: 'اختر تاريخاً يقع فيه يوم هذه الحصة من الجدول.' },
 };
 
-/** One lesson on one date: the gate has filled in the rows, a person changes the exceptions. */
+/**
+ * The roster of one lesson on one date. Gate readings fill in the statuses, and the teacher only changes exceptions.
+ */
 export function RosterStep(chosen: ChosenLesson) {
   const query = useSessionAttendance(chosen);
   const { data } = query;
@@ -164,7 +166,7 @@ function RosterHeader({ chosen, lesson, edits }: Omit<OfLesson, 'query'> & { edi
 
 const weekday = (date: string) => dayName(dateOf(date).getDay());
 
-/** The lesson does without it while it can't be had. */
+/** Optional: renders nothing while it loads or if that fails. */
 const SectionTrend = memo(function SectionTrend({ sectionId }: { sectionId: string }) {
   const points = useSectionAttendanceTrend(sectionId, 5).data?.points ?? [];
   if (points.length === 0) return null;

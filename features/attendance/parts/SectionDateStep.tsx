@@ -17,7 +17,7 @@ import { useDayOnShow } from '../useDayOnShow';
 import { RecordChips } from './RecordChips';
 import type { ChosenLesson } from './RosterStep';
 
-/** Which of the teacher's lessons is to be marked. */
+/** Selects the lesson to mark. */
 export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLesson) => void }) {
   const assigned = useTeachersSections();
   const [sectionId, setSectionId] = useState<string>();

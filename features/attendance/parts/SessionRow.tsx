@@ -17,7 +17,7 @@ interface Props {
   onEditExcuse: (row: SessionAttendanceRecord) => void;
 }
 
-/** One student in a lesson. Only the row that changes is drawn anew. */
+/** One student in a lesson. Memoized, so that a change re-renders only its own row. */
 export const SessionRow = memo(function SessionRow({ row, edited, onChangeStatus, onEditExcuse }: Props) {
   const { student, deviceStatus, minutesLate } = row;
   const status = edited?.status ?? row.status;

@@ -8,11 +8,14 @@ import { statusLabel, statusTone } from '../statuses';
 
 interface Props {
   day: StaffAttendanceDay;
-  /** With it the row also tells what only the administration needs: what the gate said, and who is on no device. */
+  /**
+   * Makes the row editable. It then also shows what only the administration needs: the status from the gate, and
+   * whether the teacher's fingerprint is missing.
+   */
   onEdit?: (day: StaffAttendanceDay) => void;
 }
 
-/** A teacher's day: the hours that were expected, and those that the gate read. */
+/** A teacher's day, with the expected hours and the ones that the gate has read. */
 export const StaffDayRow = memo(function StaffDayRow({ day, onEdit }: Props) {
   const { expectedStartTime, expectedEndTime, firstInAt, lastOutAt, minutesLate, note } = day;
   const { deviceStatus, finalStatus, hasConflict, isEnrolled } = day;

@@ -8,14 +8,14 @@ import type { AttendanceStatus } from '../records';
 import { pickerColors, STATUS_LOOKS, STATUSES } from '../statuses';
 
 interface Props {
-  /** Whose status it is. */
+  /** Names the group for screen readers. */
   label: string;
   value: AttendanceStatus | null | undefined;
-  /** Also called with the status that is chosen already. */
+  /** Also called when the current status is pressed again. */
   onChange: (status: AttendanceStatus) => void;
-  /** Lessons and charts have fixed colours, confirmations those of the institute and the look. */
+  /** The fixed colours of charts, or those of the theme. */
   colors: keyof typeof pickerColors;
-  /** Followed by the status. */
+  /** Each button appends its status. */
   testID?: string;
 }
 

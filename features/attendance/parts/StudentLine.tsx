@@ -10,7 +10,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Whose attendance a row of a roster holds. */
+/** The top line of a roster row, with the student's name. */
 export function StudentLine({ fullName, detail, children }: Props) {
   const { ink, ink2 } = theme();
   return (

@@ -17,7 +17,7 @@ interface Props {
   onEdit?: (day: StaffAttendanceDay) => void;
 }
 
-/** A teacher's days of a period, under what they add up to. */
+/** A teacher's days in a period, below their totals. */
 export function WorkLog({ header, summaryTitle, labels, showsPending, emptyText, hint, onEdit, ...props }: Props) {
   const query = withoutOld(props.query);
   const summary = query.data?.summary;

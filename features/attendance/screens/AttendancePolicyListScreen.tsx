@@ -21,7 +21,7 @@ const WHOLE_GRADE = 'grade';
 
 type Props = NativeStackScreenProps<AttendanceAdminRoutes, 'AttendancePolicyList'>;
 
-/** The hours that count for a grade, or for one of its sections. */
+/** The school hours of a grade, or of one of its sections. */
 export function AttendancePolicyListScreen({ navigation }: Props) {
   const grades = useGrades();
   const [grade, setGrade] = useState<Grade>();

@@ -32,7 +32,7 @@ const scopeOf = ({ grade, section }: AttendancePolicy) =>
 const isValid = (text: string, most?: number) => !text.trim() || isBetween(wholeNumber(text), 0, most);
 const minutesIn = (text: string) => (text.trim() ? wholeNumber(text) : undefined);
 
-/** New hours for a grade or section, or a change of them. */
+/** Creates or edits the school hours of a grade or section. */
 export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const { item, ...params }: Params = route.params ?? {};
   const gradeId = item?.gradeId ?? params.gradeId;
@@ -133,6 +133,6 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
 const styles = StyleSheet.create({
   card: { gap: 16 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Any narrower, and a time loses the letter that tells morning from evening.
+  // If it were narrower, the "am" or "pm" of a time would be cut off.
   cell: { flexGrow: 1, flexBasis: 132 },
 });

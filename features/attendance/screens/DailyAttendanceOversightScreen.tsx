@@ -21,7 +21,7 @@ interface Choice {
   name: string;
 }
 
-/** One date of the whole school, or of one section. */
+/** The daily attendance of the whole school, or of one section. */
 export function DailyAttendanceOversightScreen() {
   const navigation = useAppNavigation();
   const grades = useGrades();
@@ -128,7 +128,7 @@ function DayRecord({ record }: { record: DailyAttendanceRecord }) {
   );
 }
 
-/** For the whole school, whatever is chosen above. */
+/** Always covers the whole school, whatever section is selected above. */
 function DeriveDay({ date }: { date: string }) {
   const derive = useDeriveDailyAttendance();
   return (

@@ -21,7 +21,7 @@ const help = helpOf(
   'اضغط "حفظ الدوام" أسفل الشاشة — يُرسل فقط الطلاب الذين عدّلت حالتهم.',
 );
 
-/** A section's day at the gate: of the section that it is opened with, or of one of the teacher's. */
+/** The daily attendance of one section: the one from the route, or one that the teacher selects. */
 export function DailyAttendanceRosterScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<AttendanceEntryRoutes, 'DailyAttendanceRoster'>>();

@@ -11,7 +11,7 @@ import type { AttendanceEntryRoutes } from '../routes';
 
 const help = helpOf('اختر الشعبة والتاريخ، ثم حدّد حالة كل طالب (حاضر/متأخر/غائب/بعذر) واحفظ.');
 
-/** One lesson's attendance: first which lesson, then its students. */
+/** Marks a lesson's attendance in two steps: first the lesson, then its students. */
 export function MarkAttendanceScreen() {
   const navigation = useAppNavigation();
   const { params = {} } = useRoute<RouteProp<AttendanceEntryRoutes, 'MarkAttendance'>>();

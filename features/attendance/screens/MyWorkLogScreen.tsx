@@ -11,7 +11,7 @@ const help = helpOf(
   'اختر نطاق التاريخ من الحقلين لعرض فترة محدَّدة.',
 );
 
-/** A teacher's own days, to read only. */
+/** The teacher's own days, read-only. */
 export function MyWorkLogScreen() {
   const [period, setPeriod] = usePeriod();
   return (

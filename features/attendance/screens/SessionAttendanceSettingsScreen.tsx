@@ -18,7 +18,7 @@ export function SessionAttendanceSettingsScreen() {
   const settings = useSessionAttendanceSettings();
   return (
     <Loaded query={settings}>
-      {/* What comes from the server takes the place of what was typed. */}
+      {/* The key resets the form when the server returns another value. */}
       {({ lateToleranceMinutes }) => <ThresholdForm key={lateToleranceMinutes} stored={lateToleranceMinutes} />}
     </Loaded>
   );

@@ -9,7 +9,7 @@ import { useTeacherWorkLog } from '../queries';
 import type { StaffAttendanceDay } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';
 
-/** One teacher's days, each of which the administration may set. */
+/** One teacher's days. The administration can override the status of each. */
 export function StaffAttendanceDetailScreen({
   route,
 }: NativeStackScreenProps<AttendanceAdminRoutes, 'StaffAttendanceDetail'>) {

@@ -16,12 +16,12 @@ const FREE_DAY = [
   { key: 'work', label: 'دوام' },
 ] as const;
 
-/** What a teacher's day is judged by, beside the timetable. */
+/** The rules for teachers' attendance that don't follow from the timetable. */
 export function StaffAttendanceSettingsScreen() {
   const settings = useStaffAttendanceSettings();
   return (
     <Loaded query={settings}>
-      {/* Other values from the server take the place of what was typed. */}
+      {/* The key resets the form when the server returns other values. */}
       {(stored) => <SettingsForm key={JSON.stringify(stored)} stored={stored} />}
     </Loaded>
   );
@@ -46,7 +46,7 @@ function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
       await update.mutateAsync({
         lateToleranceMinutes: wholeOrZero(tolerance),
         dayWithoutClassesIsWorkday: isWorkday,
-        // Hidden hours that don't hold can't be corrected, so the server keeps its own.
+        // Hidden fields can't be corrected. If their hours are invalid they are left out, and the server keeps its own.
         ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
         staffPinRangeStart: wholeNumber(pinStart),
       });

@@ -12,7 +12,7 @@ interface Props {
   withIcon?: boolean;
 }
 
-/** A note on a page about its student. */
+/** A compact note for pages about its student. */
 export function ShortNote({ note: { category, createdAt, note }, withIcon }: Props) {
   const { color, icon } = categoryMeta(category);
   const { ink, ink3 } = theme();

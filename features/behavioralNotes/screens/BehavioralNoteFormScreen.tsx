@@ -18,7 +18,7 @@ import { useNoteChoices } from '../useNoteChoices';
 
 type Context = { studentId?: string; sectionId?: string; studentName?: string; sectionName?: string };
 
-/** Writes a note about a student, or changes one. */
+/** Creates or edits a note about a student. */
 export function BehavioralNoteFormScreen() {
   const { note, ...opened } = useRoute<RouteProp<NoteRoutes, 'BehavioralNoteForm'>>().params ?? {};
   const given = note
@@ -29,7 +29,7 @@ export function BehavioralNoteFormScreen() {
         sectionName: note.section.name,
       }
     : opened;
-  // Opened from the notes of one student, the form is not told where the student sits.
+  // When the form is opened from the notes of one student, the route doesn't include the section.
   const profile = useStudentProfile(given.studentId && !given.sectionId ? given.studentId : undefined);
   const isFixed = !!given.studentId;
   const context: Context = { ...given };

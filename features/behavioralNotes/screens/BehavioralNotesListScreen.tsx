@@ -93,7 +93,7 @@ function NewNoteBar({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** Shows a note whole, with what the person may do with it. */
+/** Shows the whole note in a dialog, with the actions that the user is allowed. */
 function useNoteActions() {
   const navigation = useAppNavigation();
   const { user } = useAuth();

@@ -23,7 +23,9 @@ export interface ScopeChoice {
 export const SCOPE_ICONS: Record<ReportScope['kind'], IconName> = { all: 'building', grade: 'layers', section: 'grid' };
 
 interface Props extends ScopeChoice {
-  /** Narrows the list, also when it is opened again. */
+  /**
+   * The grade that the list is filtered by. The caller keeps it, so that it is still set when the list is opened again.
+   */
   gradeId: string | null;
   onGrade: (id: string | null) => void;
 }
@@ -114,7 +116,7 @@ function ScopeRow({ icon, label, note, chosen, onPress }: RowProps) {
   );
 }
 
-/** In the order in which the sections name them. */
+/** The distinct grades, in the order of the sections. */
 function gradesOf(options: readonly SectionOption[]) {
   const names = new Map<string, string>();
   for (const { gradeId, gradeName } of options) {

@@ -6,7 +6,7 @@ import { Screen as Page } from '../../../ui/student';
 
 type Listener = () => void;
 
-/** What of a page is in sight. Blocks listen to it, so that scrolling doesn't draw the page anew. */
+/** The scroll position of the page. `Reveal` subscribes to it, so that scrolling doesn't re-render the page. */
 interface Sight {
   bottom: () => number;
   listen: (listener: Listener) => () => void;
@@ -49,11 +49,14 @@ function createSight() {
 
 interface RevealProps {
   children: ReactNode;
-  /** How far above the lower edge its top must have come. */
+  /** How far the top of the content must be above the lower edge of the screen. */
   offset?: number;
 }
 
-/** Rises into its place when it is scrolled into sight; what grows inside it grows then. */
+/**
+ * Animates its children in when they are scrolled into view. They are mounted again at that moment, which also starts
+ * their own animations.
+ */
 export function Reveal({ children, offset = 60 }: RevealProps) {
   const sight = useContext(SightContext);
   const [top, setTop] = useState<number | null>(null);

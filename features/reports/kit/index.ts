@@ -1,4 +1,4 @@
-/** The kit in which every screen draws its figures. Some of its names also mean other blocks of the design system. */
+/** The components that show figures on all screens. Some have the same name as another component of `ui`. */
 export { formatChalkDate as formatYMDLong } from '../../../core/dates';
 export { Chip } from '../../../ui';
 export { Badge, Loading, SectionLabel, StateView, Surface } from '../../../ui/student';

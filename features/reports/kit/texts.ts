@@ -1,6 +1,6 @@
 import { countText } from '../../../core/text/arabic';
 
-/** A value as the screen that shows the text has written it. */
+/** A value that the caller has already formatted. */
 type Shown = string | number;
 
 const LESSONS_LEFT = { few: 'حصص متبقية', many: 'حصص متبقية' };

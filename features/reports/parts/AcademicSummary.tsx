@@ -15,7 +15,7 @@ interface Props {
   onSort: (sorted: boolean) => void;
 }
 
-/** What stands above the students: the subjects, and how the students are ordered. */
+/** The part above the students: key figures, the subjects' averages, and the button that sorts the students. */
 export function AcademicSummary({ report, sorted, onSort }: Props) {
   const { subjectSummary = [], studentSummary = [] } = report;
   const withoutMarks = studentSummary.filter(hasNoMarks).length;

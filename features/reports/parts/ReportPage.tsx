@@ -8,17 +8,17 @@ import { DateRangeField, StateView } from '../kit';
 import { explainReport } from './failureTexts';
 
 interface Props<Row> {
-  /** Chooses whom the report is about. */
+  /** Selects what the report covers. */
   picker: ReactElement;
   range: DateRange;
   onRange: (range: DateRange, quick: QuickRangeKey | null) => void;
-  /** Null until somebody is chosen: nothing is asked for yet. */
+  /** Null until something is selected, because there is nothing to request before. */
   report: Reading<unknown> | null;
   pdf: PdfExport;
   pdfNote: string;
   failureTitle: string;
   emptyTitle: string;
-  /** The figures of the whole, above the rows. */
+  /** The overall figures, above the rows. */
   summary: ReactNode;
   rows: readonly Row[];
   keyOf: (row: Row) => string;
@@ -27,8 +27,8 @@ interface Props<Row> {
 }
 
 /**
- * The filters of a report stay on top, whatever becomes of it. A whole school has hundreds of students, so the page is a
- * list of them, and all else is its header.
+ * A report below its filters, which also stay while it loads, is empty or has failed. Schools have hundreds of
+ * students, so the page is a virtualized list, with everything else in its header.
  */
 export function ReportPage<Row>(props: Props<Row>) {
   const { picker, range, onRange, report, pdf, pdfNote, summary, rows, emptyTitle } = props;
@@ -42,7 +42,7 @@ export function ReportPage<Row>(props: Props<Row>) {
       // The header fills the first page.
       pageful={2}
       itemHeight={90}
-      // The figures begin in the header, and a failure to refresh them stands above them all.
+      // The figures begin in the header. If a refetch fails, the error is shown there, above all of them.
       query={report ? { ...report, error: summary ? null : report.error } : undefined}
       failureTitle={props.failureTitle}
       explain={explainReport}

@@ -17,7 +17,10 @@ export interface StudentGroup {
 
 const GROUP = 5;
 
-/** A list looks at each of its items whenever further ones come into view: hundreds of single rows would take it long. */
+/**
+ * A virtualized list goes through all its items whenever it mounts more of them, which is slow with hundreds. Groups
+ * make them fewer.
+ */
 export const inGroups = (students: Student[]): StudentGroup[] =>
   Array.from({ length: Math.ceil(students.length / GROUP) }, (_, index) => ({
     students: students.slice(index * GROUP, (index + 1) * GROUP),
@@ -25,7 +28,7 @@ export const inGroups = (students: Student[]): StudentGroup[] =>
     isLast: (index + 1) * GROUP >= students.length,
   }));
 
-/** A part of the table of students, with its part of the edge. */
+/** A part of the table of students. The first and the last one have the rounded corners. */
 export function StudentAverages({ group: { students, isFirst, isLast } }: { group: StudentGroup }) {
   return (
     <View style={[styles.group, { backgroundColor: theme().glass }, isFirst && styles.first, isLast && styles.last]}>

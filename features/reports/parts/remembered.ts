@@ -3,7 +3,7 @@ import { useAuth } from '../../../core/session/operations';
 import { usePersistedState } from '../../../core/storage/usePersistedState';
 import { EMPTY_RANGE, parseStoredRange, type StoredRange } from '../filters';
 
-/** Each person finds their own choices again, also on a phone that several share. */
+/** Stored for each user, because several people may share a device. */
 export function useRemembered<Value>(name: string, initial: Value, parse: (stored: unknown) => Value | null) {
   const userId = useAuth().user?.id;
   return usePersistedState(userId ? `m10.${name}.${userId}` : null, initial, parse);
@@ -11,7 +11,6 @@ export function useRemembered<Value>(name: string, initial: Value, parse: (store
 
 const parseRange = (stored: unknown) => parseStoredRange(stored);
 
-/** The period of a report. */
 export function useReportRange(report: 'academic' | 'attendance') {
   const [{ fromDate, toDate }, setRange] = useRemembered<StoredRange>(`${report}.range`, EMPTY_RANGE, parseRange);
   const change = (range: DateRange, quick: QuickRangeKey | null) => setRange({ ...range, quick });

@@ -9,7 +9,7 @@ import { m10Strings } from '../kit/texts';
 
 const { financial } = m10Strings;
 
-/** The finance report, for those who handle the money. */
+/** Only administrators and accountants see the report. */
 export function FinancialReportScreen() {
   const role = useAuth().user?.role;
   if (role !== 'ADMIN' && role !== 'ACCOUNTANT') return <Restricted />;

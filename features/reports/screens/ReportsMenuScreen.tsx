@@ -7,7 +7,6 @@ import type { ReportRoutes } from '../routes';
 
 const { nav, menu } = m10Strings;
 
-/** The reports that the signed-in person may open. */
 export function ReportsMenuScreen({ navigation }: NativeStackScreenProps<ReportRoutes, 'ReportsMenu'>) {
   const role = useAuth().user?.role;
   const isOffice = role === 'ADMIN' || role === 'SECRETARY';

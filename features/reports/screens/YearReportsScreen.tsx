@@ -13,7 +13,7 @@ import { Screen, StateView } from '../kit';
 import { useGenerateYearReport, useYearReports } from '../queries';
 import type { ReportRoutes } from '../routes';
 
-/** Every school year with its saved report, or the offer to make one. */
+/** The school years. Pressing one opens its saved report, or offers to generate it. */
 export function YearReportsScreen({ navigation }: NativeStackScreenProps<ReportRoutes, 'YearReports'>) {
   const both = allOf({ reports: useYearReports(), years: useAcademicYears() });
   const [refresh, refreshing] = useOneAtATime(both.refetch);
@@ -66,7 +66,7 @@ export function YearReportsScreen({ navigation }: NativeStackScreenProps<ReportR
 
 interface RowProps {
   year: AcademicYear;
-  /** The day of the saved report. */
+  /** When the report was saved. */
   savedOn?: string;
   generating: boolean;
   onPress: () => void;

@@ -21,8 +21,7 @@ export function GuardianDetailScreen() {
   useScreenTitle(query.data?.fullName ?? fullName);
   return (
     <Screen onRefresh={refresh} refreshing={refreshing} contentStyle={styles.page}>
-      {/* When a refetch fails, `Loaded` keeps its children mounted, so the students selected for adding aren't lost.
-          */}
+      {/* `Loaded` keeps its children mounted when a refetch fails, so the students selected for adding stay. */}
       <Loaded query={query} failureTitle="تعذّر تحميل بيانات ولي الأمر">
         {(guardian) => (
           <>

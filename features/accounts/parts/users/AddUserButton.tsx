@@ -8,15 +8,15 @@ const kinds: { role: Role; label: string }[] = [
   { role: 'STUDENT', label: roleLabels.STUDENT },
   { role: 'TEACHER', label: roleLabels.TEACHER },
   { role: 'GUARDIAN', label: roleLabels.GUARDIAN },
-  // The form offers the other roles beside this one.
+  // The form also offers the remaining staff roles.
   { role: 'ACCOUNTANT', label: 'موظف آخر' },
 ];
 
-/** Students and guardians get their account together with their record. */
+/** Accounts of students and guardians are created together with their records. */
 const formRoutes: Partial<Record<Role, string>> = { STUDENT: 'NewStudent', GUARDIAN: 'NewGuardian' };
 const formRouteOf = (role: Role) => formRoutes[role] ?? 'UserCreate';
 
-/** Opens the form for an account of this role; without one, it asks what kind it is to be. */
+/** Opens the form for a new account of this role. Without a role, it first asks for the kind of account. */
 export function AddUserButton({ role }: { role: Role | null }) {
   const navigation = useAppNavigation();
   const { can } = usePermissions();

@@ -9,9 +9,9 @@ interface Props {
   label: string;
   roles: Role[];
   role: Role;
-  /** Without it the role stands as it is. */
+  /** Left out if the role can't be changed. */
   onChange?: (role: Role) => void;
-  /** Each choice adds its role to it. */
+  /** Each button appends its role. */
   testID: string;
 }
 
@@ -41,7 +41,7 @@ export function RoleChooser({ label, roles, role, onChange, testID }: Props) {
 const styles = StyleSheet.create({
   field: { gap: 2 },
   label: { fontSize: 13, fontWeight: '600' },
-  // So close that an administrator's five fit on most phones.
+  // Small enough for the five roles that an administrator can choose to fit on most phones.
   choices: { gap: 5 },
   choice: { minHeight: 40, justifyContent: 'center' },
 });

@@ -12,14 +12,14 @@ import { STATUS_NOT_CHANGED, useActivation } from './useActivation';
 
 const { userDetail } = strings;
 
-/** What someone who manages the account can do with it. */
+/** The buttons for users who may manage the account. */
 export function UserActions({ account }: { account: UserAccount }) {
   const navigation = useAppNavigation();
   const actor = useAuth().user;
   const [failure, setFailure] = useState<string | null>(null);
   const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, (text) => {
     setFailure(text);
-    // Whoever has gone back meanwhile takes it for done.
+    // Users who have left the screen assume that it worked, so they get a dialog.
     if (!navigation.isFocused()) showAppAlert(STATUS_NOT_CHANGED, text);
   });
   const { id, fullName, role, isActive, archived } = account;

@@ -9,10 +9,10 @@ interface Props {
   search: string;
   onSearch: (text: string) => void;
   filter: UserFilter;
-  /** Gets what changed: clearing the filters changes them one after the other. */
+  /** Gets only what has changed, because clearing the filters calls it once for each of them. */
   onFilter: (change: Partial<UserFilter>) => void;
   summary?: string;
-  /** Only where there is something to select. */
+  /** Left out if there is nothing to select. */
   onSelect?: () => void;
 }
 

@@ -22,11 +22,11 @@ import { useHardDeletion } from './useHardDeletion';
 
 interface Props {
   account: UserAccount;
-  /** Only while accounts are being selected. */
+  /** Undefined unless accounts are being selected. */
   selected?: boolean;
   canSwitch: boolean;
   onOpen: () => void;
-  /** Only for an account that may be deleted. */
+  /** Left out for an account that can't be deleted. */
   onSelect?: () => void;
 }
 
@@ -36,7 +36,8 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect }: Prop
   const { id, fullName, role, email, phone, isActive } = account;
   const isSelecting = selected !== undefined;
   const { width } = useWindowDimensions();
-  // With a second tag, or on a narrow phone, the text has three lines and needs the width.
+  // With a second tag or on a narrow phone, the text takes three lines and needs the width. The controls are then
+  // stacked.
   const isTall = !isActive || width < 360;
   return (
     <Row
@@ -76,7 +77,7 @@ function NameAndTags(account: UserAccount) {
   );
 }
 
-/** Each account is deleted by itself: the next one needn't wait for it. */
+/** Each row has its own pending state, so that several accounts can be deleted at the same time. */
 function DeleteButton({ id, fullName }: UserAccount) {
   const { askToDelete, isDeleting } = useHardDeletion();
   return (

@@ -6,10 +6,10 @@ import { useSetUserActive } from '../../queries';
 
 const { common, userDetail } = strings;
 
-/** Heads the reason where the page has no room for it. */
+/** The title of the dialog for failures that the page can't show. */
 export const STATUS_NOT_CHANGED = 'تعذّر تغيير الحالة';
 
-/** Turns an account on, or off once the person has confirmed it. */
+/** Activates an account, or deactivates it after a confirmation. */
 export function useActivation(accountId: string, onFailure: (text: string) => void) {
   const { mutateAsync: setActive } = useSetUserActive();
   const [change, isChanging] = useOneAtATime((isActive: boolean) =>

@@ -7,7 +7,7 @@ import { describeHardDeleteFailures } from '../../rules';
 
 type Deletion = { subject: string; ids: string[]; onDeleted?: () => void };
 
-/** Deletes accounts for good, once the person has confirmed it, and says which of them stayed and why. */
+/** Permanently deletes accounts after a confirmation, and says which ones couldn't be deleted and why. */
 export function useHardDeletion() {
   const { mutateAsync: hardDelete } = useHardDeleteUsers();
   const [run, isDeleting] = useOneAtATime(async ({ ids, onDeleted }: Deletion) => {

@@ -9,7 +9,7 @@ import type { UserFilter } from './UserFilters';
 
 const PAGE_SIZE = 50;
 
-/** The accounts that are searched and filtered for, page by page. */
+/** The search, the filters and the pages of the list of accounts. */
 export function useUserPages(initialRole: Role | null) {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<UserFilter>({ role: initialRole, scope: 'current' });
@@ -30,7 +30,7 @@ export function useUserPages(initialRole: Role | null) {
     accounts: list.data?.data ?? [],
     summary: range ? `${range} من ${total} حساباً` : total === 0 ? 'لا مستخدمين' : undefined,
     pager,
-    /** Another one for each page of each filter. */
+    /** Different for each page and filter. */
     viewKey: `${filterKey} ${page}`,
   };
 }

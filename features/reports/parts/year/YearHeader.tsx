@@ -19,7 +19,7 @@ type Kind = keyof typeof EXPORTS;
 
 const dayOf = (date: string) => date.slice(0, 10);
 
-/** Which year it is, and the ways to take its report along. */
+/** The name and the dates of the year, with buttons that export and print its report. */
 export function YearHeader({ yearId, report }: { yearId: string; report: YearReport }) {
   const { name, startDate, endDate } = report.data.year;
   const { ink, ink2, onPrimary } = theme();

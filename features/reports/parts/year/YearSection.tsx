@@ -10,7 +10,7 @@ import { attendanceLine, savedPercent } from './texts';
 
 type Section = YearReport['data']['sections'][number];
 
-/** A press on its head opens a section. */
+/** A collapsible section with its students. */
 export function YearSection({ section }: { section: Section }) {
   const { gradeName, name, studentCount, attendance, averagePercent } = section;
   const [open, setOpen] = useState(false);

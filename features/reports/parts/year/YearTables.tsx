@@ -35,7 +35,7 @@ export const YearTeachers = ({ teachers = [] }: Pick<Data, 'teachers'>) => (
 
 interface TableProps {
   title: string;
-  /** Stands where there are no lines. */
+  /** Shown if there are no lines. */
   none: string;
   lines: { id: string; name: string; note: string; value: string }[];
 }
