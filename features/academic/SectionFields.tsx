@@ -20,7 +20,7 @@ export function SectionFields({ sectionId, onChange }: Props) {
   const sections = useSections(gradeId);
   return (
     <>
-      <YearScopeBar working onChange={() => onChange(undefined, gradeId)} />
+      <YearScopeBar forEditing onChange={() => onChange(undefined, gradeId)} />
       <SelectField
         label="الصف"
         searchable

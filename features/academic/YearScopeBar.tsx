@@ -6,17 +6,17 @@ import { Press } from '../../ui/board';
 import { Ionicon } from '../../ui/icons';
 import { useAcademicYears } from './queries';
 import type { AcademicYear } from './records';
-import { activeYearOf, isAhead } from './rules';
+import { activeYearOf, isAfterActiveYear } from './rules';
 import { useSetViewedYear, useViewedYear } from './viewedYear';
 
 interface Props {
   /** For screens where records are edited. Without it, the bar calls a past year read-only. */
-  working?: boolean;
+  forEditing?: boolean;
   onChange?: () => void;
 }
 
 /** Shows which year the lists belong to. Pressing it lets the user view another year. */
-export function YearScopeBar({ working, onChange }: Props) {
+export function YearScopeBar({ forEditing, onChange }: Props) {
   const { data: years = [] } = useAcademicYears();
   const viewed = useViewedYear();
   const setViewedYear = useSetViewedYear();
@@ -24,7 +24,7 @@ export function YearScopeBar({ working, onChange }: Props) {
   const other = viewed && viewed.id !== active?.id ? viewed : undefined;
   if (years.length <= 1 && !other) return null;
 
-  const isComing = (id: string) => isAhead(years, id);
+  const isComing = (id: string) => isAfterActiveYear(years, id);
   const view = (year: Pick<AcademicYear, 'id' | 'name'> | null) => {
     if (year?.id === other?.id) return;
     setViewedYear(year);
@@ -48,7 +48,7 @@ export function YearScopeBar({ working, onChange }: Props) {
 
   const describe = ({ id, name }: Pick<AcademicYear, 'id' | 'name'>) => {
     if (isComing(id)) return `سنة قادمة · ${ltr(name)}`;
-    return working ? `تعمل في أرشيف ${ltr(name)}` : `تتصفّح أرشيف ${ltr(name)} — للقراءة فقط`;
+    return forEditing ? `تعمل في أرشيف ${ltr(name)}` : `تتصفّح أرشيف ${ltr(name)} — للقراءة فقط`;
   };
   const { warning, warningSoft, white, primary, textMuted, border } = colors;
   return (
@@ -58,8 +58,8 @@ export function YearScopeBar({ working, onChange }: Props) {
       style={[
         styles.bar,
         { backgroundColor: other ? warningSoft : white, borderBottomColor: border },
-        working && styles.card,
-        working && !other && styles.plain,
+        forEditing && styles.card,
+        forEditing && !other && styles.plain,
       ]}
     >
       <Ionicon name={other ? 'archive-outline' : 'calendar-outline'} size={18} color={other ? warning : primary} />

@@ -46,7 +46,7 @@ test('a year that holds students stays, and the server says why', async () => {
   expect(screen.getByText(/· مؤرشفة ·/)).toBeOnTheScreen();
 });
 
-test('once the year on view is deleted, the lists are of the active one again', async () => {
+test('after the viewed year was deleted, the lists show the active one', async () => {
   await signInAs('admin@alnoor.test');
   await createAcademicYear({ name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' });
   await openFromMenu('academic-structure');
@@ -64,7 +64,7 @@ test('once the year on view is deleted, the lists are of the active one again', 
   await screen.findByTestId('schedule-section-ninth-a');
 });
 
-test('a year that is activated is on show, whichever was browsed before', async () => {
+test('activating a year shows it, whichever was viewed before', async () => {
   await signInAs('admin@alnoor.test');
   await archiveAcademicYear('alnoor-year-current');
   await openFromMenu('academic-structure');
@@ -113,7 +113,7 @@ test('a student whom somebody else has moved meanwhile is not taken out of the n
   expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(4);
 });
 
-test('a year that somebody else activates meanwhile mixes its sections into none of the former', async () => {
+test('when somebody else activates a year, its sections are not mixed with those of the previous one', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
   await screen.findByText('طلاب الشعبة (3)');
@@ -131,7 +131,7 @@ test('a year that somebody else activates meanwhile mixes its sections into none
   await screen.findByRole('heading', { name: '2025-2026' });
 });
 
-test('sections that come after adding one stand under the year that they are of', async () => {
+test('after adding a section, the screen shows the year that somebody else has activated', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByTestId('structure-add-section-grade-ninth'));
   fireEvent.changeText(await screen.findByTestId('add-section-names'), 'ج');
@@ -141,7 +141,7 @@ test('sections that come after adding one stand under the year that they are of'
   await screen.findByRole('heading', { name: '2025-2026' });
 });
 
-test('a section that was moved to another year is not edited from what it was', async () => {
+test('a section that was moved to another year can not be edited from the outdated copy', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByText('2025-2026'));
   fireEvent.press(await screen.findByTestId('structure-section-last-ninth-a'));

@@ -1,4 +1,4 @@
-import { assignmentsInOrder, findPairings, lessonTeacherId } from './assignments';
+import { assignmentsInOrder, groupAssignments, lessonTeacherId } from './assignments';
 import type { TeachingAssignment } from './records';
 
 const grades = [
@@ -26,14 +26,14 @@ const inOrder = assignmentsInOrder(
   grades,
 );
 
-test('assignments stand by grade and section, those of an unknown grade last', () => {
+test('assignments are sorted by grade and section, those of an unknown grade last', () => {
   expect(inOrder.map(({ sectionId }) => sectionId)).toEqual(['ninth أ', 'ninth ب', 'tenth أ', 'gone أ']);
 });
 
 test('a search for one of its teachers finds a subject with all of them', () => {
   const subjects = ['علوم', 'رسم', 'خط'].map((name) => ({ id: name, name }));
   const shown = (search: string) =>
-    findPairings('subject', subjects, inOrder, search).map(({ owner, lines }) => [
+    groupAssignments('subject', subjects, inOrder, search).map(({ owner, lines }) => [
       owner.name,
       ...lines.map(({ partner, assignments }) => `${partner} ${assignments.length}`),
     ]);

@@ -17,15 +17,15 @@ export function assignmentsInOrder(assignments: TeachingAssignment[] = [], grade
 
 /** The distinct sections, labelled with their grade, because a teacher may have two that are called "أ". */
 export const sectionsOf = (assignments: readonly TeachingAssignment[] = []) =>
-  eachOnce(
+  uniqueById(
     assignments.map(({ section }) => ({ id: section.id, name: sectionLabel(section.grade?.name, section.name) })),
   );
 
 /** The distinct subjects that are taught in the section. */
 export const subjectsOf = (assignments: readonly TeachingAssignment[] = [], sectionId: string | undefined) =>
-  eachOnce(assignments.filter((assignment) => assignment.sectionId === sectionId).map(({ subject }) => subject));
+  uniqueById(assignments.filter((assignment) => assignment.sectionId === sectionId).map(({ subject }) => subject));
 
-const eachOnce = (records: readonly { id: string; name: string }[]) =>
+const uniqueById = (records: readonly { id: string; name: string }[]) =>
   records.filter(({ id }, place) => records.findIndex((record) => record.id === id) === place);
 
 type Owner = { id: string; name: string };
@@ -35,7 +35,12 @@ type Side = 'teacher' | 'subject';
  * Groups the assignments by subject or by teacher. Each group has one line for each teacher of the subject, or for each
  * subject of the teacher. The search matches the names on both sides.
  */
-export function findPairings<T extends Owner>(side: Side, owners: T[], assignments: TeachingAssignment[], search = '') {
+export function groupAssignments<T extends Owner>(
+  side: Side,
+  owners: T[],
+  assignments: TeachingAssignment[],
+  search = '',
+) {
   const partnerSide = side === 'subject' ? 'teacher' : 'subject';
   const isFound = holdsWords(search);
   return owners

@@ -31,7 +31,7 @@ test('sections follow the viewed year, which counts as none in another institute
   act(() => result.current.view(null));
 });
 
-test('a new subject is in the list by the time it counts as saved', async () => {
+test('a new subject is in the cached list when saving ends', async () => {
   const { result } = renderHook(() => ({ subjects: useSubjects(), create: useCreateSubject() }), inApp);
   await waitFor(() => expect(result.current.subjects.data).toHaveLength(3));
   await act(() => result.current.create.mutateAsync({ name: 'الفيزياء', code: 'PHYS', requiresTeacher: true }));

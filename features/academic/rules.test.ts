@@ -45,7 +45,7 @@ test.each([
   expect(shortSectionLabel(gradeName, 'أ')).toBe(short);
 });
 
-test('grades stand in their order with their sections by name, and sections of unknown grades nowhere', () => {
+test('grades are sorted by their order and sections by name, without sections of unknown grades', () => {
   const grades = [grade('b', 'ثاني', 5), grade('a', 'أول', 1)];
   const sections = [section('ب', 'b'), section('أ', 'gone'), section('د', 'b'), section('أ', 'b')];
   const names = gradesWithSections(grades, sections).map((row) => [row.grade.id, row.sections.map(({ name }) => name)]);

@@ -50,7 +50,7 @@ export function gradesWithSections(grades: Grade[] = [], sections: Section[] = [
 export const activeYearOf = (years: AcademicYear[] = []) => years.find(({ isActive }) => isActive);
 
 /** Whether the year starts after the active one: only then may the active year's students move into it. */
-export function isAhead(years: AcademicYear[] = [], yearId: string | undefined): boolean {
+export function isAfterActiveYear(years: AcademicYear[] = [], yearId: string | undefined): boolean {
   const active = activeYearOf(years);
   const year = years.find(({ id }) => id === yearId);
   return !!active && !!year && year.startDate > active.startDate;

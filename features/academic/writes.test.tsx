@@ -101,7 +101,7 @@ test.each<Case>([
   expect(result.current.list.data).toHaveLength(before + 1);
 });
 
-test('a record refused as a double counts as created if it has come since, and not if it was there before', async () => {
+test('a record refused as a duplicate counts as created if it is new, but not if it existed before', async () => {
   const result = await render(() => ({ years: useAcademicYears(), create: useCreateAcademicYear() }));
   // Browsers may repeat an unanswered request by themselves.
   const { id } = await createAcademicYear(year);

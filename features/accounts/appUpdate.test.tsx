@@ -51,7 +51,7 @@ test.each([
   expect(openUrl).toHaveBeenCalledWith(page);
 });
 
-test('new scripts are looked for on opening and on coming back, and a failed download can be tried again', async () => {
+test('over-the-air updates are checked on opening and in the foreground, and a failed download can be retried', async () => {
   await show();
   expect(screen.getByText('أنت على آخر نسخة')).toBeOnTheScreen();
 

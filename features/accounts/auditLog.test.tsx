@@ -23,7 +23,7 @@ async function openAuditLog() {
   return screen.findAllByTestId(/^audit-log-row-/);
 }
 
-test('a half-typed day shows what the server says of it, until it is whole', async () => {
+test('an incomplete date shows the error of the server, until it is complete', async () => {
   const [newest] = await openAuditLog();
   fireEvent.press(newest!);
   const from = screen.getByTestId('audit-log-from');

@@ -88,7 +88,7 @@ it.each([
   expect(errorsOf(userCreateSchema, { ...filledIn, ...typed })).toEqual(errors);
 });
 
-it('an edited account keeps a phone that its country would refuse today, but takes no new one like it', () => {
+it('an edited account may keep a phone that breaks the rule of its country, but not get a new one', () => {
   const stored = { fullName: 'سعاد', email: '', password: '', phone: '+9631234567' };
   const rules = makeUserEditSchema(stored.phone);
   expect(errorsOf(rules, stored)).toEqual({});

@@ -74,7 +74,7 @@ describe('the login screen', () => {
     expect(await requestsTo('/auth/login')).toHaveLength(1);
   });
 
-  it('says what is wrong with a code that it shows no field for', async () => {
+  it('shows the error of a code that has no field', async () => {
     await fillIn();
     await act(async () =>
       useInstituteStore.setState({ institute: { code: 'a', name: 'أ', logoPath: null, brandColor: null } }),
@@ -85,7 +85,7 @@ describe('the login screen', () => {
     expect(await requestsTo('/auth/login')).toHaveLength(0);
   });
 
-  it('takes over what the institute has changed since it was chosen', async () => {
+  it('updates the stored name, logo and colour of the institute', async () => {
     const { code, ...known } = await fetchInstituteByCode('alnoor');
     useInstituteStore.setState({ institute: { ...known, code, name: 'اسم قديم', brandColor: null } });
     renderInApp(<AuthNavigator />);
@@ -108,7 +108,7 @@ describe('the login screen', () => {
   });
 });
 
-it('leaves someone who went back while a code was being sent where they are', async () => {
+it('does not navigate if the user went back while the code was being sent', async () => {
   renderInApp(<AuthNavigator />);
   fireEvent.press(screen.getByText(strings.login.forgotPassword));
   await screen.findByTestId('forgot-password-submit');

@@ -29,7 +29,7 @@ describe('a new account', () => {
     return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
   };
 
-  test('whose answer got lost is found by the next press', async () => {
+  test('is found by the next press if its answer was lost', async () => {
     const create = await startCreating();
     await institutes.fault({ method: 'POST', path: '/users', loseAnswer: true });
     expect(getErrorStatus(await create(nour))).toBeUndefined();
@@ -37,7 +37,7 @@ describe('a new account', () => {
     expect((await listUsers({ search: nour.fullName })).total).toBe(1);
   });
 
-  test('that the browser sent twice has gone well; one that was there before is refused', async () => {
+  test('counts as created if the browser sent it twice, but not if it existed before', async () => {
     const create = await startCreating();
     const { id } = await createUser(nour);
     expect(await create(nour)).toMatchObject({ id });
@@ -71,7 +71,7 @@ test('a change of the own account is seen wherever the person is named', async (
   expect(result.current.auth.user?.fullName).toBe('سامر الجديد');
 });
 
-test('what a person may do is asked again until it is known', async () => {
+test('permissions are requested again until they are loaded', async () => {
   await institutes.fault({ method: 'GET', path: '/permissions/me', status: 503 });
   const { result } = renderHook(usePermissions, inApp);
   await waitFor(() => expect(result.current.can('student', 'create')).toBe(true), { timeout: 4000 });

@@ -78,7 +78,7 @@ test("a mark that somebody else has changed meanwhile isn't written back with th
   expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['8', '9']);
 });
 
-test('a second tap on a rating is not meant for the student who comes up in the place of the first', async () => {
+test('a double tap on a rating does not rate the next student, who moves up', async () => {
   await signInAs('teacher@alnoor.test');
   const { id } = await createAssessment({
     subjectId: 'subject-math',
@@ -95,7 +95,7 @@ test('a second tap on a rating is not meant for the student who comes up in the 
   expect(screen.getByText('حفظ الدرجات (1)')).toBeOnTheScreen();
 });
 
-test('a phone that turns dark waits for marks that are being typed, until the teacher leaves them', async () => {
+test('marks that are being typed count as a draft, until the teacher leaves them', async () => {
   await signInAs('teacher@alnoor.test');
   const { result: look } = renderHook(useHasDraft);
   await openAssessment('assessment-9');
@@ -108,7 +108,7 @@ test('a phone that turns dark waits for marks that are being typed, until the te
   expect(look.current).toBe(false);
 });
 
-test('marks that could not be saved after the teacher had left say so, and are there again', async () => {
+test('marks that fail to save after the teacher has left show an error, and are restored', async () => {
   await signInAs('teacher@alnoor.test');
   const path = '/assessments/assessment-9/grades/bulk';
   await openAssessment('assessment-9', <AppAlertHost />);
@@ -131,7 +131,7 @@ test('marks that could not be saved after the teacher had left say so, and are t
   expect(queryClient.getQueriesData({ queryKey: ['m6', 'typed-marks'] })).toEqual([]);
 });
 
-test('without a line nothing that was typed is lost, and an invalid mark that no row shows keeps the others back', async () => {
+test('offline, no typed marks are lost, and an invalid mark in a filtered-out row blocks saving', async () => {
   await signInAs('teacher@alnoor.test');
   await openAssessment('assessment-9');
   type('student-2', '25');
@@ -148,7 +148,7 @@ test('without a line nothing that was typed is lost, and an invalid mark that no
   expect(markOf('student-2').props.value).toBe('20');
 });
 
-test('an assessment is gone from the list at once, and nobody asks for its marks any more', async () => {
+test('a deleted assessment leaves the list at once, and its marks are not requested again', async () => {
   await signInAs('teacher@alnoor.test');
   renderInApp(
     <>
@@ -174,7 +174,7 @@ test('a secretary finds the assessments of a teacher that the latest hundred of 
   expect(await screen.findByText('الكل (9)')).toBeOnTheScreen();
 });
 
-test('a failed read never says that there is nothing', async () => {
+test('a failed request never looks like an empty list', async () => {
   await signInAs('teacher@alnoor.test');
   await institutes.fault({ method: 'GET', path: '/assessments', drop: true, times: 9 });
   await institutes.fault({ method: 'GET', path: '/teaching-assignments', drop: true, times: 9 });
@@ -186,7 +186,7 @@ test('a failed read never says that there is nothing', async () => {
   expect(screen.queryByText(/لا توجد شعب/)).toBeNull();
 });
 
-test('a request from another screen is followed once, and opens the marks afresh', async () => {
+test('an intent from another screen is handled once, and resets the mark sheet', async () => {
   await signInAs('teacher@alnoor.test');
   const navigation = createRef<NavigationContainerRef<{ MyAssessments: { intent: BookIntent } }>>();
   render(

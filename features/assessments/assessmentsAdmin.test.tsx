@@ -17,7 +17,7 @@ const press = (id: string) => fireEvent.press(screen.getByTestId(id));
 const writes = async () =>
   (await institutes.requests()).filter(({ method, path }) => method !== 'GET' && !/auth/.test(path));
 
-test('a new type under the name of another asks before it takes its place, also where no list could be read', async () => {
+test('adding a type with an existing name asks before overwriting it, even if the list failed to load', async () => {
   await institutes.fault({ method: 'GET', path: '/assessment-types', drop: true });
   renderInApp(
     <>
@@ -59,7 +59,7 @@ test('a weight that was refused stays typed', async () => {
   await screen.findByText('40%');
 });
 
-test('an id that would lead elsewhere is never sent; a right one applies the latest request', async () => {
+test('an id that would change the path is never sent; a valid one approves the latest request', async () => {
   renderInApp(<ApproveGradeEditScreen />);
   const submit = () => fireEvent.press(screen.getByText('موافقة وتطبيق العلامة'));
   type('approve-mark', ' .. ');

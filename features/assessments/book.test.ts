@@ -18,7 +18,7 @@ it.each([
   expect(firstStep(sections, lesson, sectionId)).toEqual(step);
 });
 
-it('counts and goes back over the section only where there is a choice', () => {
+it('includes the section step only if there is a choice', () => {
   expect(placeOf('kind', [a])).toEqual({ step: 1, total: 3, label: 'نوع التقييم' });
   expect(placeOf('roster', [a, b])).toMatchObject({ step: 4, total: 4 });
   expect(placeOf('section', [a])).toMatchObject({ step: 1, total: 4 });

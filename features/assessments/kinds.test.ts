@@ -20,7 +20,7 @@ const kinds = kindsFromTypes([
   type('نشاط'),
 ]);
 
-it('knows the usual types by name, and gives the others a look by their place', () => {
+it('knows the usual types by name, and styles the others by their position', () => {
   expect(kinds.map(({ icon }) => icon)).toEqual([
     'document-text-outline',
     'mic-outline',
@@ -31,7 +31,7 @@ it('knows the usual types by name, and gives the others a look by their place', 
   expect(kinds[1]).toMatchObject({ rating: true, defaultMaxScore: 100, titleLabel: 'عنوان تسميع' });
 });
 
-it('keeps a teacher, and nobody else, from the types that the secretary marks', () => {
+it('blocks only teachers from types that the secretary marks', () => {
   expect(kindsForRole('TEACHER', kinds)).toHaveLength(4);
   expect(kindsForRole('SECRETARY', kinds)).toHaveLength(5);
   expect(canRoleEnterTypeName('TEACHER', 'امتحان', kinds)).toBe(false);

@@ -29,7 +29,7 @@ it('sends every valid mark, also the stored ones, and no emptied field', () => {
   expect(rowsOf(entries, new Map([['s2', '900']]), 0)[1]!.state).toBe('valid');
 });
 
-it('keeps the row that is being typed into among those without a mark', () => {
+it('keeps the focused row under the filter for missing marks', () => {
   const rows = rowsOf(entries, new Map([['s2', '1']]), 20);
   const shown = (...asked: [string, 'all' | 'todo' | 'done', string | null]) =>
     rowsShown(rows, ...asked).map(({ student }) => student.id);

@@ -41,10 +41,15 @@ export type StatusFilter = 'all' | 'todo' | 'done';
  * The focused row is always included. Otherwise the filter for missing marks would remove it after the first digit, and
  * a 15 would be saved as 1.
  */
-export function rowsShown(rows: readonly MarkRow[], search: string, filter: StatusFilter, typedInto: string | null) {
+export function rowsShown(
+  rows: readonly MarkRow[],
+  search: string,
+  filter: StatusFilter,
+  focusedStudentId: string | null,
+) {
   const isFound = holdsWords(search);
   return rows.filter(({ student, state }) => {
-    if (student.id === typedInto) return true;
+    if (student.id === focusedStudentId) return true;
     const isNamed = isFound(`${student.fullName} ${student.academicNumber ?? ''}`);
     return isNamed && (filter === 'all' || (filter === 'done') === (state === 'valid'));
   });

@@ -4,7 +4,7 @@ import { ratePercent, rollupByTeacher } from './rollup';
 const day = (teacherId: string, finalStatus: AttendanceStatus | null, fields: Partial<StaffAttendanceDay> = {}) =>
   ({ teacherId, teacher: { fullName: 'ياسر' }, finalStatus, hasConflict: false, ...fields }) as StaffAttendanceDay;
 
-test('days add up by teacher, also for one whom the list of teachers lacks', () => {
+test('days are added up by teacher, also for one who is not in the list of teachers', () => {
   const rollups = rollupByTeacher(
     [
       { id: 'b', fullName: 'باسل' },

@@ -29,7 +29,7 @@ function roster() {
   };
 }
 
-test('a save settles what it sent, and no change that came during it', async () => {
+test('a save clears the changes that it sent, but not those made meanwhile', async () => {
   const { answer, answers, edits, ids, mark, save } = roster();
   mark('one');
   mark('two');
@@ -48,7 +48,7 @@ test('a save settles what it sent, and no change that came during it', async () 
   expect([ids(), edits().isSaved]).toEqual([['one'], false]);
 });
 
-test('a failed save keeps every change, and another roster hears nothing of a save', async () => {
+test('a failed save keeps all changes, and another roster does not show its outcome', async () => {
   const { answer, edits, ids, mark, save, show } = roster();
   mark('one');
   save();
@@ -62,7 +62,7 @@ test('a failed save keeps every change, and another roster hears nothing of a sa
   expect([ids(), edits().isSaved, edits().failure]).toEqual([['two'], false, null]);
 });
 
-test('who has left the section holds up no save of the others', async () => {
+test('a student who has left the section does not block saving the others', async () => {
   const { answer, answers, edits, mark, save, show } = roster();
   mark('one');
   mark('two');

@@ -14,7 +14,7 @@ export interface RosterEdit {
 /** By student id, in the order in which they were first changed. */
 export type RosterEdits = ReadonlyMap<string, RosterEdit>;
 
-interface Held {
+interface EditsState {
   owner: string;
   /** The changes that aren't saved yet. */
   edits: RosterEdits;
@@ -24,7 +24,7 @@ interface Held {
 }
 
 const NONE: RosterEdits = new Map();
-const blank = (owner: string): Held => ({ owner, edits: NONE, sent: NONE, failure: null });
+const blank = (owner: string): EditsState => ({ owner, edits: NONE, sent: NONE, failure: null });
 
 /**
  * The unsaved changes of a roster. They belong to `owner`, the lesson or section with its date: another one starts
@@ -38,16 +38,16 @@ export function useRosterEdits(
   rows: readonly { studentId: string }[],
   write: (edits: RosterEdits) => Promise<unknown>,
 ) {
-  const [latest, setHeld] = useState(() => blank(owner));
-  const held = latest.owner === owner ? latest : blank(owner);
-  if (held !== latest) setHeld(held);
+  const [latest, setState] = useState(() => blank(owner));
+  const state = latest.owner === owner ? latest : blank(owner);
+  if (state !== latest) setState(state);
   const ids = new Set(rows.map(({ studentId }) => studentId));
-  const edits: RosterEdits = new Map([...held.edits].filter(([studentId]) => ids.has(studentId)));
+  const edits: RosterEdits = new Map([...state.edits].filter(([studentId]) => ids.has(studentId)));
   useDraft(edits.size > 0);
 
   /** Does nothing if another roster is shown by now. */
-  const change = (step: (before: Held) => Partial<Held>) =>
-    setHeld((before) => (before.owner === owner ? { ...before, ...step(before) } : before));
+  const change = (step: (before: EditsState) => Partial<EditsState>) =>
+    setState((before) => (before.owner === owner ? { ...before, ...step(before) } : before));
 
   const set = (studentId: string, edit: RosterEdit) =>
     change(({ edits }) => ({ edits: new Map(edits).set(studentId, edit), sent: NONE }));
@@ -62,17 +62,17 @@ export function useRosterEdits(
       return;
     }
     change((before) => {
-      const left = new Map([...before.edits].filter(([studentId, edit]) => held.edits.get(studentId) !== edit));
+      const left = new Map([...before.edits].filter(([studentId, edit]) => state.edits.get(studentId) !== edit));
       return { edits: left, sent: left.size === 0 ? edits : NONE };
     });
   });
 
   return {
     edits,
-    sent: held.sent,
-    failure: held.failure,
+    sent: state.sent,
+    failure: state.failure,
     /** Everything is saved, and nothing has changed since. */
-    isSaved: held.sent.size > 0,
+    isSaved: state.sent.size > 0,
     isSaving,
     set,
     save,

@@ -54,7 +54,7 @@ test('a note about one student finds their section, and is written once though i
   ]);
 });
 
-test('a note that could not be saved says so, also when its author has gone back meanwhile', async () => {
+test('a note that fails to save shows an error, also if its author has gone back meanwhile', async () => {
   await signInAs('secretary@alnoor.test');
   const Notes = notesOf('student-1');
   renderInApp(
@@ -74,7 +74,7 @@ test('a note that could not be saved says so, also when its author has gone back
   expect(screen.queryByTestId('note-text')).toBeNull();
 });
 
-test('an older note in the same words, which the page leaves out, is never taken for one that did not arrive', async () => {
+test('an older note with the same text is not mistaken for the one whose request was lost', async () => {
   await signInAs('secretary@alnoor.test');
   const about = { studentId: 'student-1', sectionId: 'ninth-a', category: 'أخرى', visibleToGuardian: false };
   for (const note of ['نسي كتابه.', 'أول', 'ثانٍ', 'ثالث']) await createBehavioralNote({ ...about, note });
@@ -112,7 +112,7 @@ test("with an archived year on view, the form offers that year's sections and th
   await choose('الطالب', /مجد سليم الطويل/);
 });
 
-test('the guardian sees what is meant for them, and no card where there is none', async () => {
+test('the guardian sees only notes that are visible to them, and no card if there are none', async () => {
   await signInAs('guardian@alnoor.test');
   renderInApp(<BehavioralNotesCard studentId="student-1" />);
   await screen.findByText(/ساعد زملاءه/);

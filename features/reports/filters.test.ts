@@ -19,7 +19,7 @@ it.each([
   expect(range && [range.fromDate, range.toDate]).toEqual(dates ?? null);
 });
 
-it('takes only whole scopes', () => {
+it('ignores incomplete scopes', () => {
   expect(parseStoredScope({ kind: 'grade', gradeId: '9' })).toBeNull();
   expect(parseStoredScope({ kind: 'all', id: '1' })).toEqual({ kind: 'all' });
 });

@@ -56,7 +56,7 @@ test("a student's marks are drawn by subject, one of which can be singled out", 
   expect(chart()).toBe(all);
 });
 
-test('a report stays on show when it can not be read again, and a refused export leaves no file', async () => {
+test('a report stays visible when a refetch fails, and a refused export leaves no file', async () => {
   await signInAs('admin@alnoor.test');
   renderInApp(
     <>

@@ -17,23 +17,23 @@ import {
 type Id = string | undefined;
 
 /** Disabled until the id is known. */
-const useReadOf = <Answer>(root: readonly string[], id: Id, fetch: (id: string) => Promise<Answer>, staleTime = 0) =>
+const useQueryById = <Answer>(root: readonly string[], id: Id, fetch: (id: string) => Promise<Answer>, staleTime = 0) =>
   useQuery({ queryKey: [...root, id], queryFn: id ? () => fetch(id) : skipToken, staleTime });
 
 const PROFILE = ['student-profile'];
 
-export const useShownStudent = (studentId: Id) => useReadOf(PROFILE, studentId, fetchStudentProfile);
+export const useShownStudent = (studentId: Id) => useQueryById(PROFILE, studentId, fetchStudentProfile);
 
 export const useStudentAttendanceSummary = (studentId: Id) =>
-  useReadOf(cacheRoots.attendanceSummaries, studentId, fetchStudentAttendanceSummary);
+  useQueryById(cacheRoots.attendanceSummaries, studentId, fetchStudentAttendanceSummary);
 
-export const useStudentRank = (studentId: Id) => useReadOf(['student-rank'], studentId, fetchStudentRank);
+export const useStudentRank = (studentId: Id) => useQueryById(['student-rank'], studentId, fetchStudentRank);
 
-export const useStudentGrades = (studentId: Id) => useReadOf(['student-grades'], studentId, fetchStudentGrades);
+export const useStudentGrades = (studentId: Id) => useQueryById(['student-grades'], studentId, fetchStudentGrades);
 
 export function useStudentTimetable(studentId: Id) {
   const cache = useQueryClient();
-  return useReadOf(['student-timetable'], studentId, (id) => fetchStudentTimetable(cache, id));
+  return useQueryById(['student-timetable'], studentId, (id) => fetchStudentTimetable(cache, id));
 }
 
 /**
@@ -57,4 +57,4 @@ export const useStudentGateEvents = (studentId: Id, page: number) =>
   });
 
 export const useGuardianChildren = (guardianId: Id, { staleTime = 0 } = {}) =>
-  useReadOf(['guardian-children'], guardianId, fetchGuardianChildren, staleTime);
+  useQueryById(['guardian-children'], guardianId, fetchGuardianChildren, staleTime);

@@ -1,7 +1,7 @@
 import { unmetDemand } from '../../ui/formkit/demands';
-import { buildAccountBody, buildStudentBody, demandsOfEdit, formOf, type StudentForm } from './editing';
-import { demandsOfEnrolment, newStudentBody, startOfEnrolment } from './enrolment';
-import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody } from './guardians';
+import { buildAccountBody, buildStudentBody, demandsOfEdit, editFormOf, type StudentForm } from './studentForm';
+import { demandsOfEnrolment, newStudentBody, initialEnrolmentForm } from './newStudentForm';
+import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody } from './newGuardianForm';
 import type { Student } from './records';
 
 const lastYears = {
@@ -16,8 +16,8 @@ const lastYears = {
   email: 'majd@alnoor.test',
 } as const;
 
-test('who is enrolled again is placed anew, and may keep the password', () => {
-  const form = startOfEnrolment(lastYears);
+test('a student who is enrolled again gets a new grade, and may keep the password', () => {
+  const form = initialEnrolmentForm(lastYears);
   expect(unmetDemand(demandsOfEnrolment(form, true))).toBe('اختر الصف.');
   const placed = { ...form, gradeId: 'ninth' };
   expect(unmetDemand(demandsOfEnrolment(placed, true))).toBeUndefined();
@@ -44,13 +44,13 @@ const stored: Student = {
   guardians: [],
 };
 const edited = (changes: Partial<StudentForm>): StudentForm => {
-  const form = formOf(stored);
+  const form = editFormOf(stored);
   return { ...form, names: { ...form.names, motherName: 'هند' }, ...changes };
 };
 
 test.each<[Partial<StudentForm>, string | undefined]>([
   [{}, undefined],
-  [{ names: formOf(stored).names }, 'اسم الأم مطلوب.'],
+  [{ names: editFormOf(stored).names }, 'اسم الأم مطلوب.'],
   [{ phone: '+96311222334' }, 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
   [{ phone: '' }, undefined],
   [{ phone: '', email: ' ' }, 'أبقِ البريد أو الهاتف على الأقل — بدونهما لا يقدر الطالب يسجّل الدخول.'],
@@ -58,8 +58,8 @@ test.each<[Partial<StudentForm>, string | undefined]>([
   expect(unmetDemand(demandsOfEdit(edited(changes), stored))).toBe(told);
 });
 
-test('of an edit only what changed is sent', () => {
-  expect(buildStudentBody(formOf(stored), { ...stored, ...formOf(stored).names })).toEqual({});
+test('an edit sends only what has changed', () => {
+  expect(buildStudentBody(editFormOf(stored), { ...stored, ...editFormOf(stored).names })).toEqual({});
   expect(buildStudentBody(edited({ gradeId: 'tenth' }), stored)).toEqual({
     firstName: 'سلمى',
     lastName: 'الحسن',

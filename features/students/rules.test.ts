@@ -23,7 +23,7 @@ test.each([
   expect(namePartsFromStudent({ ...stored, fullName })).toEqual({ firstName, fatherName, lastName, motherName });
 });
 
-test('of several blank parts the first one of the form is named', () => {
+test('of several blank names, the first one in the form is reported', () => {
   const parts = { firstName: 'سلمى', lastName: ' ', fatherName: 'عمر', motherName: '' };
   expect(missingNameField(parts)?.label).toBe('الكنية');
   expect(missingNameField({ ...parts, lastName: 'الحسن', motherName: 'هند' })).toBeUndefined();

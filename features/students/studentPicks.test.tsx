@@ -19,7 +19,7 @@ const student = (id: string, sectionId: string | null, grade?: StudentRow['grade
   grade,
 });
 
-test('candidates are offered once, as first met, without those of the section', () => {
+test('candidates are distinct, and exclude the students of the section', () => {
   const ninth = { id: 'ninth', name: 'تاسع' };
   const tenth = { id: 'tenth', name: 'عاشر' };
   const lists = [

@@ -27,7 +27,7 @@ const rahaf: NewStudentBody = {
   password: '12345678',
 };
 
-test('an enrolment that the browser sent twice has gone well; another one under the same phone is refused', async () => {
+test('an enrolment counts as created if the browser sent it twice; another one with the same phone is refused', async () => {
   await signInAs('admin@alnoor.test');
   const { result } = renderHook(
     () => ({ namesakes: useAdminStudents({ search: fullNameOf(rahaf) }), ...useCreateStudent() }),

@@ -19,7 +19,7 @@ export function SectionChooser({ grades, sections, onChoose }: Props) {
   const choices = gradesWithSections(grades, sections).filter((row) => row.sections.length > 0);
   return (
     <Screen scroll>
-      <YearScopeBar working />
+      <YearScopeBar forEditing />
       <Text role="heading" style={[styles.question, font(700, 'display'), { color: ink }]}>
         برنامج أي شعبة؟
       </Text>

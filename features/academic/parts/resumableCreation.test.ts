@@ -1,7 +1,7 @@
 import type { SectionBody } from '../records';
 import { resumableCreation } from './resumableCreation';
 
-test('trying again after a failure sends only what is still missing, also when the names were changed meanwhile', async () => {
+test('a retry after a failure sends only what is still missing, also if the names were changed meanwhile', async () => {
   const sent: string[] = [];
   const refused = new Set(['ج']);
   const creation = resumableCreation({

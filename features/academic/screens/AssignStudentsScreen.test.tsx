@@ -39,7 +39,7 @@ async function chooseSection(section: string) {
   await choose('الشعبة', section);
 }
 
-test('a year that is over takes no students out of the running one, a year to come does', async () => {
+test('students of the active year can move into a coming year, but not into a past one', async () => {
   viewYear('alnoor-year-last');
   await chooseSection('أ');
   await screen.findByText('متاحون للإضافة (2)');

@@ -10,8 +10,8 @@ import { EmptyNote, FilterTray, Screen, showAppAlert, spacing } from '../../../u
 import { Loaded } from '../../../ui/lists';
 import { AssignBar } from '../parts/assignStudents/AssignBar';
 import { CapacityRow } from '../parts/assignStudents/CapacityRow';
-import { JoiningLists } from '../parts/assignStudents/JoiningLists';
-import { type SectionPlace, useJoiningStudents } from '../parts/assignStudents/useJoiningStudents';
+import { RosterAndCandidates } from '../parts/assignStudents/RosterAndCandidates';
+import { type ChosenSection, useRosterAndCandidates } from '../parts/assignStudents/useRosterAndCandidates';
 import { MovingUpNotice } from '../parts/MovingUpNotice';
 import { SectionFields } from '../SectionFields';
 import { GradeFilter } from '../parts/students/GradeFilter';
@@ -21,11 +21,14 @@ import { freePlaces, hasRoomFor, useStudentPicks } from '../../students/studentP
 
 /** Assigns many students to a section at once, within its capacity. */
 export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {
-  const [place, setPlace] = useState<SectionPlace>({});
+  const [place, setPlace] = useState<ChosenSection>({});
   const { sectionId } = place;
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const { section, takesActive, roster, candidates, loading, query } = useJoiningStudents(place, useSearchTerm(search));
+  const { section, takesActive, roster, candidates, loading, query } = useRosterAndCandidates(
+    place,
+    useSearchTerm(search),
+  );
   const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
@@ -75,7 +78,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
-      <JoiningLists
+      <RosterAndCandidates
         header={
           <View style={styles.header}>
             <SectionFields sectionId={sectionId} onChange={chooseSection} />

@@ -39,7 +39,7 @@ async function editLesson() {
 const savedBodies = async () =>
   (await institutes.requests()).filter(({ method }) => method === 'PATCH').map(({ body }) => body);
 
-test('a lesson saved as it was opened stays as it is, teacher included, and the form is left', async () => {
+test('saving a lesson without edits keeps everything, even the teacher, and closes the form', async () => {
   await editLesson();
   fireEvent.press(screen.getByText('حفظ'));
   fireEvent.press(screen.getByText(/حفظ/i));

@@ -5,8 +5,8 @@ import { StyleSheet } from 'react-native';
 import { ltr, Text, theme } from '../../../ui';
 import { FormScreen, SwitchField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
-import { SubjectColor } from '../parts/subject/SubjectColor';
-import { SubjectName } from '../parts/subject/SubjectName';
+import { SubjectColorField } from '../parts/subject/SubjectColorField';
+import { SubjectNameField } from '../parts/subject/SubjectNameField';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -27,7 +27,7 @@ export function CreateSubjectScreen({ route }: Props) {
   const { ink, line } = theme();
   return (
     <FormScreen {...saving} disabled={!body.name || !body.code} onSubmit={() => void save(body)}>
-      <SubjectName
+      <SubjectNameField
         subject={subject}
         usedCodes={subjects.map((other) => other.code)}
         name={name}
@@ -43,7 +43,7 @@ export function CreateSubjectScreen({ route }: Props) {
         value={hasNoTeacher}
         onValueChange={setHasNoTeacher}
       />
-      <SubjectColor color={color} takenColors={others.map((other) => other.color)} onChange={setColor} />
+      <SubjectColorField color={color} takenColors={others.map((other) => other.color)} onChange={setColor} />
     </FormScreen>
   );
 }

@@ -47,7 +47,7 @@ export function SubjectsTeachersScreen({
 
   return (
     <Screen scroll onRefresh={refresh} refreshing={refreshing} keyboardShouldPersistTaps="handled">
-      <YearScopeBar working />
+      <YearScopeBar forEditing />
       <ChalkSwitch testID="subjects-teachers-view" options={VIEWS} value={view} onChange={setView} />
       <FilterTray
         testID="subjects-teachers"

@@ -23,7 +23,7 @@ export function TeachingAssignmentsScreen({ navigation }: Props) {
       query={{ ...query, data }}
       header={
         <View style={styles.year}>
-          <YearScopeBar working />
+          <YearScopeBar forEditing />
         </View>
       }
       renderTitle={assignmentTitle}

@@ -40,7 +40,7 @@ test('a free day opens on the week, and stays on the day that was chosen', async
   expect(screen.getByTestId('timetable-day-summary')).toHaveTextContent('لا حصص');
 });
 
-test('a failed read says so, and never that there are no lessons', async () => {
+test('a failed request shows its error, not an empty timetable', async () => {
   await institutes.fault({ method: 'GET', path: '/class-schedule', status: 500, message: 'تعطّل الخادم' });
   await showTimetable();
   fireEvent.press(await screen.findByText('إعادة المحاولة'));

@@ -6,7 +6,7 @@ import { strings } from '../../../core/text/strings';
 import { Button, FailureLine, font, Row, SectionCard, spacing, Text, TextLink, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
-import { accountLine } from '../accountLine';
+import { accountSubtitle } from '../accountSubtitle';
 import { useAccountSwitch } from './useAccountSwitch';
 
 /** The accounts that are saved on this device. */
@@ -44,7 +44,7 @@ function ActiveAccountRow({ account }: { account: SavedAccount }) {
     <Row
       leading={<Ionicon name="checkmark-circle" size={24} color={theme().success} />}
       title={account.fullName}
-      subtitle={`${accountLine(account)} · ${strings.accounts.active}`}
+      subtitle={`${accountSubtitle(account)} · ${strings.accounts.active}`}
       style={styles.row}
       testID={`account-row-${account.userId}`}
     />
@@ -59,7 +59,7 @@ function OtherAccountRow({ account, locked, onSwitch, onRemove }: OtherAccountPr
     <Row
       leading={<Ionicon name="person-circle-outline" size={24} color={ink3} />}
       title={account.fullName}
-      subtitle={accountLine(account)}
+      subtitle={accountSubtitle(account)}
       style={styles.row}
       testID={`account-row-${account.userId}`}
       trailing={

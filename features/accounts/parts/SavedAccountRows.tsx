@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { FailureLine, GroupCard, InitialsAvatar, Row, Text, theme } from '../../../ui';
-import { accountLine } from '../accountLine';
+import { accountSubtitle } from '../accountSubtitle';
 import { useAccountSwitch } from './useAccountSwitch';
 
 /** The other accounts that are saved on this device. Pressing one switches to it. */
@@ -21,7 +21,7 @@ export function SavedAccountRows() {
             key={account.userId}
             leading={<InitialsAvatar name={account.fullName} />}
             title={account.fullName}
-            subtitle={accountLine(account)}
+            subtitle={accountSubtitle(account)}
             onPress={() => void switchTo(account.userId)}
             testID={`login-saved-${account.userId}`}
           />

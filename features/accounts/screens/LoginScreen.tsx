@@ -13,13 +13,13 @@ import { loginSchema } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
 import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
-import { InstituteHead } from '../parts/InstituteHead';
-import { PlatformHead } from '../parts/PlatformHead';
+import { InstituteHeader } from '../parts/InstituteHeader';
+import { PlatformHeader } from '../parts/PlatformHeader';
 import { ResetBanner } from '../parts/ResetBanner';
 import { SavedAccountRows } from '../parts/SavedAccountRows';
 import { TenantCodeField } from '../parts/TenantCodeField';
 import { useForm } from '../../../ui/formkit/useForm';
-import { useFreshInstitute } from '../parts/useFreshInstitute';
+import { useRefreshInstitute } from '../parts/useRefreshInstitute';
 import { usePrefillTenantCode } from '../parts/usePrefillTenantCode';
 import type { AuthRoutes } from '../routes';
 
@@ -34,7 +34,7 @@ const loginFailure = (failure: unknown) =>
 export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRoutes, 'Login'>) {
   const { addingAccount, login } = useAuth();
   const institute = useInstituteStore((state) => state.institute);
-  useFreshInstitute();
+  useRefreshInstitute();
 
   const form = useForm({
     rules: loginSchema,
@@ -53,7 +53,7 @@ export function LoginScreen({ navigation, route }: NativeStackScreenProps<AuthRo
   const title = addingAccount ? strings.login.addAccountTitle : strings.login.title;
   return (
     <CentredPage space={28}>
-      {institute ? <InstituteHead institute={institute} /> : <PlatformHead />}
+      {institute ? <InstituteHeader institute={institute} /> : <PlatformHeader />}
       <Glass padded style={styles.card}>
         <CardTitle>{title}</CardTitle>
         <SavedAccountRows />

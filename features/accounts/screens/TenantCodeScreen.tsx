@@ -15,7 +15,7 @@ import { tenantCodePattern } from '../formRules';
 import { CancelAddingButton } from '../parts/CancelAddingButton';
 import { CardTitle } from '../parts/CardTitle';
 import { CentredPage } from '../parts/CentredPage';
-import { PlatformHead } from '../parts/PlatformHead';
+import { PlatformHeader } from '../parts/PlatformHeader';
 
 /**
  * The first screen on a new device. It and its parts import from the folders inside `ui`, because `ui/index.ts` would
@@ -25,7 +25,7 @@ export function TenantCodeScreen() {
   const lookup = useInstituteLookup();
   return (
     <CentredPage space={32}>
-      <PlatformHead tagline={strings.institute.platformTagline} />
+      <PlatformHeader tagline={strings.institute.platformTagline} />
       <Glass padded style={styles.card}>
         <View style={styles.intro}>
           <Well icon="building" size={46} />

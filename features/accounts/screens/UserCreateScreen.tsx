@@ -25,7 +25,7 @@ const { userCreate } = strings;
  * Whether the form asks for a password. Unless users can sign in with a one-time code, those with only a phone need one
  * too.
  */
-const takesPassword = ({ email, phone }: { email: string; phone: string }) =>
+const asksForPassword = ({ email, phone }: { email: string; phone: string }) =>
   email !== '' || (phone !== '' && !FEATURE_OTP_LOGIN);
 
 export function UserCreateScreen() {
@@ -40,7 +40,7 @@ export function UserCreateScreen() {
     rules: userCreateSchema,
     failureText: getAuthErrorMessage,
     send: async ({ fullName, email, password, phone }) => {
-      const hasPassword = takesPassword({ email, phone });
+      const hasPassword = asksForPassword({ email, phone });
       const account = {
         fullName,
         role,
@@ -83,7 +83,7 @@ export function UserCreateScreen() {
           testID="user-create-email"
         />
         <PhoneField {...form.field('phone')} label={userCreate.phoneLabel} testID="user-create-phone" />
-        {takesPassword(form.typed) && (
+        {asksForPassword(form.typed) && (
           <PasswordField
             {...form.field('password')}
             which="new"
@@ -91,7 +91,7 @@ export function UserCreateScreen() {
             testID="user-create-password"
           />
         )}
-        {takesPassword(form.typed) && !form.typed.password && <Hint>{userCreate.noSignInWithoutPassword}</Hint>}
+        {asksForPassword(form.typed) && !form.typed.password && <Hint>{userCreate.noSignInWithoutPassword}</Hint>}
         <SwitchField label={userCreate.activeLabel} value={isActive} onValueChange={setActive} />
         {!form.errors.phone && !form.errors.email && <Hint>{userCreate.contactRequiredHint}</Hint>}
       </SectionCard>

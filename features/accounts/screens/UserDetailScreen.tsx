@@ -35,7 +35,7 @@ export function UserDetailScreen() {
       </SectionCard>
       {/* After a failed refetch, the card above may be outdated. */}
       <FailureLine text={error && getAuthErrorMessage(error)} />
-      {/* The account is gone: that of a guardian is deleted with the last child. */}
+      {/* A 404 means that the account was deleted: that of a guardian is deleted with the last child. */}
       {getErrorStatus(error) !== 404 &&
         (canManageUser(actor, account) ? (
           <UserActions account={account} />

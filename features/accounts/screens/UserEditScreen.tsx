@@ -40,7 +40,7 @@ export function UserEditScreen() {
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
   const { mutateAsync: updateUser } = useUpdateUser();
-  const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : boundRoles[account.role];
+  const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
     rules: makeUserEditSchema(account.phone ?? ''),
@@ -48,7 +48,7 @@ export function UserEditScreen() {
     failureText: getAuthErrorMessage,
     send: async (values): Promise<void> => {
       const changes = buildPayload(account, { ...values, role, isActive });
-      const question = questionBefore(changes);
+      const question = confirmationFor(changes);
       if (Object.keys(changes).length === 0) return form.setFailure(userEdit.noChanges);
       if (!question) return save(changes);
       showAppAlert(question.title, question.message, [
@@ -126,13 +126,13 @@ export function UserEditScreen() {
 }
 
 /** Roles that can't be changed, because the account belongs to a student's or a guardian's record. */
-const boundRoles: Partial<Record<UserAccount['role'], string>> = {
+const lockedRoles: Partial<Record<UserAccount['role'], string>> = {
   STUDENT: userEdit.roleLockedStudent,
   GUARDIAN: userEdit.roleLockedGuardian,
 };
 
 /** The confirmation for changes that sign the user out everywhere. */
-function questionBefore({ isActive, role }: UserChanges) {
+function confirmationFor({ isActive, role }: UserChanges) {
   if (isActive === false) {
     return { title: userEdit.deactivateConfirmTitle, message: userEdit.deactivateConfirmMessage };
   }

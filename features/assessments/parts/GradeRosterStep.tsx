@@ -46,7 +46,7 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
   const focus = useFocusOrder();
   const rate = useRating(setScore, filter === 'todo');
 
-  const shown = rowsShown(rows, search, filter, focus.typedInto);
+  const shown = rowsShown(rows, search, filter, focus.focusedStudentId);
   const goToNext = useStableCallback((studentId: string) => {
     const place = shown.findIndex(({ student }) => student.id === studentId) + 1;
     focus.goTo(shown[place]?.student.id, place);
@@ -76,8 +76,8 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
             isLast={index === shown.length - 1}
             onChange={isRating ? rate : setScore}
             onNext={goToNext}
-            fieldRef={focus.hold}
-            onFocusChange={focus.noteFocus}
+            fieldRef={focus.registerField}
+            onFocusChange={focus.trackFocus}
           />
         )}
         header={
@@ -156,11 +156,11 @@ const DOUBLE_TAP_MS = 300;
  * Ignores the second half of a double tap. Under the filter for missing marks, a rated student disappears and the next
  * one moves up, who would be rated by the second tap.
  */
-function useRating(setScore: (studentId: string, text: string) => void, leaves: boolean) {
+function useRating(setScore: (studentId: string, text: string) => void, rowsDisappear: boolean) {
   const last = useRef({ studentId: '', at: 0 });
   return useStableCallback((studentId: string, text: string) => {
     const now = Date.now();
-    if (leaves && last.current.studentId !== studentId && now - last.current.at < DOUBLE_TAP_MS) return;
+    if (rowsDisappear && last.current.studentId !== studentId && now - last.current.at < DOUBLE_TAP_MS) return;
     last.current = { studentId, at: now };
     setScore(studentId, text);
   });
@@ -173,27 +173,27 @@ function useRating(setScore: (studentId: string, text: string) => void, leaves: 
 function useFocusOrder() {
   const list = useRef<LongListHandle>(null);
   const fields = useRef(new Map<string, FocusableField>());
-  const awaited = useRef<string>(undefined);
-  const [typedInto, setTypedInto] = useState<string | null>(null);
+  const pendingFocusId = useRef<string>(undefined);
+  const [focusedStudentId, setFocusedStudentId] = useState<string | null>(null);
 
-  const hold = useStableCallback((studentId: string, field: FocusableField | null) => {
+  const registerField = useStableCallback((studentId: string, field: FocusableField | null) => {
     if (!field) return void fields.current.delete(studentId);
     fields.current.set(studentId, field);
-    if (awaited.current !== studentId) return;
-    awaited.current = undefined;
+    if (pendingFocusId.current !== studentId) return;
+    pendingFocusId.current = undefined;
     field.focus();
   });
-  const noteFocus = useStableCallback((studentId: string, hasFocus: boolean) =>
-    setTypedInto((before) => (hasFocus ? studentId : before === studentId ? null : before)),
+  const trackFocus = useStableCallback((studentId: string, hasFocus: boolean) =>
+    setFocusedStudentId((before) => (hasFocus ? studentId : before === studentId ? null : before)),
   );
   const goTo = (studentId: string | undefined, place: number) => {
     if (!studentId) return;
     const field = fields.current.get(studentId);
     if (field) return field.focus();
-    awaited.current = studentId;
+    pendingFocusId.current = studentId;
     list.current?.reveal(place);
   };
-  return { list, typedInto, hold, noteFocus, goTo };
+  return { list, focusedStudentId, registerField, trackFocus, goTo };
 }
 
 interface BarProps extends Pick<

@@ -45,7 +45,7 @@ export function NewTypeForm() {
     [isRating || max > 0, 'العلامة العظمى رقم أكبر من صفر'],
   ]);
 
-  const say = (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure));
+  const showFailure = (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure));
   const [add, isAdding] = useOneAtATime(async (sortOrder: number) => {
     const defaultMaxScore = isRating ? RATING_MAX : max;
     await upsert({
@@ -60,12 +60,12 @@ export function NewTypeForm() {
       setWeight('');
       setMax(DEFAULT_MAX);
       setOpen(false);
-    }, say);
+    }, showFailure);
   });
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
     const { data: known, error } = types.data ? types : await types.refetch();
-    if (!known) return say(error);
+    if (!known) return showFailure(error);
     const place = known.length + 1;
     if (!known.some((type) => type.name === name)) return add(place);
     showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [

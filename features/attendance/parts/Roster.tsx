@@ -42,7 +42,7 @@ export function useRoster<Row extends RowOfStudent>(
     excuse,
     editExcuse,
     closeExcuse: () => setExcuse({ ...excuse, isOpen: false }),
-    giveExcuse: (row: Row, reason: string) => give(row, 'EXCUSED', reason),
+    saveExcuse: (row: Row, reason: string) => give(row, 'EXCUSED', reason),
     /** An excuse opens the dialog first, because it needs a reason. */
     changeStatus: useStableCallback((row: Row, status: AttendanceStatus) =>
       status === 'EXCUSED' ? editExcuse(row) : give(row, status),
@@ -58,7 +58,7 @@ type Props<Row extends RowOfStudent> = Omit<ComponentProps<typeof LongList<Row>>
 };
 
 export function Roster<Row extends RowOfStudent>({ roster, nameOf, ...list }: Props<Row>) {
-  const { edits, excuse, closeExcuse, giveExcuse } = roster;
+  const { edits, excuse, closeExcuse, saveExcuse } = roster;
   const { row, isOpen } = excuse;
   return (
     <>
@@ -75,7 +75,7 @@ export function Roster<Row extends RowOfStudent>({ roster, nameOf, ...list }: Pr
         initialReason={row && (edits.get(row.studentId)?.excuseReason ?? row.excuseReason)}
         onCancel={closeExcuse}
         onSave={(reason) => {
-          if (row) giveExcuse(row, reason);
+          if (row) saveExcuse(row, reason);
           closeExcuse();
         }}
       />

@@ -12,8 +12,8 @@ import { useClassSchedule } from '../../academic/queries';
 import type { ClassScheduleEntry } from '../../academic/records';
 import { entriesForDay } from '../../academic/week';
 import { useActingTeacherId } from '../../accounts/actingTeacher';
-import { useTeachersSections } from '../teachersSections';
-import { useDayOnShow } from '../useDayOnShow';
+import { useTeachersSections } from '../useTeachersSections';
+import { useSelectedDate } from '../useSelectedDate';
 import { RecordChips } from './RecordChips';
 import type { ChosenLesson } from './RosterStep';
 
@@ -21,7 +21,7 @@ import type { ChosenLesson } from './RosterStep';
 export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLesson) => void }) {
   const assigned = useTeachersSections();
   const [sectionId, setSectionId] = useState<string>();
-  const { today, date, setDate } = useDayOnShow();
+  const { today, date, setDate } = useSelectedDate();
   const [lesson, setLesson] = useStateWithin<ClassScheduleEntry | undefined>(date, undefined);
   const section = assigned.sections.find(({ id }) => id === sectionId);
 

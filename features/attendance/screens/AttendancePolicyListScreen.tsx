@@ -69,7 +69,7 @@ function GradePolicies({ grade, navigation }: { grade: Grade } & Pick<Props, 'na
   ];
   return (
     <>
-      <YearScopeBar working onChange={() => setSection(undefined)} />
+      <YearScopeBar forEditing onChange={() => setSection(undefined)} />
       <FieldFrame
         kind="form"
         label="النطاق"

@@ -7,7 +7,7 @@ import { EmptyNote, FailureLine, Notice, SectionCard } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { confirmDeletion } from '../../../ui/overlays';
-import { isBetween, wholeNumber } from '../minutes';
+import { isBetween, wholeNumber } from '../wholeNumbers';
 import { useCreateAttendancePolicy, useDeleteAttendancePolicy, useUpdateAttendancePolicy } from '../queries';
 import type { AttendancePolicy } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';

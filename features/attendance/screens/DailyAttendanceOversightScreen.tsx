@@ -14,7 +14,7 @@ import { CONFLICT } from '../parts/RosterRow';
 import { gateDailyAttendanceKeys, useDailyAttendanceList, useDeriveDailyAttendance, useRefreshShown } from '../queries';
 import type { DailyAttendanceRecord } from '../records';
 import { statusLabel } from '../statuses';
-import { useDayOnShow } from '../useDayOnShow';
+import { useSelectedDate } from '../useSelectedDate';
 
 interface Choice {
   id: string;
@@ -27,7 +27,7 @@ export function DailyAttendanceOversightScreen() {
   const grades = useGrades();
   const [grade, setGrade] = useState<Choice>();
   const [section, setSection] = useState<Choice>();
-  const { today, date, setDate } = useDayOnShow();
+  const { today, date, setDate } = useSelectedDate();
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
   const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
@@ -95,7 +95,7 @@ function SectionField({ gradeId, value, onChange }: SectionFieldProps) {
   const byName = [...(sections.data ?? [])].sort((a, b) => compareNames(a.name, b.name));
   return (
     <>
-      <YearScopeBar working onChange={() => onChange(undefined)} />
+      <YearScopeBar forEditing onChange={() => onChange(undefined)} />
       <RecordChips
         label="الشعبة"
         query={sections}

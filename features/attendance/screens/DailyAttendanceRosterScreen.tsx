@@ -11,8 +11,8 @@ import { DateField } from '../../../ui/pickers/DateRangeField';
 import { DayRoster } from '../parts/DayRoster';
 import { RecordChips } from '../parts/RecordChips';
 import type { AttendanceEntryRoutes } from '../routes';
-import { useTeachersSections } from '../teachersSections';
-import { useDayOnShow } from '../useDayOnShow';
+import { useTeachersSections } from '../useTeachersSections';
+import { useSelectedDate } from '../useSelectedDate';
 
 const help = helpOf(
   'اختر الشعبة والتاريخ لعرض دوام الطلاب المشتقّ تلقائياً من جهاز البصمة.',
@@ -25,7 +25,7 @@ const help = helpOf(
 export function DailyAttendanceRosterScreen() {
   const navigation = useAppNavigation();
   const { params } = useRoute<RouteProp<AttendanceEntryRoutes, 'DailyAttendanceRoster'>>();
-  const { today, date, setDate } = useDayOnShow(params?.date);
+  const { today, date, setDate } = useSelectedDate(params?.date);
   const [chosen, setChosen] = useState<{ id: string; name: string }>();
   const section = params?.sectionId ? { id: params.sectionId, name: params.sectionName ?? '' } : chosen;
 

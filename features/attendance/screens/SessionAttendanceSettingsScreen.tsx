@@ -5,7 +5,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
-import { isBetween, wholeOrZero } from '../minutes';
+import { isBetween, wholeOrZero } from '../wholeNumbers';
 import { useSessionAttendanceSettings, useUpdateSessionAttendanceSettings } from '../queries';
 
 const QUICK = [0, 5, 10, 15].map((minutes) => ({

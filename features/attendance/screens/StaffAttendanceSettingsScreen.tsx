@@ -7,7 +7,7 @@ import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
-import { isBetween, wholeNumber, wholeOrZero } from '../minutes';
+import { isBetween, wholeNumber, wholeOrZero } from '../wholeNumbers';
 import { useStaffAttendanceSettings, useUpdateStaffAttendanceSettings } from '../queries';
 import type { StaffAttendanceSettings } from '../records';
 

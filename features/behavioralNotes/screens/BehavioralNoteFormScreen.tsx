@@ -85,7 +85,7 @@ export function BehavioralNoteFormScreen() {
         </SectionCard>
       ) : (
         <>
-          {choices.isOfViewedYear && <YearScopeBar working onChange={() => setChosen({})} />}
+          {choices.isOfViewedYear && <YearScopeBar forEditing onChange={() => setChosen({})} />}
           <SelectField label="الشعبة" searchable {...choices.sections} value={sectionId} onChange={chooseSection} />
           <SelectField
             label="الطالب"

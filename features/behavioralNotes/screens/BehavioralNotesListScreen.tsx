@@ -16,7 +16,7 @@ import { useBehavioralNotes, useDeleteBehavioralNote } from '../queries';
 import type { BehavioralNote } from '../records';
 import type { NoteRoutes } from '../routes';
 
-const MOST_NOTES = 50;
+const MAX_NOTES = 50;
 
 /** The latest notes of the institute, or of one student. */
 export function BehavioralNotesListScreen() {
@@ -24,7 +24,7 @@ export function BehavioralNotesListScreen() {
   const { studentId, sectionId, fullName } = useRoute<RouteProp<NoteRoutes, 'BehavioralNotes'>>().params ?? {};
   const [category, setCategory] = useState<string>();
   const [search, setSearch] = useState('');
-  const query = useBehavioralNotes({ studentId, sectionId, category, limit: MOST_NOTES });
+  const query = useBehavioralNotes({ studentId, sectionId, category, limit: MAX_NOTES });
   const offerActions = useNoteActions();
 
   const isFound = holdsWords(search);

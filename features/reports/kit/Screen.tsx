@@ -7,33 +7,33 @@ import { Screen as Page } from '../../../ui/student';
 type Listener = () => void;
 
 /** The scroll position of the page. `Reveal` subscribes to it, so that scrolling doesn't re-render the page. */
-interface Sight {
+interface Viewport {
   bottom: () => number;
   listen: (listener: Listener) => () => void;
 }
 
-const SightContext = createContext<Sight | null>(null);
+const ViewportContext = createContext<Viewport | null>(null);
 
 type Props = Omit<ComponentProps<typeof Page>, 'onLayout' | 'onScroll'>;
 
 export function Screen({ scroll = true, ...page }: Props) {
-  const [{ sight, move }] = useState(createSight);
+  const [{ viewport, move }] = useState(createViewport);
   if (!scroll) return <Page scroll={false} {...page} />;
   return (
-    <SightContext value={sight}>
+    <ViewportContext value={viewport}>
       <Page
         onLayout={({ nativeEvent }) => move({ height: nativeEvent.layout.height })}
         onScroll={({ nativeEvent }) => move({ top: nativeEvent.contentOffset.y })}
         {...page}
       />
-    </SightContext>
+    </ViewportContext>
   );
 }
 
-function createSight() {
+function createViewport() {
   const listeners = new Set<Listener>();
   const place = { top: 0, height: 0 };
-  const sight: Sight = {
+  const viewport: Viewport = {
     bottom: () => (place.height ? place.top + place.height : 0),
     listen: (listener) => {
       listeners.add(listener);
@@ -44,7 +44,7 @@ function createSight() {
     Object.assign(place, to);
     listeners.forEach((listener) => listener());
   };
-  return { sight, move };
+  return { viewport, move };
 }
 
 interface RevealProps {
@@ -58,18 +58,18 @@ interface RevealProps {
  * their own animations.
  */
 export function Reveal({ children, offset = 60 }: RevealProps) {
-  const sight = useContext(SightContext);
+  const viewport = useContext(ViewportContext);
   const [top, setTop] = useState<number | null>(null);
   const [revealed, setRevealed] = useState(false);
 
   useEffect(() => {
-    if (!sight || top === null || revealed) return;
-    const look = () => setRevealed(sight.bottom() - offset > top);
+    if (!viewport || top === null || revealed) return;
+    const look = () => setRevealed(viewport.bottom() - offset > top);
     look();
-    return sight.listen(look);
-  }, [sight, top, revealed, offset]);
+    return viewport.listen(look);
+  }, [viewport, top, revealed, offset]);
 
-  if (!sight) return children;
+  if (!viewport) return children;
   if (revealed) return <Rising>{children}</Rising>;
   return (
     <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} style={styles.unseen}>

@@ -39,7 +39,7 @@ it('offers the institute, a whole grade and sections, and keeps the grade for th
   expect(scopeField()).toBe('نطاق التقرير: التاسع · ب');
 });
 
-it('offers who sees only some sections nothing wider', () => {
+it('offers only sections to users who see just some of them', () => {
   renderInApp(<Picker allowWide={false} />);
   fireEvent.press(screen.getByTestId('report-scope'));
   press('العاشر');

@@ -6,7 +6,7 @@ import { ReportScopePicker } from '../kit';
 import type { ReportScope } from '../kit/scope';
 import { m10Strings } from '../kit/texts';
 import { AcademicSummary } from '../parts/AcademicSummary';
-import { useRemembered, useReportRange } from '../parts/remembered';
+import { useStoredFilter, useReportRange } from '../parts/storedFilters';
 import { ReportPage } from '../parts/ReportPage';
 import { inGroups, type StudentGroup, StudentAverages } from '../parts/StudentAverages';
 import { useAcademicReport, useScopedSections } from '../queries';
@@ -26,7 +26,7 @@ const renderGroup = (group: StudentGroup) => <StudentAverages group={group} />;
 export function AcademicReportScreen() {
   const sections = useScopedSections();
   const allowWide = !sections.scoped;
-  const [remembered, setScope] = useRemembered<ReportScope | null>('academic.scope', null, parseStoredScope);
+  const [remembered, setScope] = useStoredFilter<ReportScope | null>('academic.scope', null, parseStoredScope);
   const [range, setRange] = useReportRange('academic');
   const scope = resolveScope(remembered, sections.data, allowWide);
   const params = scope && { ...paramsOf(scope), ...range };

@@ -6,7 +6,7 @@ import { exportAttendanceReportPdf } from '../api';
 import { parseStoredId, resolveSectionId } from '../filters';
 import { SectionLabel, SectionPicker, spacing, type Status, Surface } from '../kit';
 import { m10Strings } from '../kit/texts';
-import { useRemembered, useReportRange } from '../parts/remembered';
+import { useStoredFilter, useReportRange } from '../parts/storedFilters';
 import { ReportPage } from '../parts/ReportPage';
 import { type AttendedStudent, StudentAttendance } from '../parts/StudentAttendance';
 import { useAttendanceReport, useScopedSections } from '../queries';
@@ -19,7 +19,7 @@ const renderStudent = (student: AttendedStudent) => <StudentAttendance student={
 
 export function AttendanceReportScreen() {
   const sections = useScopedSections();
-  const [remembered, setSectionId] = useRemembered<string | null>('attendance.section', null, parseStoredId);
+  const [remembered, setSectionId] = useStoredFilter<string | null>('attendance.section', null, parseStoredId);
   const [range, setRange] = useReportRange('attendance');
   const sectionId = resolveSectionId(remembered, sections.data);
   const params = sectionId === null ? null : { sectionId, ...range };

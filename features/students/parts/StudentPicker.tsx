@@ -29,14 +29,14 @@ interface Props {
   markFirstPrimary?: boolean;
 }
 
-const MOST_ROWS = 6;
+const MAX_ROWS = 6;
 
 /** Searches for students and selects them. The selection is kept across searches. */
 export function StudentPicker(props: Props) {
   const { hint, searchValue, onSearchChange, results, selected, onToggle, markFirstPrimary } = props;
   const { emptyText = 'لا يوجد طلاب مطابقون.' } = props;
   const note = [styles.note, { color: theme().ink2 }];
-  const shown = results.slice(0, MOST_ROWS);
+  const shown = results.slice(0, MAX_ROWS);
 
   const found = () => {
     if (props.loading) return <Text style={note}>…جارٍ التحميل</Text>;
@@ -84,8 +84,8 @@ export function StudentPicker(props: Props) {
       />
       <ReadChoices error={props.isError ? 'تعذّر تحميل الطلاب. تحقّق من اتصال الخادم.' : null} onRetry={props.onRetry}>
         {found()}
-        {results.length > MOST_ROWS && (
-          <Text style={note}>{`عرض ${MOST_ROWS} من ${results.length} — تابع الكتابة لتضييق النتائج.`}</Text>
+        {results.length > MAX_ROWS && (
+          <Text style={note}>{`عرض ${MAX_ROWS} من ${results.length} — تابع الكتابة لتضييق النتائج.`}</Text>
         )}
       </ReadChoices>
     </View>

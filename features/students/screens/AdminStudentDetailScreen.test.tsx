@@ -15,7 +15,7 @@ startWithNewPhone();
 const Stack = createNativeStackNavigator<StudentRoutes>();
 const path = '/students/student-1';
 
-test('a change that fails without a line says so beside the student, who can be changed at the next try', async () => {
+test('a change that fails offline shows its error beside the student, and works at the next try', async () => {
   await signInAs('admin@alnoor.test');
   await deactivateStudent('student-1');
   renderInApp(

@@ -72,7 +72,7 @@ test.each([
   expect(done.map(({ path }) => path).sort()).toEqual([profile, `${profile}/transfer`, '/users/alnoor-student-1']);
 });
 
-test('without a line the form keeps all that was typed', async () => {
+test('offline, the form keeps everything that was typed', async () => {
   await openForm();
   typeChanges();
   await institutes.fault({ method: 'PATCH', path: profile, drop: true });

@@ -6,10 +6,10 @@ import { ltr } from '../../../core/text/arabic';
 import { Text, theme } from '../../../ui';
 import { FormPage, unmetDemand } from '../../../ui/formkit';
 import { Loading, StateView } from '../../../ui/student';
-import { demandsOfEdit, formOf, type StudentForm } from '../editing';
+import { demandsOfEdit, editFormOf, type StudentForm } from '../studentForm';
 import { LoginFields } from '../parts/form/LoginFields';
 import { PersonalFields } from '../parts/form/PersonalFields';
-import { PlacementChoices } from '../parts/form/PlacementChoices';
+import { PlacementFields } from '../parts/form/PlacementFields';
 import { useSaveStudent } from '../parts/form/useSaveStudent';
 import { useStudentProfile } from '../queries';
 import type { Student } from '../records';
@@ -19,7 +19,7 @@ export function EditStudentScreen() {
   const { studentId } = useRoute<RouteProp<StudentRoutes, 'EditStudent'>>().params;
   const { data: student, isPending, error, refetch } = useStudentProfile(studentId);
   // The form stays when a refetch fails, or what was typed would be lost.
-  if (student) return <StudentEditor student={student} readAgain={refetch} />;
+  if (student) return <StudentEditor student={student} refetch={refetch} />;
   if (isPending) return <Loading />;
   return (
     <StateView
@@ -31,13 +31,13 @@ export function EditStudentScreen() {
   );
 }
 
-function StudentEditor({ student, readAgain }: { student: Student; readAgain: () => Promise<unknown> }) {
-  const stored = formOf(student);
+function StudentEditor({ student, refetch }: { student: Student; refetch: () => Promise<unknown> }) {
+  const stored = editFormOf(student);
   const storedKey = JSON.stringify(stored);
   const [filledFrom, setFilledFrom] = useState(storedKey);
   const [form, setForm] = useState(stored);
   const change = (changes: Partial<StudentForm>) => setForm((others) => ({ ...others, ...changes }));
-  const { save, isSaving, message } = useSaveStudent(student.id, readAgain);
+  const { save, isSaving, message } = useSaveStudent(student.id, refetch);
 
   // Saving takes several requests, and each of them changes the record. Until the last one is answered, the form must
   // keep the changes that aren't sent yet.
@@ -60,7 +60,7 @@ function StudentEditor({ student, readAgain }: { student: Student; readAgain: ()
         {`الرقم الأكاديمي: ${ltr(student.academicNumber)} (يُولَّد تلقائياً، غير قابل للتعديل)`}
       </Text>
       <PersonalFields person={form} onChange={change} showErrors birthDateHint="اتركه فارغاً لعدم التغيير" />
-      <PlacementChoices student={student} form={form} onChange={change} />
+      <PlacementFields student={student} form={form} onChange={change} />
       <LoginFields student={student} form={form} onChange={change} />
     </FormPage>
   );

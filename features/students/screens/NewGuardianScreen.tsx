@@ -12,8 +12,14 @@ import {
   unmetDemand,
   useSaveAndLeave,
 } from '../../../ui/formkit';
-import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody, type NewGuardianForm, takesPassword } from '../guardians';
-import { isEmail, isLongEnough } from '../enrolment';
+import {
+  demandsOfGuardian,
+  EMPTY_GUARDIAN,
+  newGuardianBody,
+  type NewGuardianForm,
+  asksForPassword,
+} from '../newGuardianForm';
+import { isEmail, isLongEnough } from '../newStudentForm';
 import { StudentPicker } from '../parts/StudentPicker';
 import { usePickedStudents } from '../parts/usePickedStudents';
 import { useCreateGuardian } from '../writes';
@@ -100,7 +106,7 @@ function Login({ form, onChange }: { form: NewGuardianForm; onChange: Change }) 
             invalid={hasEmail && !isEmail(email)}
             testID="guardian-email"
           />
-          {takesPassword(form) && (
+          {asksForPassword(form) && (
             <TextField
               label={hasEmail ? 'كلمة المرور' : 'كلمة المرور (اختياري)'}
               placeholder="8 أحرف على الأقل"

@@ -7,11 +7,11 @@ import { showAppAlert, Text, theme } from '../../../ui';
 import { FormPage, unmetDemand, useSaveAndLeave } from '../../../ui/formkit';
 import { useActiveAcademicYear } from '../../academic/queries';
 import { NO_ACTIVE_YEAR } from '../../academic/rules';
-import { demandsOfEnrolment, newStudentBody, type NewStudentForm, startOfEnrolment } from '../enrolment';
+import { demandsOfEnrolment, newStudentBody, type NewStudentForm, initialEnrolmentForm } from '../newStudentForm';
 import { NewLoginFields } from '../parts/form/NewLoginFields';
 import { PersonalFields } from '../parts/form/PersonalFields';
-import { PlacementFields } from '../parts/form/PlacementFields';
-import { useOfferedYear } from '../parts/form/useOfferedYear';
+import { NewPlacementFields } from '../parts/form/NewPlacementFields';
+import { useEnrolmentYear } from '../parts/form/useEnrolmentYear';
 import { useScreenTitle } from '../parts/useScreenTitle';
 import type { StudentRoutes } from '../routes';
 import { useCreateStudent } from '../writes';
@@ -19,17 +19,17 @@ import { useCreateStudent } from '../writes';
 /** Enrols a new student, or a student of an archived year again, under the same account. */
 export function NewStudentScreen() {
   const reenroll = useRoute<RouteProp<StudentRoutes, 'NewStudent'>>().params?.reenroll;
-  const isAgain = !!reenroll;
-  useScreenTitle(isAgain ? 'إعادة تسجيل طالب' : undefined);
+  const isReenrolled = !!reenroll;
+  useScreenTitle(isReenrolled ? 'إعادة تسجيل طالب' : undefined);
 
-  const [form, setForm] = useState(() => startOfEnrolment(reenroll));
+  const [form, setForm] = useState(() => initialEnrolmentForm(reenroll));
   const change = (changes: Partial<NewStudentForm>) => setForm((others) => ({ ...others, ...changes }));
-  const offeredYear = useOfferedYear();
+  const enrolmentYear = useEnrolmentYear();
 
   const { mutateAsync: createStudent } = useCreateStudent();
   const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
     const { accountReactivated } = await createStudent(newStudentBody(sent, reenroll?.userId));
-    if (isAgain) {
+    if (isReenrolled) {
       showAppAlert(
         'أُعيد تسجيل الطالب',
         'انتقل الطالب إلى السنة الحالية وفُعِّل حسابه بنفس بيانات الدخول. سجلّه في السنة السابقة باقٍ في الأرشيف كما هو.',
@@ -43,8 +43,8 @@ export function NewStudentScreen() {
   });
 
   const hasNoYear = useActiveAcademicYear().data === null;
-  const unmet = hasNoYear ? NO_ACTIVE_YEAR : unmetDemand(demandsOfEnrolment(form, isAgain));
-  const submitLabel = isAgain ? 'إعادة التسجيل' : 'إنشاء الطالب';
+  const unmet = hasNoYear ? NO_ACTIVE_YEAR : unmetDemand(demandsOfEnrolment(form, isReenrolled));
+  const submitLabel = isReenrolled ? 'إعادة التسجيل' : 'إنشاء الطالب';
   return (
     <FormPage
       hint={unmet}
@@ -61,12 +61,12 @@ export function NewStudentScreen() {
         />
       )}
       <Text style={{ color: theme().ink2 }}>
-        {isAgain ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
+        {isReenrolled ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
       </Text>
       <PersonalFields person={form} onChange={change} />
       {/* A student who is enrolled again always joins the active year, as the note above says. */}
-      <PlacementFields form={form} onChange={change} year={isAgain ? undefined : offeredYear} />
-      <NewLoginFields form={form} onChange={change} isAgain={isAgain} />
+      <NewPlacementFields form={form} onChange={change} year={isReenrolled ? undefined : enrolmentYear} />
+      <NewLoginFields form={form} onChange={change} isReenrolled={isReenrolled} />
     </FormPage>
   );
 }

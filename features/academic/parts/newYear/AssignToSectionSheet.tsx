@@ -11,7 +11,7 @@ import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../../students/records';
 import { placeOf } from '../../../students/rules';
 import { useStudentPicks } from '../../../students/studentPicks';
-import { FaintRule } from '../FaintRule';
+import { RowDivider } from '../RowDivider';
 import { GradeFilter } from '../students/GradeFilter';
 import { StudentLine } from '../students/StudentLine';
 import type { NewSection } from './useNewYear';
@@ -72,7 +72,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
         keyOf={({ id }) => id}
         renderItem={(student, index) => (
           <>
-            {index > 0 && <FaintRule />}
+            {index > 0 && <RowDivider />}
             <StudentLine
               testID={`wizard-assign-student-${student.id}`}
               student={student}

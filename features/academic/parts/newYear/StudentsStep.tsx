@@ -2,7 +2,7 @@ import { EmptyNote, GroupCard, Notice, Row, Text, theme } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
 import { useSheet } from '../../../../ui/overlays/useSheet';
 import { useAcademicYears, useSectionsOfYear } from '../../queries';
-import { activeYearOf, isAhead } from '../../rules';
+import { activeYearOf, isAfterActiveYear } from '../../rules';
 import { MovingUpNotice } from '../MovingUpNotice';
 import { AssignToSectionSheet } from './AssignToSectionSheet';
 import { StepHeading } from './StepHeading';
@@ -13,7 +13,7 @@ export function StudentsStep({ yearId, sections }: { yearId: string; sections: N
   const { data: years } = useAcademicYears();
   const sectionsNow = useSectionsOfYear(yearId);
   const sheet = useSheet<NewSection>();
-  const isOver = !!activeYearOf(years) && !isAhead(years, yearId);
+  const isOver = !!activeYearOf(years) && !isAfterActiveYear(years, yearId);
   const countOf = (sectionId: string) => sectionsNow.data?.find(({ id }) => id === sectionId)?.studentCount ?? 0;
   return (
     <>

@@ -1,4 +1,11 @@
-import { addedRow, existingRows, includedRows, pendingSections, suggestedYear, withoutDoubles } from './newYear';
+import {
+  newGradeRow,
+  existingGradeRows,
+  includedRows,
+  pendingSections,
+  suggestedYear,
+  mergeDuplicateGrades,
+} from './newYear';
 import type { Grade, Section } from '../../records';
 
 const grade = (id: string, name: string, order: number): Grade => ({ id, name, order });
@@ -22,7 +29,7 @@ test.each([
 test('the grades of the current year are ticked and keep their sections; before the first year all are', () => {
   const grades = [grade('b', 'بكالوريا علمي', 2), grade('a', 'الصف التاسع', 1)];
   const shown = (sections: Section[]) =>
-    existingRows(grades, sections).map((row) => [row.key, row.include, row.sections]);
+    existingGradeRows(grades, sections).map((row) => [row.key, row.include, row.sections]);
   expect(shown([section('ب', 'a'), section('أ', 'a')])).toEqual([
     ['a', true, 'أ، ب'],
     ['b', false, 'أ'],
@@ -33,9 +40,15 @@ test('the grades of the current year are ticked and keep their sections; before 
   ]);
 });
 
-test('an added grade that is there already opens the existing one in its place', () => {
-  const existing = existingRows([grade('a', 'الصف التاسع', 1), grade('b', 'تأسيس', 2)], [section('أ', 'b')]);
-  const rows = withoutDoubles([...existing, addedRow('تاسع'), addedRow('العاشر'), addedRow('الصف العاشر'), addedRow()]);
+test('adding a grade that exists already ticks the existing one instead', () => {
+  const existing = existingGradeRows([grade('a', 'الصف التاسع', 1), grade('b', 'تأسيس', 2)], [section('أ', 'b')]);
+  const rows = mergeDuplicateGrades([
+    ...existing,
+    newGradeRow('تاسع'),
+    newGradeRow('العاشر'),
+    newGradeRow('الصف العاشر'),
+    newGradeRow(),
+  ]);
   expect(rows.map(({ name, include }) => [name, include])).toEqual([
     ['الصف التاسع', true],
     ['تأسيس', true],

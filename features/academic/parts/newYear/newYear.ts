@@ -33,7 +33,7 @@ export type GradeRow = {
 
 let added = 0;
 
-export const addedRow = (name = ''): GradeRow => ({
+export const newGradeRow = (name = ''): GradeRow => ({
   key: `new-${(added += 1)}`,
   name,
   include: true,
@@ -44,7 +44,7 @@ export const addedRow = (name = ''): GradeRow => ({
 /**
  * One row for each grade. Grades with sections in the current year are ticked. Without any current sections, all are.
  */
-export const existingRows = (grades: Grade[], currentSections: Section[]): GradeRow[] =>
+export const existingGradeRows = (grades: Grade[], currentSections: Section[]): GradeRow[] =>
   gradesWithSections(grades, currentSections).map(({ grade: { id, name }, sections }) => ({
     key: id,
     gradeId: id,
@@ -55,7 +55,7 @@ export const existingRows = (grades: Grade[], currentSections: Section[]): Grade
   }));
 
 /** Merges an added row into an earlier one of the same grade, which is ticked if one of the two was. */
-export function withoutDoubles(rows: GradeRow[]): GradeRow[] {
+export function mergeDuplicateGrades(rows: GradeRow[]): GradeRow[] {
   return rows.reduce<GradeRow[]>((kept, row) => {
     const same = row.gradeId ? undefined : findGradeByName(kept, row.name);
     if (!same) return [...kept, row];

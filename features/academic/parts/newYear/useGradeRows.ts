@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { allOf } from '../../../../ui/lists';
-import { existingRows, type GradeRow, withoutDoubles } from './newYear';
+import { existingGradeRows, type GradeRow, mergeDuplicateGrades } from './newYear';
 import { useGrades, useSectionsOfYear } from '../../queries';
 
 /**
@@ -15,7 +15,7 @@ export function useGradeRows() {
   const [isBuilt, setBuilt] = useState(false);
   if (!isBuilt && grades.data && currentSections.data) {
     setBuilt(true);
-    setRows(withoutDoubles([...existingRows(grades.data, currentSections.data), ...rows]));
+    setRows(mergeDuplicateGrades([...existingGradeRows(grades.data, currentSections.data), ...rows]));
   }
 
   const changeRow = (key: string, change: Partial<GradeRow>) =>

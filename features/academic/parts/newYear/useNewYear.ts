@@ -1,7 +1,14 @@
 import { useState } from 'react';
 
 import { useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../writes';
-import { addedRow, includedRows, isYearComplete, suggestedYear, withoutDoubles, type YearDraft } from './newYear';
+import {
+  newGradeRow,
+  includedRows,
+  isYearComplete,
+  suggestedYear,
+  mergeDuplicateGrades,
+  type YearDraft,
+} from './newYear';
 import { useAcademicYears } from '../../queries';
 import type { AcademicYear } from '../../records';
 import { resumableCreation } from '../resumableCreation';
@@ -32,7 +39,7 @@ export function useNewYear() {
   }
 
   async function saveGrades() {
-    const distinct = withoutDoubles(rows);
+    const distinct = mergeDuplicateGrades(rows);
     setRows(distinct);
     let order = nextGradeOrder(grades);
     for (const { key, gradeId, name } of includedRows(distinct)) {
@@ -65,7 +72,7 @@ export function useNewYear() {
     isDraftReady: !years.isLoading && isYearComplete(draft),
     year,
     newSections,
-    addRow: (name?: string) => setRows([...rows, addedRow(name)]),
+    addRow: (name?: string) => setRows([...rows, newGradeRow(name)]),
     removeRow: (key: string) => setRows(rows.filter((row) => row.key !== key)),
     saveYear,
     saveGrades,

@@ -9,7 +9,7 @@ type RecordRow = { id: string; title: string; subtitle: string; onPress: () => v
 export type RecordGroup = { key: string; heading: string; rows: RecordRow[] };
 
 /** Groups with up to this many rows start expanded, because the next heading is still visible below them. */
-const FEW = 8;
+const EXPANDED_UP_TO = 8;
 
 interface Props {
   header: ReactElement;
@@ -22,7 +22,7 @@ export function RecordGroups({ header, groups, query }: Props) {
   const [chosen, setChosen] = useState<Record<string, boolean>>({});
 
   const lines = groups.flatMap(({ key, heading, rows }) => {
-    const open = chosen[key] ?? rows.length <= FEW;
+    const open = chosen[key] ?? rows.length <= EXPANDED_UP_TO;
     const group = { heading, count: rows.length, open };
     return [
       {

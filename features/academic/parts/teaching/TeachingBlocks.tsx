@@ -1,5 +1,5 @@
 import type { UserAccount } from '../../../accounts/records';
-import { findPairings } from '../../assignments';
+import { groupAssignments } from '../../assignments';
 import type { Subject, TeachingAssignment } from '../../records';
 import { useAcademicNavigation } from '../../routes';
 import { TeachingBlock } from './TeachingBlock';
@@ -13,7 +13,7 @@ interface Props {
 /** Each subject with its teachers and the sections where they teach it. */
 export function SubjectBlocks({ subjects, assignments, search, onAssignment }: Props & { subjects: Subject[] }) {
   const navigation = useAcademicNavigation();
-  return findPairings('subject', subjects, assignments, search).map(({ owner: subject, lines, sectionCount }) => {
+  return groupAssignments('subject', subjects, assignments, search).map(({ owner: subject, lines, sectionCount }) => {
     const { id, name, code, color, requiresTeacher } = subject;
     const staffing = {
       tag: code,
@@ -42,18 +42,20 @@ export function SubjectBlocks({ subjects, assignments, search, onAssignment }: P
 export function TeacherBlocks({ teachers, assignments, search, onAssignment }: Props & { teachers: UserAccount[] }) {
   const navigation = useAcademicNavigation();
   const owners = teachers.map(({ id, fullName }) => ({ id, name: fullName }));
-  return findPairings('teacher', owners, assignments, search).map(({ owner: { id, name }, lines, sectionCount }) => (
-    <TeachingBlock
-      key={id}
-      testID={`teacher-block-${id}`}
-      title={`أ. ${name}`}
-      meta={sectionCount > 0 ? `${lines.length} مواد · ${sectionCount} شعب` : 'لم يُسند له شيء بعد'}
-      add={{
-        label: 'مادة',
-        onPress: () => navigation.navigate('CreateTeachingAssignment', { presetTeacherId: id }),
-      }}
-      lines={lines.map(({ partner, ...line }) => ({ ...line, lead: partner }))}
-      onAssignment={onAssignment}
-    />
-  ));
+  return groupAssignments('teacher', owners, assignments, search).map(
+    ({ owner: { id, name }, lines, sectionCount }) => (
+      <TeachingBlock
+        key={id}
+        testID={`teacher-block-${id}`}
+        title={`أ. ${name}`}
+        meta={sectionCount > 0 ? `${lines.length} مواد · ${sectionCount} شعب` : 'لم يُسند له شيء بعد'}
+        add={{
+          label: 'مادة',
+          onPress: () => navigation.navigate('CreateTeachingAssignment', { presetTeacherId: id }),
+        }}
+        lines={lines.map(({ partner, ...line }) => ({ ...line, lead: partner }))}
+        onAssignment={onAssignment}
+      />
+    ),
+  );
 }

@@ -4,7 +4,7 @@ import type { AcademicYear } from '../../records';
 import { activeYearOf } from '../../rules';
 import { useSetViewedYear, useViewedYearId } from '../../viewedYear';
 
-const OFFERED = 4;
+const NEWEST_OFFERED = 4;
 
 export const newestFirst = (years: AcademicYear[] = []) =>
   [...years].sort((a, b) => b.startDate.localeCompare(a.startDate));
@@ -15,7 +15,7 @@ export const shownYearOf = (years: AcademicYear[], viewedId: string | undefined)
 
 /** The years that the switch offers: the newest ones, and the shown one however old it is. */
 export function offeredYears(years: AcademicYear[], shown: AcademicYear | undefined): AcademicYear[] {
-  const newest = years.slice(0, OFFERED);
+  const newest = years.slice(0, NEWEST_OFFERED);
   return !shown || newest.includes(shown) ? newest : [...newest, shown];
 }
 

@@ -8,7 +8,7 @@ import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import { Badge, InfoRow } from '../../../../ui/student';
 import type { Student } from '../../records';
-import { MISSING, STATUS_META } from '../../vocabulary';
+import { MISSING, STATUS_META } from '../../labels';
 import { Section } from './Section';
 
 export function Enrolment({ student }: { student: Student }) {

@@ -4,7 +4,7 @@ import { ltr } from '../../../../core/text/arabic';
 import { Avatar, Tag, Text, theme } from '../../../../ui';
 import { Badge, Surface } from '../../../../ui/student';
 import type { Student } from '../../records';
-import { MISSING, STATUS_META } from '../../vocabulary';
+import { MISSING, STATUS_META } from '../../labels';
 
 export function IdentityCard({ student }: { student: Student }) {
   const { fullName, academicNumber, status, grade, section, guardians } = student;

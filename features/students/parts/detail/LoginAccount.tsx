@@ -2,7 +2,7 @@ import { ltr } from '../../../../core/text/arabic';
 import { Text, theme } from '../../../../ui';
 import { Badge, InfoRow } from '../../../../ui/student';
 import type { Student } from '../../records';
-import { MISSING } from '../../vocabulary';
+import { MISSING } from '../../labels';
 import { Section } from './Section';
 
 export const LoginAccount = ({ student: { user } }: { student: Student }) => (

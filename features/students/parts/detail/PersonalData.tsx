@@ -1,7 +1,7 @@
 import { formatDate, InfoRow } from '../../../../ui/student';
 import type { Student } from '../../records';
 import { STUDENT_NAME_FIELDS } from '../../rules';
-import { GENDER_LABEL, MISSING } from '../../vocabulary';
+import { GENDER_LABEL, MISSING } from '../../labels';
 import { Section } from './Section';
 
 export const PersonalData = ({ student }: { student: Student }) => (

@@ -1,7 +1,7 @@
 import { PhoneField, Text, theme } from '../../../../ui';
 import { emailInput, FormInput, FormSection, SwitchField, TextField } from '../../../../ui/formkit';
 import { FieldFrame } from '../../../../ui/inputs';
-import { isEmailFit, isNewPasswordFit, isPhoneFit, type StudentForm } from '../../editing';
+import { isEmailValid, isNewPasswordValid, isPhoneValid, type StudentForm } from '../../studentForm';
 import type { Student } from '../../records';
 
 interface Props {
@@ -33,14 +33,14 @@ const AccountFields = ({ student, form: { email, phone, password, isActive }, on
       {...emailInput}
       value={email}
       onChangeText={(text) => onChange({ email: text })}
-      invalid={!isEmailFit(email)}
+      invalid={!isEmailValid(email)}
       testID="student-email"
     />
     <PhoneField
       label="رقم الهاتف"
       value={phone}
       onChangeText={(text) => onChange({ phone: text })}
-      error={isPhoneFit(phone, student) ? undefined : 'أدخل رقم هاتف صحيح.'}
+      error={isPhoneValid(phone, student) ? undefined : 'أدخل رقم هاتف صحيح.'}
       testID="student-phone"
     />
     <TextField
@@ -48,7 +48,7 @@ const AccountFields = ({ student, form: { email, phone, password, isActive }, on
       secureTextEntry
       value={password}
       onChangeText={(text) => onChange({ password: text })}
-      invalid={!isNewPasswordFit(password)}
+      invalid={!isNewPasswordValid(password)}
       testID="student-password"
     />
     <SwitchField

@@ -2,16 +2,16 @@ import { Text, theme } from '../../../../ui';
 import { emailInput, FormSection, TextField } from '../../../../ui/formkit';
 import { PhoneField } from '../../../../ui/phone';
 import { isValidPhoneForCountry } from '../../../../core/phone';
-import { isEmail, isPasswordFit, type NewStudentForm } from '../../enrolment';
+import { isEmail, isPasswordValid, type NewStudentForm } from '../../newStudentForm';
 
 interface Props {
   form: NewStudentForm;
   onChange: (changes: Partial<NewStudentForm>) => void;
   /** The student is enrolled again and already has an account. */
-  isAgain: boolean;
+  isReenrolled: boolean;
 }
 
-export function NewLoginFields({ form: { phone, email, password }, onChange, isAgain }: Props) {
+export function NewLoginFields({ form: { phone, email, password }, onChange, isReenrolled }: Props) {
   return (
     <FormSection title="حساب الدخول">
       <PhoneField
@@ -32,11 +32,11 @@ export function NewLoginFields({ form: { phone, email, password }, onChange, isA
       />
       <TextField
         label="كلمة المرور"
-        hint={isAgain ? 'اتركها فارغة للإبقاء على كلمة المرور الحالية' : '8 أحرف على الأقل'}
+        hint={isReenrolled ? 'اتركها فارغة للإبقاء على كلمة المرور الحالية' : '8 أحرف على الأقل'}
         secureTextEntry
         value={password}
         onChangeText={(text) => onChange({ password: text })}
-        invalid={password !== '' && !isPasswordFit(password, isAgain)}
+        invalid={password !== '' && !isPasswordValid(password, isReenrolled)}
         testID="student-password"
       />
       <Text style={{ fontSize: 12.5, color: theme().ink2 }}>

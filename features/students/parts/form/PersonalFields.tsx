@@ -1,7 +1,7 @@
 import { FieldFrame } from '../../../../ui/inputs';
 import { ChoiceChips, DateField, FormSection } from '../../../../ui/formkit';
-import { DATE_RE, type NewStudentForm } from '../../enrolment';
-import { GENDERS } from '../../vocabulary';
+import { DATE_RE, type NewStudentForm } from '../../newStudentForm';
+import { GENDERS } from '../../labels';
 import { StudentNameFields } from './StudentNameFields';
 
 type Person = Pick<NewStudentForm, 'names' | 'birthDate' | 'gender'>;

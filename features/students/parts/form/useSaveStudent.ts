@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useAppNavigation } from '../../../../core/navigation';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../editing';
+import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../studentForm';
 import type { Student } from '../../records';
 import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '../../writes';
 
@@ -13,7 +13,7 @@ const isEmpty = (body: object) => Object.keys(body).length === 0;
  * Sends the changes in several requests, one after the other. After a failure the rest isn't sent and the student is
  * fetched again, so that a retry sends only what is still missing.
  */
-export function useSaveStudent(studentId: string, readAgain: () => Promise<unknown>) {
+export function useSaveStudent(studentId: string, refetch: () => Promise<unknown>) {
   const navigation = useAppNavigation();
   const [message, setMessage] = useState<string>();
   const { mutateAsync: update } = useUpdateStudent(studentId);
@@ -35,7 +35,7 @@ export function useSaveStudent(studentId: string, readAgain: () => Promise<unkno
       }
     } catch (failure) {
       setMessage(getErrorMessage(failure));
-      void readAgain();
+      void refetch();
       return;
     }
     if (navigation.isFocused()) navigation.goBack();

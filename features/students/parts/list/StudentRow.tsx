@@ -4,7 +4,7 @@ import { ltr } from '../../../../core/text/arabic';
 import { Avatar, GroupItem, type IconName, type KitTone, Row, SelectionCheckbox, Tag } from '../../../../ui';
 import type { AttendanceStatus } from '../../../attendance/records';
 import type { AdminStudentRow } from '../../records';
-import { STATUS_META } from '../../vocabulary';
+import { STATUS_META } from '../../labels';
 
 interface Props {
   item: AdminStudentRow;

@@ -17,7 +17,7 @@ interface Props extends Named {
 /**
  * Sets a subject's name and code together. Both come from the curriculum, or the code is generated from a typed name.
  */
-export function SubjectName({ subject, usedCodes, name, code, onChange }: Props) {
+export function SubjectNameField({ subject, usedCodes, name, code, onChange }: Props) {
   const [isFree, setIsFree] = useState(false);
   const switchTo = (free: boolean) => {
     setIsFree(free);

@@ -8,7 +8,7 @@ const looksTheSame = (one: Institute, other: Institute) =>
   one.name === other.name && one.logoPath === other.logoPath && one.brandColor === other.brandColor;
 
 /** Updates the stored name, logo and colour of the selected institute. If the request fails, the stored ones stay. */
-export function useFreshInstitute() {
+export function useRefreshInstitute() {
   const { institute, select } = useInstituteStore();
   useEffect(() => {
     if (!institute) return;

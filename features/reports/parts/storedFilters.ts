@@ -4,7 +4,7 @@ import { usePersistedState } from '../../../core/storage/usePersistedState';
 import { EMPTY_RANGE, parseStoredRange, type StoredRange } from '../filters';
 
 /** Stored for each user, because several people may share a device. */
-export function useRemembered<Value>(name: string, initial: Value, parse: (stored: unknown) => Value | null) {
+export function useStoredFilter<Value>(name: string, initial: Value, parse: (stored: unknown) => Value | null) {
   const userId = useAuth().user?.id;
   return usePersistedState(userId ? `m10.${name}.${userId}` : null, initial, parse);
 }
@@ -12,7 +12,7 @@ export function useRemembered<Value>(name: string, initial: Value, parse: (store
 const parseRange = (stored: unknown) => parseStoredRange(stored);
 
 export function useReportRange(report: 'academic' | 'attendance') {
-  const [{ fromDate, toDate }, setRange] = useRemembered<StoredRange>(`${report}.range`, EMPTY_RANGE, parseRange);
+  const [{ fromDate, toDate }, setRange] = useStoredFilter<StoredRange>(`${report}.range`, EMPTY_RANGE, parseRange);
   const change = (range: DateRange, quick: QuickRangeKey | null) => setRange({ ...range, quick });
   return [{ fromDate, toDate }, change] as const;
 }

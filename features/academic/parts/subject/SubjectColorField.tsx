@@ -30,7 +30,7 @@ interface Props {
   onChange: (color: string) => void;
 }
 
-export function SubjectColor({ color, takenColors, onChange }: Props) {
+export function SubjectColorField({ color, takenColors, onChange }: Props) {
   const taken = new Set(takenColors.map((other) => other?.toLowerCase()));
   return (
     <FieldFrame kind="form" label="اللون (اختياري)">

@@ -1,4 +1,4 @@
-import { isBetween, wholeNumber, wholeOrZero } from './minutes';
+import { isBetween, wholeNumber, wholeOrZero } from './wholeNumbers';
 
 test.each([
   ['٣٠', 30],
@@ -11,6 +11,6 @@ test.each([
   expect(wholeOrZero(text)).toBe(minutes);
 });
 
-test('what is no number lies within no limits', () => {
+test('a text that is not a number is outside all limits', () => {
   expect([wholeNumber(''), 0, 240, 241].map((value) => isBetween(value, 0, 240))).toEqual([false, true, true, false]);
 });

@@ -6,7 +6,7 @@ import { Text } from '../../../core/text/Text';
 import { theme } from '../../../core/theme/engine';
 import { LogoBubble } from '../../../ui/chrome/LogoBubble';
 
-export function PlatformHead({ tagline }: { tagline?: string }) {
+export function PlatformHeader({ tagline }: { tagline?: string }) {
   const { ink, ink2 } = theme();
   const name = strings.institute.platformName;
   return (

@@ -2,7 +2,7 @@ import { dayOf } from '../../core/dates';
 import { isInternationalPhone, isValidPhoneForCountry } from '../../core/phone';
 import type { Demand } from '../../ui/formkit/demands';
 import type { UserChanges } from '../accounts/records';
-import { DATE_RE, isEmail, isLongEnough } from './enrolment';
+import { DATE_RE, isEmail, isLongEnough } from './newStudentForm';
 import type { Gender, Student, StudentChanges, StudentNameParts, StudentStatus } from './records';
 import { missingNameField, namePartsFromStudent, STUDENT_NAME_FIELDS, trimNameParts } from './rules';
 
@@ -21,7 +21,7 @@ export type StudentForm = {
   isActive: boolean;
 };
 
-export const formOf = (student: Student): StudentForm => ({
+export const editFormOf = (student: Student): StudentForm => ({
   names: namePartsFromStudent(student),
   birthDate: dayOf(student.birthDate) ?? '',
   gender: student.gender ?? null,
@@ -37,13 +37,13 @@ export const formOf = (student: Student): StudentForm => ({
 const isDate = (text: string) => !text.trim() || DATE_RE.test(text.trim());
 
 /** An unchanged phone is accepted even if it breaks the current rule of its country. */
-export function isPhoneFit(typed: string, { user }: Student): boolean {
+export function isPhoneValid(typed: string, { user }: Student): boolean {
   const phone = typed.trim();
   return !phone || (phone === user?.phone && isInternationalPhone(phone)) || isValidPhoneForCountry(phone);
 }
 
-export const isEmailFit = (typed: string) => !typed.trim() || isEmail(typed);
-export const isNewPasswordFit = (password: string) => !password || isLongEnough(password);
+export const isEmailValid = (typed: string) => !typed.trim() || isEmail(typed);
+export const isNewPasswordValid = (password: string) => !password || isLongEnough(password);
 
 export function demandsOfEdit(form: StudentForm, student: Student): Demand[] {
   const missingName = missingNameField(form.names);
@@ -51,9 +51,9 @@ export function demandsOfEdit(form: StudentForm, student: Student): Demand[] {
   return [
     [!missingName, `${missingName?.label} مطلوب.`],
     [isDate(form.birthDate), 'تاريخ الميلاد غير صالح.'],
-    [isEmailFit(form.email), 'البريد الإلكتروني غير صحيح.'],
-    [isPhoneFit(form.phone, student), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
-    [isNewPasswordFit(form.password), 'كلمة المرور 8 أحرف على الأقل.'],
+    [isEmailValid(form.email), 'البريد الإلكتروني غير صحيح.'],
+    [isPhoneValid(form.phone, student), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
+    [isNewPasswordValid(form.password), 'كلمة المرور 8 أحرف على الأقل.'],
     [
       !couldSignIn || !!(form.email.trim() || form.phone.trim()),
       'أبقِ البريد أو الهاتف على الأقل — بدونهما لا يقدر الطالب يسجّل الدخول.',

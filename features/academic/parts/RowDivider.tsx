@@ -2,4 +2,4 @@ import { theme } from '../../../ui';
 import { ChalkRule } from '../../../ui/chalk';
 
 /** The divider between the rows of a list. */
-export const FaintRule = () => <ChalkRule color={theme().ink} opacity={0.14} />;
+export const RowDivider = () => <ChalkRule color={theme().ink} opacity={0.14} />;

@@ -1,19 +1,19 @@
 import { assignCandidates } from '../../../students/studentPicks';
 import { useAcademicYears, useSections, useStudentsOfYear } from '../../queries';
-import { isAhead } from '../../rules';
+import { isAfterActiveYear } from '../../rules';
 import { useViewedYearId } from '../../viewedYear';
 
 /** The section chosen on the screen, and its grade. */
-export type SectionPlace = { sectionId?: string; gradeId?: string };
+export type ChosenSection = { sectionId?: string; gradeId?: string };
 
 /**
  * The students of a section, and the candidates who can be assigned to it. Those are the students of the viewed year
  * and, if that year is yet to come, also those of the active year, who move up into it.
  */
-export function useJoiningStudents({ sectionId, gradeId }: SectionPlace, search: string) {
+export function useRosterAndCandidates({ sectionId, gradeId }: ChosenSection, search: string) {
   const viewedYearId = useViewedYearId();
   const years = useAcademicYears();
-  const takesActive = isAhead(years.data, viewedYearId);
+  const takesActive = isAfterActiveYear(years.data, viewedYearId);
   const chosen = !!sectionId;
   const sections = useSections(gradeId);
   const roster = useStudentsOfYear({ sectionId, academicYearId: viewedYearId }, { enabled: chosen });

@@ -1,7 +1,7 @@
 import { isValidPhoneForCountry } from '../../core/phone';
 import { FEATURE_OTP_LOGIN } from '../../core/switches';
 import type { Demand } from '../../ui/formkit/demands';
-import { isEmail, isLongEnough } from './enrolment';
+import { isEmail, isLongEnough } from './newStudentForm';
 import type { NewGuardianBody } from './records';
 
 /** The fields of the form for a new guardian, as typed. */
@@ -22,13 +22,13 @@ export const EMPTY_GUARDIAN: NewGuardianForm = {
  * Whether the form asks for a password. Unless guardians can sign in with a one-time code, those without an e-mail need
  * one too.
  */
-export const takesPassword = ({ createAccount, email }: NewGuardianForm) =>
+export const asksForPassword = ({ createAccount, email }: NewGuardianForm) =>
   createAccount && (email.trim() !== '' || !FEATURE_OTP_LOGIN);
 
 export function demandsOfGuardian(form: NewGuardianForm, studentIds: string[]): Demand[] {
   const { fullName, phone, createAccount, email, password } = form;
   const hasEmail = createAccount && email.trim() !== '';
-  const hasPassword = hasEmail || (takesPassword(form) && password !== '');
+  const hasPassword = hasEmail || (asksForPassword(form) && password !== '');
   return [
     [fullName.trim() !== '', 'أدخل اسم ولي الأمر.'],
     [isValidPhoneForCountry(phone), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
@@ -51,6 +51,6 @@ export function newGuardianBody(form: NewGuardianForm, studentIds: string[]): Ne
     ...(relation && { relation }),
     createAccount: form.createAccount,
     ...(email && { email }),
-    ...(takesPassword(form) && form.password && { password: form.password }),
+    ...(asksForPassword(form) && form.password && { password: form.password }),
   };
 }

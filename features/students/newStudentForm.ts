@@ -19,7 +19,7 @@ export type NewStudentForm = {
 };
 
 /** The grade and the section are never prefilled, because a student who is enrolled again is in another year. */
-export function startOfEnrolment(reenroll?: ReenrollPrefill): NewStudentForm {
+export function initialEnrolmentForm(reenroll?: ReenrollPrefill): NewStudentForm {
   const { firstName, lastName, fatherName, motherName } = reenroll ?? EMPTY_STUDENT_NAME;
   return {
     names: { firstName, lastName, fatherName, motherName },
@@ -41,9 +41,10 @@ export const isEmail = (text: string) => emailPattern.test(text.trim());
 export const isLongEnough = (password: string) => password.length >= 8;
 
 /** A student who is enrolled again may keep the old password. */
-export const isPasswordFit = (password: string, isAgain: boolean) => (isAgain && !password) || isLongEnough(password);
+export const isPasswordValid = (password: string, isReenrolled: boolean) =>
+  (isReenrolled && !password) || isLongEnough(password);
 
-export function demandsOfEnrolment(form: NewStudentForm, isAgain: boolean): Demand[] {
+export function demandsOfEnrolment(form: NewStudentForm, isReenrolled: boolean): Demand[] {
   const missingName = missingNameField(form.names);
   return [
     [!missingName, `أدخل ${missingName?.label}.`],
@@ -52,7 +53,7 @@ export function demandsOfEnrolment(form: NewStudentForm, isAgain: boolean): Dema
     [!!form.gradeId, 'اختر الصف.'],
     [isValidPhoneForCountry(form.phone), 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
     [isEmail(form.email), 'أدخل بريداً إلكترونياً صحيحاً.'],
-    [isPasswordFit(form.password, isAgain), 'كلمة المرور 8 أحرف على الأقل.'],
+    [isPasswordValid(form.password, isReenrolled), 'كلمة المرور 8 أحرف على الأقل.'],
   ];
 }
 

@@ -6,7 +6,7 @@ import { useViewedYearId } from '../../../academic/viewedYear';
  * The viewed year, if it begins after the active one, so that students can already be enrolled in it. Undefined
  * otherwise: new students then go to the active year, because in an archived year nobody would see them.
  */
-export function useOfferedYear() {
+export function useEnrolmentYear() {
   const viewedId = useViewedYearId();
   const { data: years = [] } = useAcademicYears();
   const viewed = years.find(({ id }) => id === viewedId);

@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { SectionHeader, Text, theme } from '../../../../ui';
 import { LongList } from '../../../../ui/lists';
 import type { StudentRow } from '../../../students/records';
-import { FaintRule } from '../FaintRule';
+import { RowDivider } from '../RowDivider';
 import { StudentLine } from '../students/StudentLine';
 
 interface Props {
@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** The students of a section, followed by those who can be assigned to it. */
-export function JoiningLists(props: Props) {
+export function RosterAndCandidates(props: Props) {
   const { roster = [], candidates, loading, error, picked, hasRoom, onPick } = props;
   const lines = [
     ...group({
@@ -84,7 +84,7 @@ function group({ key, heading, students, emptyText, render }: Group) {
     key: `${key} ${student.id}`,
     content: (
       <>
-        {index > 0 && <FaintRule />}
+        {index > 0 && <RowDivider />}
         {render(student)}
       </>
     ),

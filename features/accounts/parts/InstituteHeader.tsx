@@ -8,7 +8,7 @@ import { font, Icon, LogoBubble, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 
 /** The selected institute above the login form, with a button that changes it. */
-export function InstituteHead({ institute }: { institute: Institute }) {
+export function InstituteHeader({ institute }: { institute: Institute }) {
   const setBrowsingCode = useInstituteStore((state) => state.setBrowsingCode);
   const { ink, ink2, glassLine, primaryText } = theme();
   return (
