@@ -7,13 +7,13 @@ import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
 import { useHasDraft } from '../core/theme/unsavedForms';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
-import { whenNeeded } from '../ui/navigators/whenNeeded';
+import { lazyComponent } from '../ui/navigators/lazyComponent';
 import { Aurora } from '../ui/frames';
 import { roleNavigators } from './roleNavigators';
 import { SplashScreen } from './SplashScreen';
 import { Waiting } from './Waiting';
 
-const Navigation = whenNeeded(async () => (await import('./Navigation')).Navigation, Waiting);
+const Navigation = lazyComponent(async () => (await import('./Navigation')).Navigation, Waiting);
 
 /**
  * Switches between signing in and the role's navigator by the sign-in state alone; no screen navigates between them. On

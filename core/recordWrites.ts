@@ -43,13 +43,13 @@ export const useChange = <Row extends { id: string }, Body extends object>(kind:
   });
 
 export const useRemoval = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
-  useWrite(unlessGone(kind.remove), {
+  useWrite(ignoreNotFound(kind.remove), {
     refreshes: refreshedBy(kind),
     shows: (cache, _, id) => showRemoved(cache, kind.lists, id),
   });
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
-export const unlessGone = (remove: (id: string) => Promise<unknown>) => (id: string) =>
+export const ignoreNotFound = (remove: (id: string) => Promise<unknown>) => (id: string) =>
   remove(id).catch((failure: unknown) => {
     if (getErrorStatus(failure) !== 404) throw failure;
   });

@@ -100,7 +100,7 @@ type Lost = { input: string; find: () => Promise<unknown> };
 
 /** By person and kind. Both outlive the form, and remain while somebody else uses the app. */
 const underWay = new Map<string, Sent>();
-export const lost = new Map<string, Lost>();
+export const lostRequests = new Map<string, Lost>();
 
 /**
  * Creates a record only once, even when an answer got lost and the person submits again. It first looks for the record
@@ -119,9 +119,9 @@ export function sendOnce<Input, Result, List>(
   const attempt = async () => {
     // Another person may have signed in while this request waited, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new CanceledError();
-    const former = lost.get(key);
+    const former = lostRequests.get(key);
     const formerlyMade = await former?.find();
-    lost.delete(key);
+    lostRequests.delete(key);
     if (formerlyMade && former?.input === text) return formerlyMade as Result;
     if (formerlyMade) throw new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
 
@@ -136,7 +136,7 @@ export function sendOnce<Input, Result, List>(
       // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.
       const made = getErrorStatus(failure) === 409 ? await find().catch(() => undefined) : undefined;
       if (made) return made;
-      if (isInDoubt(failure)) lost.set(key, { input: text, find });
+      if (isInDoubt(failure)) lostRequests.set(key, { input: text, find });
       throw failure;
     }
   };

@@ -1,10 +1,10 @@
 import { useRoute } from '@react-navigation/native';
 
 import { SwitchBoard } from '../ui';
-import { whenNeeded } from '../ui/navigators';
+import { lazyComponent } from '../ui/navigators';
 import { UsersList } from './sharedRoutes';
 
-const AdminStudentsScreen = whenNeeded(
+const AdminStudentsScreen = lazyComponent(
   async () => (await import('../features/students/screens/AdminStudentsScreen')).AdminStudentsScreen,
 );
 

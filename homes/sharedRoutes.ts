@@ -1,11 +1,11 @@
 import { strings } from '../core/text/strings';
 import { type HelpEntry, helpOf } from '../ui/chrome';
-import { type StackRoute, whenNeeded, withoutHeader } from '../ui/navigators';
+import { type StackRoute, lazyComponent, withoutHeader } from '../ui/navigators';
 
 /** Routes that several roles use. Their screens are lazy-loaded, so that they don't slow down the start. */
 
 export const AccountProfile = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/accounts/screens/AccountProfileScreen')).AccountProfileScreen,
   ),
   title: strings.accountProfile.title,
@@ -15,13 +15,13 @@ export const AccountProfile = {
 } satisfies StackRoute;
 
 export const Security = {
-  component: whenNeeded(async () => (await import('../features/accounts/screens/SecurityScreen')).SecurityScreen),
+  component: lazyComponent(async () => (await import('../features/accounts/screens/SecurityScreen')).SecurityScreen),
   title: strings.security.title,
   help: helpOf('«تسجيل الخروج» ينهي جلستك على هذا الجهاز.'),
 } satisfies StackRoute;
 
 export const Notifications = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/notifications/screens/NotificationsScreen')).NotificationsScreen,
   ),
   title: 'الإشعارات',
@@ -29,7 +29,7 @@ export const Notifications = {
 } satisfies StackRoute;
 
 export const GateScanHistory = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/gate/screens/GateScanHistoryScreen')).GateScanHistoryScreen,
   ),
   title: 'سجل بصمة الدخول/الخروج',
@@ -37,7 +37,7 @@ export const GateScanHistory = {
 } satisfies StackRoute;
 
 export const MyStaffPayroll = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/payroll/screens/MyStaffPayrollScreen')).MyStaffPayrollScreen,
   ),
   title: 'راتبي',
@@ -45,7 +45,7 @@ export const MyStaffPayroll = {
 } satisfies StackRoute;
 
 export const UsersList = {
-  component: whenNeeded(async () => (await import('../features/accounts/screens/UsersListScreen')).UsersListScreen),
+  component: lazyComponent(async () => (await import('../features/accounts/screens/UsersListScreen')).UsersListScreen),
   title: strings.usersList.title,
   help: helpOf(
     'ابحث في الحقل، واضغط زر الفلترة بجانبه لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
@@ -55,7 +55,9 @@ export const UsersList = {
 } satisfies StackRoute;
 
 export const UserDetail = {
-  component: whenNeeded(async () => (await import('../features/accounts/screens/UserDetailScreen')).UserDetailScreen),
+  component: lazyComponent(
+    async () => (await import('../features/accounts/screens/UserDetailScreen')).UserDetailScreen,
+  ),
   title: strings.userDetail.title,
   help: helpOf(
     '«تعديل البيانات» يغيّر بيانات المستخدم.',
@@ -65,13 +67,15 @@ export const UserDetail = {
 } satisfies StackRoute;
 
 export const UserCreate = {
-  component: whenNeeded(async () => (await import('../features/accounts/screens/UserCreateScreen')).UserCreateScreen),
+  component: lazyComponent(
+    async () => (await import('../features/accounts/screens/UserCreateScreen')).UserCreateScreen,
+  ),
   title: strings.userCreate.title,
   help: helpOf('أدخل اسم المستخدم الجديد ونوع حسابه وبيانات دخوله، ثم احفظ.'),
 } satisfies StackRoute;
 
 export const UserEdit = {
-  component: whenNeeded(async () => (await import('../features/accounts/screens/UserEditScreen')).UserEditScreen),
+  component: lazyComponent(async () => (await import('../features/accounts/screens/UserEditScreen')).UserEditScreen),
   title: strings.userEdit.title,
   help: helpOf('عدّل بيانات المستخدم، ثم احفظ.'),
 } satisfies StackRoute;
@@ -82,7 +86,7 @@ const withName = (otherwise: string, help: HelpEntry): StackRoute['options'] => 
 };
 
 export const AdminStudentDetail = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/students/screens/AdminStudentDetailScreen')).AdminStudentDetailScreen,
   ),
   options: withName(
@@ -96,13 +100,17 @@ export const AdminStudentDetail = {
 } satisfies StackRoute;
 
 export const EditStudent = {
-  component: whenNeeded(async () => (await import('../features/students/screens/EditStudentScreen')).EditStudentScreen),
+  component: lazyComponent(
+    async () => (await import('../features/students/screens/EditStudentScreen')).EditStudentScreen,
+  ),
   title: 'تعديل بيانات الطالب',
   help: helpOf('عدّل بيانات الطالب، ثم احفظ.'),
 } satisfies StackRoute;
 
 export const NewStudent = {
-  component: whenNeeded(async () => (await import('../features/students/screens/NewStudentScreen')).NewStudentScreen),
+  component: lazyComponent(
+    async () => (await import('../features/students/screens/NewStudentScreen')).NewStudentScreen,
+  ),
   options: ({ route }) => {
     const isAgain = !!(route.params as { reenroll?: object } | undefined)?.reenroll;
     return isAgain
@@ -117,13 +125,15 @@ export const NewStudent = {
 } satisfies StackRoute;
 
 export const NewGuardian = {
-  component: whenNeeded(async () => (await import('../features/students/screens/NewGuardianScreen')).NewGuardianScreen),
+  component: lazyComponent(
+    async () => (await import('../features/students/screens/NewGuardianScreen')).NewGuardianScreen,
+  ),
   title: 'ولي أمر جديد',
   help: helpOf('أدخل اسم ولي الأمر ورقم هاتفه وبيانات دخوله، واختر أبناءه، ثم احفظ.'),
 } satisfies StackRoute;
 
 export const GuardianDetail = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/students/screens/GuardianDetailScreen')).GuardianDetailScreen,
   ),
   options: withName(
@@ -135,14 +145,14 @@ export const GuardianDetail = {
   ),
 } satisfies StackRoute;
 
-const AssessmentBook = whenNeeded(
+const AssessmentBook = lazyComponent(
   async () => (await import('../features/assessments/screens/MyAssessmentsScreen')).MyAssessmentsScreen,
 );
 
 export const MyAssessments = { component: AssessmentBook, options: withoutHeader };
 
 export const BehavioralNotes = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () =>
       (await import('../features/behavioralNotes/screens/BehavioralNotesListScreen')).BehavioralNotesListScreen,
   ),
@@ -155,7 +165,7 @@ export const BehavioralNotes = {
 };
 
 export const BehavioralNoteForm = {
-  component: whenNeeded(
+  component: lazyComponent(
     async () => (await import('../features/behavioralNotes/screens/BehavioralNoteFormScreen')).BehavioralNoteFormScreen,
   ),
   title: (params: { note?: object } | undefined) => (params?.note ? 'تعديل الملاحظة' : 'ملاحظة سلوكية جديدة'),

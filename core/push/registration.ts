@@ -2,7 +2,7 @@ import { apiClient } from '../http/client';
 import { createQueue } from '../queue';
 import { listAccounts } from '../session/accounts';
 import { withAccountToken } from '../session/refresh';
-import { within } from '../within';
+import { withTimeout } from '../withTimeout';
 import { loadNotifications, type PushToken } from './service';
 
 const registrations = createQueue();
@@ -44,7 +44,7 @@ export async function unregisterPushForActiveAccount(): Promise<void> {
     const service = loadNotifications();
     if (!service || !(await service.isAllowed())) return;
     // The token never arrives where the network blocks the push service.
-    const { token } = await within(3000, service.readToken());
+    const { token } = await withTimeout(3000, service.readToken());
     await unregisterDeviceToken(token);
   } catch {
     // Signing out goes on.

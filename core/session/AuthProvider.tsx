@@ -12,7 +12,7 @@ import {
 import { me } from './authCalls';
 import { changeSession } from './changes';
 import { oneByOne, syncAccountsToStore } from './operations';
-import { onToldByOtherPage, reloadPage, tellOtherPages } from './otherPages';
+import { onOtherTabChange, reloadPage, notifyOtherTabs } from './otherPages';
 import type { SignedInUser } from './records';
 import { shownUserId, useAuthStore } from './store';
 import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
@@ -35,9 +35,9 @@ function keepPagesTogether() {
     const activeId = await changeSession(getActiveAccountId);
     if (activeId !== (shownUserId() ?? null)) reloadPage();
   };
-  onToldByOtherPage(oneByOne(compare));
+  onOtherTabChange(oneByOne(compare));
   return useAuthStore.subscribe(({ user, isLoading }, former) => {
-    if (!isLoading && user?.id !== former.user?.id) tellOtherPages();
+    if (!isLoading && user?.id !== former.user?.id) notifyOtherTabs();
   });
 }
 

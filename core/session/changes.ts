@@ -1,7 +1,7 @@
 import { createQueue } from '../queue';
 import { getItem } from '../storage/secureStorage';
 import { getActiveAccountId } from './accounts';
-import { whileOthersWait } from './otherPages';
+import { withSessionLock } from './otherPages';
 import { ACCESS_TOKEN_KEY } from './tokens';
 
 const changes = createQueue();
@@ -10,7 +10,7 @@ const changes = createQueue();
  * A mutex for changes to the accounts and tokens in storage, across browser tabs too. Requests wait for it, so a change
  * that waited for a request would be a deadlock.
  */
-export const changeSession = <T>(change: () => Promise<T>) => changes.run(() => whileOthersWait(change));
+export const changeSession = <T>(change: () => Promise<T>) => changes.run(() => withSessionLock(change));
 
 type Session = { accountId: string | null; accessToken: string | null };
 
@@ -25,7 +25,7 @@ export const readSession = () => (reading ??= readUnchanged().finally(() => (rea
 async function readUnchanged(): Promise<Session> {
   const newest = changes.newest();
   await newest;
-  const [accountId, accessToken] = await whileOthersWait(() =>
+  const [accountId, accessToken] = await withSessionLock(() =>
     Promise.all([getActiveAccountId(), getItem(ACCESS_TOKEN_KEY)]),
   );
   return newest === changes.newest() ? { accountId, accessToken } : readUnchanged();

@@ -1,8 +1,8 @@
 /** Only browsers need these functions: there several tabs share one storage and one session. */
-export const whileOthersWait = <T>(change: () => Promise<T>): Promise<T> => change();
+export const withSessionLock = <T>(change: () => Promise<T>): Promise<T> => change();
 
-export const tellOtherPages = () => {};
+export const notifyOtherTabs = () => {};
 
-export const onToldByOtherPage = (_listener: () => void) => {};
+export const onOtherTabChange = (_listener: () => void) => {};
 
 export const reloadPage = () => {};

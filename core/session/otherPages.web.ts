@@ -3,12 +3,12 @@ const NAME = 'dorvanta_session';
 const channel = globalThis.BroadcastChannel && new BroadcastChannel(NAME);
 
 /** Outside secure contexts there are no Web Locks, nor any need: each tab keeps its values in its own memory. */
-export const whileOthersWait = async <T>(change: () => Promise<T>): Promise<T> =>
+export const withSessionLock = async <T>(change: () => Promise<T>): Promise<T> =>
   globalThis.isSecureContext && navigator.locks ? navigator.locks.request(NAME, change) : change();
 
-export const tellOtherPages = () => channel?.postMessage(null);
+export const notifyOtherTabs = () => channel?.postMessage(null);
 
-export function onToldByOtherPage(listener: () => void) {
+export function onOtherTabChange(listener: () => void) {
   if (channel) channel.onmessage = listener;
 }
 

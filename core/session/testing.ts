@@ -1,6 +1,6 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
-import { lost } from '../useWrite';
+import { lostRequests } from '../useWrite';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 
@@ -9,7 +9,7 @@ export function startWithNewPhone() {
   beforeEach(() => {
     phone.values.clear();
     queryClient.clear();
-    lost.clear();
+    lostRequests.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
   // The cache's garbage collection timers would keep the process alive.

@@ -1,5 +1,5 @@
 import { createQueue } from '../queue';
-import { within } from '../within';
+import { withTimeout } from '../withTimeout';
 
 type Sealed = { iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer };
 const DATABASE = 'dorvanta';
@@ -56,12 +56,12 @@ const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unkn
 async function leaveDisk(opened: Vault): Promise<void> {
   const { database } = opened;
   try {
-    const keys = await within(
+    const keys = await withTimeout(
       DISK_MS,
       access(database, 'values', 'readonly', (store) => store.getAllKeys()),
     );
     for (const key of keys.map(String)) {
-      const value = await unseal(opened, await within(DISK_MS, readValue(opened, key)));
+      const value = await unseal(opened, await withTimeout(DISK_MS, readValue(opened, key)));
       if (value !== null) memory.set(key, value);
     }
   } catch {
@@ -130,7 +130,7 @@ async function access<T>(
   });
   if (mode === 'readonly') return done;
   try {
-    return await within(DISK_MS, done);
+    return await withTimeout(DISK_MS, done);
   } catch (failure) {
     try {
       // A hanging transaction would block all later ones.

@@ -1,4 +1,4 @@
-import { holdsWords } from './search';
+import { createSearchMatcher } from './search';
 
 test.each([
   ['عبدالرحمن', 'عبد الرحمن القدسي'],
@@ -10,6 +10,7 @@ test.each([
   ['لينا', '\u200fلي\u200dنا\u2069 حداد'],
   ['٣١', 'GT-0031'],
   ['', 'أي اسم'],
-])('"%s" finds %s', (search, name) => expect(holdsWords(search)(name)).toBe(true));
+])('"%s" finds %s', (search, name) => expect(createSearchMatcher(search)(name)).toBe(true));
 
-test('a word that the name lacks finds nothing', () => expect(holdsWords('لينا حداد')('لينا الحموي')).toBe(false));
+test('a word that the name lacks finds nothing', () =>
+  expect(createSearchMatcher('لينا حداد')('لينا الحموي')).toBe(false));

@@ -7,7 +7,7 @@ const ALIKE: Record<string, string> = { ى: 'ي', ی: 'ي', ې: 'ي', ک: 'ك', 
  * Normalizes a text for searching: without hamza, vowel signs, tatweel and the invisible marks of copied names, which
  * people don't type, and with the same digits and letters whatever the keyboard.
  */
-export const plain = (text: string) =>
+export const normalizeForSearch = (text: string) =>
   latinDigits(text)
     .normalize('NFKD')
     .replace(/[\p{M}\p{Cf}ـ]/gu, '')
@@ -15,10 +15,10 @@ export const plain = (text: string) =>
     .toLowerCase();
 
 /** Finds every word of a search in any place: the father's name stands between first and family name. */
-export function holdsWords(search: string) {
-  const words = plain(search).split(/\s+/);
+export function createSearchMatcher(search: string) {
+  const words = normalizeForSearch(search).split(/\s+/);
   return (text: string) => {
-    const plainText = plain(text);
+    const plainText = normalizeForSearch(text);
     // "عبد الرحمن" is written in one word as well.
     const joined = plainText.replace(/\s+ال/g, 'ال');
     return words.every((word) => plainText.includes(word) || joined.includes(word));

@@ -1,5 +1,5 @@
 import { compareNames } from '../../core/text/arabic';
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import type { Grade, TeachingAssignment } from './records';
 import { sectionLabel, shortSectionLabel } from './rules';
 
@@ -42,7 +42,7 @@ export function groupAssignments<T extends Owner>(
   search = '',
 ) {
   const partnerSide = side === 'subject' ? 'teacher' : 'subject';
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return owners
     .map((owner) => {
       const own = assignments.filter((assignment) => idOn(side, assignment) === owner.id);

@@ -1,4 +1,4 @@
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import type { GradeEntry, SentMark } from './records';
 import { readScore } from './rules';
 
@@ -47,7 +47,7 @@ export function rowsShown(
   filter: StatusFilter,
   focusedStudentId: string | null,
 ) {
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return rows.filter(({ student, state }) => {
     if (student.id === focusedStudentId) return true;
     const isNamed = isFound(`${student.fullName} ${student.academicNumber ?? ''}`);

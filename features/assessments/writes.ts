@@ -1,6 +1,6 @@
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged, showRemoved } from '../../core/cachedRecords';
-import { type RecordKind, unlessGone, useCreation } from '../../core/recordWrites';
+import { type RecordKind, ignoreNotFound, useCreation } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   approveGradeEdit,
@@ -33,7 +33,7 @@ export const useUpsertAssessmentType = () =>
   });
 
 export const useDeleteAssessmentType = () =>
-  useWrite(unlessGone(deleteAssessmentType), {
+  useWrite(ignoreNotFound(deleteAssessmentType), {
     refreshes: [m6Keys.types],
     shows: (cache, _, id) => showRemoved(cache, m6Keys.types, id),
   });
@@ -83,7 +83,7 @@ export const useSubmitGradesBulk = () =>
 
 /** `leave` closes the mark sheet: if it stayed open while it is dropped, it would ask for a sheet that is gone. */
 export const useDeleteAssessment = (leave: () => void) =>
-  useWrite(unlessGone(deleteAssessment), {
+  useWrite(ignoreNotFound(deleteAssessment), {
     refreshes: [cacheRoots.studentMarks, m6Keys.allAssessments, cacheRoots.teacherFigures],
     shows: (cache, _, id) => {
       leave();

@@ -1,4 +1,4 @@
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import type { DeviceUserMapping } from './records';
 
 /** In display order. */
@@ -18,6 +18,6 @@ export function matchesFilter({ subjectType, isActive }: DeviceUserMapping, key:
 
 /** The links that match the filter and whose name or number contains the search text. */
 export function findLinks(links: DeviceUserMapping[], key: LinkFilter, search: string): DeviceUserMapping[] {
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return links.filter((link) => matchesFilter(link, key) && isFound(`${link.displayName ?? ''} ${link.devicePin}`));
 }

@@ -2,7 +2,7 @@ import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClie
 
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
-import { unlessGone } from '../../core/recordWrites';
+import { ignoreNotFound } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   createBulkUserMap,
@@ -115,7 +115,7 @@ export const useUpdateUserMap = (deviceId: string) =>
 
 export const useRemoveUserMap = (deviceId: string) =>
   useWrite(
-    unlessGone((mapId) => removeUserMap(deviceId, mapId)),
+    ignoreNotFound((mapId) => removeUserMap(deviceId, mapId)),
     changesLinksOf(deviceId),
   );
 

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import type { PickedFile } from '../../core/files';
-import { unlessGone } from '../../core/recordWrites';
+import { ignoreNotFound } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { deleteDocument, fetchDocuments, fetchStudentDocuments, uploadDocument } from './documentApi';
 import type { NewDocument } from './records';
@@ -44,4 +44,4 @@ export const useUploadDocument = () =>
     },
   });
 
-export const useDeleteDocument = () => useWrite(unlessGone(deleteDocument), { refreshes, endsRefreshed: true });
+export const useDeleteDocument = () => useWrite(ignoreNotFound(deleteDocument), { refreshes, endsRefreshed: true });

@@ -1,11 +1,11 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
-import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { CashJournalNavigator } from '../finance/cashNavigator';
 import { MyStaffPayroll, Notifications } from '../sharedRoutes';
 import { tabsOf } from '../tabsOf';
 import { AccountantReportsScreen } from './AccountantReportsScreen';
 
-const Finance = whenNeeded(async () => (await import('../finance/navigator')).FinanceNavigator);
+const Finance = lazyComponent(async () => (await import('../finance/navigator')).FinanceNavigator);
 
 const AccountantTabsRoot = tabsOf({
   AccountantJournal: { label: 'الصندوق', icon: 'cash', component: CashJournalNavigator, holdsStack: true },

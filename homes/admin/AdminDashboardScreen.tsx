@@ -5,7 +5,7 @@ import { useHomeTime } from '../../core/useHomeTime';
 import { useAdminOverview, useAdminSectionsOverview } from '../../features/reports/queries';
 import type { FigurePeriod } from '../../features/reports/records';
 import { Loaded } from '../../ui/lists';
-import { roomOf, whenNeeded } from '../../ui/navigators';
+import { placeholderOfHeight, lazyComponent } from '../../ui/navigators';
 import { Screen } from '../../ui/student';
 import { AdminWelcome } from './AdminWelcome';
 import { schoolAverage } from './dashboard';
@@ -13,7 +13,10 @@ import { NewStudentTile } from './NewStudentTile';
 import { RunningClasses } from './RunningClasses';
 import { TodayFigures } from './TodayFigures';
 
-const SchoolFigures = whenNeeded(async () => (await import('./SchoolFigures')).SchoolFigures, roomOf(1000));
+const SchoolFigures = lazyComponent(
+  async () => (await import('./SchoolFigures')).SchoolFigures,
+  placeholderOfHeight(1000),
+);
 
 interface Props {
   variant?: 'admin' | 'secretary';

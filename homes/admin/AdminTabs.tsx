@@ -16,7 +16,7 @@ import {
   UserDetail,
   UserEdit,
 } from '../sharedRoutes';
-import { stackOf, type StackRoute, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, type StackRoute, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { PeopleScreen } from '../PeopleScreen';
 import { tabsOf } from '../tabsOf';
 import { AdminDashboardScreen } from './AdminDashboardScreen';
@@ -67,44 +67,52 @@ const StudyTabStack = stackOf({
     help: helpOf('فهرس ما يخصّ التدريس نفسه: بنية المعهد والتقييم والتقويم والدوام. اضغط أي بند لفتحه.'),
   },
   AcademicAdmin: {
-    component: whenNeeded(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
+    component: lazyComponent(async () => (await import('../../features/academic/navigator')).AcademicAdminNavigator),
     options: withoutHeader,
   },
   AssessmentsAdmin: {
-    component: whenNeeded(async () => (await import('../../features/assessments/navigator')).AssessmentsAdminNavigator),
+    component: lazyComponent(
+      async () => (await import('../../features/assessments/navigator')).AssessmentsAdminNavigator,
+    ),
     options: withoutHeader,
   },
   Calendar: {
-    component: whenNeeded(async () => (await import('./AdminCalendar')).AdminCalendar),
+    component: lazyComponent(async () => (await import('./AdminCalendar')).AdminCalendar),
     options: withoutHeader,
   },
   AttendanceAdmin: {
-    component: whenNeeded(async () => (await import('../../features/attendance/navigator')).AttendanceAdminNavigator),
+    component: lazyComponent(
+      async () => (await import('../../features/attendance/navigator')).AttendanceAdminNavigator,
+    ),
     title: 'الدوام اليومي',
     options: withoutHeader,
   },
   GateDevicesAdmin: {
-    component: whenNeeded(async () => (await import('../../features/gate/navigator')).GateDevicesAdminNavigator),
+    component: lazyComponent(async () => (await import('../../features/gate/navigator')).GateDevicesAdminNavigator),
     title: 'أجهزة البوابة',
     options: withoutHeader,
   },
   TimetablingAdmin: {
-    component: whenNeeded(async () => (await import('../../features/timetabling/navigator')).TimetablingAdminNavigator),
+    component: lazyComponent(
+      async () => (await import('../../features/timetabling/navigator')).TimetablingAdminNavigator,
+    ),
     options: withoutHeader,
   },
 });
 
-const Finance = whenNeeded(async () => (await import('../finance/navigator')).FinanceNavigator);
+const Finance = lazyComponent(async () => (await import('../finance/navigator')).FinanceNavigator);
 
 const OfficeTabStack = stackOf({
   OfficeIndex: { component: AdminOfficeIndexScreen, title: 'المكتب' },
   Finance: { component: withFinanceGate(Finance), options: withoutHeader },
   Reports: {
-    component: whenNeeded(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
+    component: lazyComponent(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
     options: withoutHeader,
   },
   AuditLog: {
-    component: whenNeeded(async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen),
+    component: lazyComponent(
+      async () => (await import('../../features/accounts/screens/AuditLogScreen')).AuditLogScreen,
+    ),
     title: strings.auditLog.title,
     help: helpOf(
       'حقول الوحدة والإجراء والتاريخ تصفّي السجل، وهو للقراءة فقط.',

@@ -1,11 +1,11 @@
 import { RoleAccountScreen } from '../../features/accounts/screens/RoleAccountScreen';
 import { usePapersActionableCount } from '../../features/papers/queries';
 import { PapersQueueScreen } from '../../features/papers/screens/PapersQueueScreen';
-import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { Notifications } from '../sharedRoutes';
 import { tabsOf } from '../tabsOf';
 
-const Documents = whenNeeded(
+const Documents = lazyComponent(
   async () => (await import('../../features/papers/screens/DocumentsScreen')).DocumentsScreen,
 );
 

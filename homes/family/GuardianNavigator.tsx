@@ -2,7 +2,7 @@ import { openRoute, useAppNavigation } from '../../core/navigation';
 import { IconButton } from '../../ui';
 import { helpOf } from '../../ui/chrome';
 import { AccountProfile, GateScanHistory, Notifications } from '../sharedRoutes';
-import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { ChildrenListScreen } from './ChildrenListScreen';
 import { StudentTabs } from './StudentTabs';
 import { TimetableScreen } from './TimetableScreen';
@@ -36,7 +36,7 @@ export const GuardianNavigator = stackOf({
   AccountProfile,
   Notifications: { ...Notifications, options: { headerRight: PreferencesAction } },
   NotificationPreferences: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () =>
         (await import('../../features/notifications/screens/NotificationPreferencesScreen'))
           .NotificationPreferencesScreen,

@@ -2,18 +2,18 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 
 import { StudentScopeProvider } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
-import { whenNeeded } from '../../ui/navigators';
+import { lazyComponent } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { GradesScreen } from './grades/GradesScreen';
 import { HomeScreen } from './today/HomeScreen';
 
-const Attendance = whenNeeded(async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen);
-const Documents = whenNeeded(
+const Attendance = lazyComponent(async () => (await import('./attendance/AttendanceScreen')).AttendanceScreen);
+const Documents = lazyComponent(
   async () => (await import('../../features/papers/screens/MyDocumentsScreen')).MyDocumentsScreen,
 );
-const Fees = whenNeeded(async () => (await import('../../features/fees/ChildFinanceScreen')).ChildFinanceScreen);
+const Fees = lazyComponent(async () => (await import('../../features/fees/ChildFinanceScreen')).ChildFinanceScreen);
 
-const Calendar = whenNeeded(async () => (await import('./StudentCalendar')).StudentCalendar);
+const Calendar = lazyComponent(async () => (await import('./StudentCalendar')).StudentCalendar);
 
 const RecordScreen = () => (
   <SwitchBoard

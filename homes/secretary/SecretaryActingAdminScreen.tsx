@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppNavigation } from '../../core/navigation';
 import { strings } from '../../core/text/strings';
 import { ActingBanner } from '../../ui';
-import { whenNeeded } from '../../ui/navigators';
+import { lazyComponent } from '../../ui/navigators';
 import { RemainingInsets } from '../../ui/overlays';
 
-const AdminTabs = whenNeeded(async () => (await import('../admin/AdminTabs')).AdminTabs);
+const AdminTabs = lazyComponent(async () => (await import('../admin/AdminTabs')).AdminTabs);
 
 /** The administrator's tabs while this screen is open. Permissions still treat the person as a secretary. */
 export function SecretaryActingAdminScreen() {

@@ -23,7 +23,7 @@ import {
   UserEdit,
   UsersList,
 } from '../sharedRoutes';
-import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { SecretaryActingAdminScreen } from './SecretaryActingAdminScreen';
 import { SecretaryDashboardScreen } from './SecretaryDashboardScreen';
@@ -46,7 +46,7 @@ export const SecretaryNavigator = stackOf({
     options: { headerRight: () => <LogoutAction /> },
   },
   SecretaryTeacherPicker: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () =>
         (await import('../../features/accounts/screens/SecretaryTeacherPickerScreen')).SecretaryTeacherPickerScreen,
     ),
@@ -54,7 +54,7 @@ export const SecretaryNavigator = stackOf({
     help: helpOf('اختر المعلم الذي تريد العمل نيابةً عنه.'),
   },
   SecretaryActingHub: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () => (await import('../../features/accounts/screens/SecretaryActingHubScreen')).SecretaryActingHubScreen,
     ),
     options: ({ route }) => ({
@@ -63,13 +63,13 @@ export const SecretaryNavigator = stackOf({
     }),
   },
   MarkAttendance: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () => (await import('../../features/attendance/screens/MarkAttendanceScreen')).MarkAttendanceScreen,
     ),
     options: withoutHeader,
   },
   DailyAttendanceRoster: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () =>
         (await import('../../features/attendance/screens/DailyAttendanceRosterScreen')).DailyAttendanceRosterScreen,
     ),

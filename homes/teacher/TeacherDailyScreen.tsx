@@ -9,7 +9,7 @@ import type { BookIntent } from '../../features/assessments/book';
 import { useAtRiskStudents, useSectionGradeTrends, useTeacherOverview } from '../../features/reports/queries';
 import { helpOf } from '../../ui/chrome';
 import { Loaded } from '../../ui/lists';
-import { roomOf, whenNeeded } from '../../ui/navigators';
+import { placeholderOfHeight, lazyComponent } from '../../ui/navigators';
 import { Screen } from '../../ui/student';
 import { HomeHero } from '../HomeHero';
 import type { TeacherClass } from './day';
@@ -20,7 +20,10 @@ import { TeacherFigures } from './TeacherFigures';
 import { TodoAssessments } from './TodoAssessments';
 import { UpcomingEvents } from './UpcomingEvents';
 
-const SectionFigures = whenNeeded(async () => (await import('./SectionFigures')).SectionFigures, roomOf(600));
+const SectionFigures = lazyComponent(
+  async () => (await import('./SectionFigures')).SectionFigures,
+  placeholderOfHeight(600),
+);
 
 const help = helpOf(
   'تبدأ الشاشة بالحصة الجارية، ثم خطّ اليوم: ما انتهى وما يجري وما بقي، ثم أرقام شعبك والطلاب الذين يحتاجون متابعة.',

@@ -1,6 +1,6 @@
 import { helpOf } from '../../ui/chrome';
 import { AccountProfile, BehavioralNoteForm, BehavioralNotes, MyAssessments, Notifications } from '../sharedRoutes';
-import { stackOf, whenNeeded, withoutHeader } from '../../ui/navigators';
+import { stackOf, lazyComponent, withoutHeader } from '../../ui/navigators';
 import { tabsOf } from '../tabsOf';
 import { TeacherDailyScreen } from './TeacherDailyScreen';
 import { TeacherMeScreen } from './TeacherMeScreen';
@@ -14,28 +14,30 @@ const TeacherTabs = tabsOf({
 export const TeacherNavigator = stackOf({
   TeacherTabs: { component: TeacherTabs, options: withoutHeader },
   Timetable: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () => (await import('../../features/academic/screens/TimetableScreen')).TimetableScreen,
     ),
     title: 'الجدول',
     help: helpOf('جدولك الأسبوعي: كل يوم بحصصه وموادها وشعبها.'),
   },
   MyPayroll: {
-    component: whenNeeded(async () => (await import('../../features/payroll/screens/MyPayrollScreen')).MyPayrollScreen),
+    component: lazyComponent(
+      async () => (await import('../../features/payroll/screens/MyPayrollScreen')).MyPayrollScreen,
+    ),
     options: withoutHeader,
   },
   MyWorkLog: {
-    component: whenNeeded(
+    component: lazyComponent(
       async () => (await import('../../features/attendance/screens/MyWorkLogScreen')).MyWorkLogScreen,
     ),
     options: withoutHeader,
   },
   Calendar: {
-    component: whenNeeded(async () => (await import('./TeacherCalendar')).TeacherCalendar),
+    component: lazyComponent(async () => (await import('./TeacherCalendar')).TeacherCalendar),
     options: withoutHeader,
   },
   Reports: {
-    component: whenNeeded(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
+    component: lazyComponent(async () => (await import('../../features/reports/navigator')).ReportsNavigator),
     options: withoutHeader,
   },
   MyAssessments,

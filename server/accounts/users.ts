@@ -11,7 +11,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf, studentOf } from '../students/families';
-import { holdsWords, plain } from '../../core/text/search';
+import { createSearchMatcher, normalizeForSearch } from '../../core/text/search';
 import { answerOnce } from '../withoutRepeats';
 import {
   addAccount,
@@ -31,7 +31,7 @@ const listQuery = pageQuery.extend({
     .string()
     .trim()
     // Phones are kept with their country's code, in place of the zero that people dial at home.
-    .transform((text) => plain(text).replace(/^0+(?=\d)/, ''))
+    .transform((text) => normalizeForSearch(text).replace(/^0+(?=\d)/, ''))
     .default(''),
   role: z.enum(everyone).optional(),
   scope: z.enum(['current', 'archived', 'all']).default('all'),
@@ -65,7 +65,7 @@ export function userRoutes(api: Api): void {
 
   api.get('/users', { for: office, query: listQuery }, ({ institute }, { query }) => {
     const { search, role, scope } = query;
-    const isFound = holdsWords(search);
+    const isFound = createSearchMatcher(search);
     const wanted = institute.accounts
       .all()
       .filter((account) => !role || account.role === role)

@@ -4,14 +4,14 @@ import type { AuditLogEntry } from '../../features/accounts/records';
 import type { Api } from '../api';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { Refusal } from '../refusal';
-import { plain } from '../../core/text/search';
+import { normalizeForSearch } from '../../core/text/search';
 
 const words = z.string().trim().default('');
 
 const listQuery = pageQuery.extend({
   userId: z.string().optional(),
-  module: words.transform(plain),
-  action: words.transform(plain),
+  module: words.transform(normalizeForSearch),
+  action: words.transform(normalizeForSearch),
   from: words,
   to: words,
 });
@@ -31,8 +31,8 @@ export function auditLogRoutes(api: Api): void {
       const date = ymdOf(new Date(entry.createdAt));
       return (
         (!query.userId || entry.userId === query.userId) &&
-        plain(entry.module).includes(query.module) &&
-        plain(entry.action).includes(query.action) &&
+        normalizeForSearch(entry.module).includes(query.module) &&
+        normalizeForSearch(entry.action).includes(query.action) &&
         (!query.from || date >= query.from) &&
         (!query.to || date <= query.to)
       );

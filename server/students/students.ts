@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { compareNames } from '../../core/text/arabic';
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import type { AdminStudentRow, Student, StudentRow } from '../../features/students/records';
 import { fullNameOf } from '../../features/students/rules';
 import { activeYearOf } from '../academic/years';
@@ -154,7 +154,7 @@ function erase(caller: Caller, id: string): Removed {
 
 /** Tells which students a search is for. */
 export function isSearched(search: string) {
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return ({ fullName, academicNumber }: { fullName: string; academicNumber: string }) =>
     isFound(`${fullName} ${academicNumber}`);
 }

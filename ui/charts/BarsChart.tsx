@@ -6,7 +6,7 @@ import { G, Rect, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { AxisWords } from './AxisWords';
 import { NO_VALUE, pairedBars, stackedBars, TRACK_TOP, valueText, type BarItem } from './bars';
-import { Figure, listed, said } from './Figure';
+import { Figure, joinSpoken, spokenNumber } from './Figure';
 import { useGrow } from './useGrow';
 
 interface Props {
@@ -30,7 +30,7 @@ export function BarsChart({ data, width = 320, height = 150, max = 100, grouped 
 
   return (
     <Figure
-      says={listed(data.map((item) => `${item.label} ${grouped ? pairText(item) : valueText(item)}`))}
+      says={joinSpoken(data.map((item) => `${item.label} ${grouped ? pairText(item) : valueText(item)}`))}
       style={style}
     >
       <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
@@ -58,7 +58,8 @@ export function BarsChart({ data, width = 320, height = 150, max = 100, grouped 
   );
 }
 
-const pairText = ({ a, b }: BarItem) => [a, b].map((value) => (value == null ? NO_VALUE : said(value))).join(' / ');
+const pairText = ({ a, b }: BarItem) =>
+  [a, b].map((value) => (value == null ? NO_VALUE : spokenNumber(value))).join(' / ');
 
 function Appearing({ shown, children }: { shown: string; children: ReactNode }) {
   return <G opacity={useGrow(shown)}>{children}</G>;

@@ -1,7 +1,7 @@
 import { ChalkCanvas, ChalkStroke } from '../chalk';
 import { Circle, Path } from '../svg';
 import { dots } from './curve';
-import { Figure, listed, said } from './Figure';
+import { Figure, joinSpoken, spokenNumber } from './Figure';
 import { trendLine, trendPoints } from './strokes';
 
 interface Props {
@@ -18,7 +18,7 @@ export function ChalkTrend({ values, color, width = 120, height = 46 }: Props) {
   const latest = points.at(-1)!;
 
   return (
-    <Figure says={listed(values.map(said))} style={{ width, height }}>
+    <Figure says={joinSpoken(values.map(spokenNumber))} style={{ width, height }}>
       <ChalkCanvas w={width} h={height}>
         <ChalkStroke d={trendLine(points)} color={color} opacity={0.9} width={2.2} />
         <Path d={dots(points, 2.4)} fill="none" stroke={color} strokeWidth={1.4} />

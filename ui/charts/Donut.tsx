@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { theme } from '../../core/theme/engine';
 import { circleIn, donutArcs, type DonutSegment } from './arcs';
 import { Dial, DialArc } from './Dial';
-import { listed, said } from './Figure';
+import { joinSpoken, spokenNumber } from './Figure';
 import { useGrow } from './useGrow';
 
 interface RingShape {
@@ -24,7 +24,7 @@ export function Donut({ segs, size = 140, stroke = 16, children }: Props) {
       size={size}
       stroke={stroke}
       track={theme().line}
-      says={listed(segs.filter(({ color }) => color !== 'transparent').map(({ v }) => said(v)))}
+      says={joinSpoken(segs.filter(({ color }) => color !== 'transparent').map(({ v }) => spokenNumber(v)))}
       arcs={<SweepingArcs segs={segs} size={size} stroke={stroke} />}
     >
       {children}

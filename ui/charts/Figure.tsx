@@ -17,10 +17,10 @@ export function Figure({ says, ...view }: Props) {
 }
 
 /** Joins the parts of a text alternative with Arabic commas. */
-export const listed = (parts: string[]) => parts.join('، ');
+export const joinSpoken = (parts: string[]) => parts.join('، ');
 
 /** Rounded to one decimal, because a screen reader would read out every decimal of an average. */
-export const said = (value: number) => `${Math.round(value * 10) / 10}`;
+export const spokenNumber = (value: number) => `${Math.round(value * 10) / 10}`;
 
 interface Line {
   /** Whose values they are. */
@@ -29,12 +29,14 @@ interface Line {
 }
 
 /** Each label with its values. Labels without any are left out. */
-export const saidByLabel = (labels: readonly string[], lines: readonly Line[]) =>
-  listed(
+export const spokenSeries = (labels: readonly string[], lines: readonly Line[]) =>
+  joinSpoken(
     labels.flatMap((label, index) => {
       const values = lines.flatMap((line) => {
         const value = line.values[index];
-        return value != null && Number.isFinite(value) ? [[line.label, said(value)].filter(Boolean).join(' ')] : [];
+        return value != null && Number.isFinite(value)
+          ? [[line.label, spokenNumber(value)].filter(Boolean).join(' ')]
+          : [];
       });
       return values.length ? [`${label} ${values.join(' / ')}`] : [];
     }),

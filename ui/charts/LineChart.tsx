@@ -6,7 +6,7 @@ import { Line, Path, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { AxisWords } from './AxisWords';
 import { areaUnder, dots, lineScale, MARGIN, pointsOf, smooth } from './curve';
-import { Figure, saidByLabel } from './Figure';
+import { Figure, spokenSeries } from './Figure';
 
 interface LineSeries {
   /** Read out before its values. */
@@ -36,7 +36,7 @@ export function LineChart({ series, labels, width = 320, height = 150, max = 100
   const shown = series.filter(({ hidden }) => !hidden);
 
   return (
-    <Figure says={saidByLabel(labels, shown)} style={style}>
+    <Figure says={spokenSeries(labels, shown)} style={style}>
       <Svg width="100%" height={height} viewBox={`0 0 ${width} ${height}`}>
         {scale.grid.map((value) => {
           const y = scale.y(value);

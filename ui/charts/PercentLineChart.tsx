@@ -7,7 +7,7 @@ import { useLayoutSize } from '../chalk';
 import { Line, Path, Svg } from '../svg';
 import { AxisText } from './AxisText';
 import { dots } from './curve';
-import { Figure, saidByLabel } from './Figure';
+import { Figure, spokenSeries } from './Figure';
 import { typography } from './palette';
 import { PERCENTS, type Plot, plotOf, runsOf, shownLabels, strokeOf } from './percentLines';
 import { useGrow } from './useGrow';
@@ -33,7 +33,7 @@ const LABEL_WIDTH = 60;
 /** Percentages over time, the earliest at the right. */
 export function PercentLineChart({ xLabels, series, height = 220 }: Props) {
   const [size, measured] = useLayoutSize();
-  const says = saidByLabel(
+  const says = spokenSeries(
     xLabels,
     series.map(({ label, data }) => ({ label, values: data })),
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { searchKeys } from '../../core/platform/arrowKeys';
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
@@ -116,7 +116,7 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
 }
 
 function matching(options: readonly SelectOption[], search: string) {
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return options.filter(({ label }) => isFound(label));
 }
 

@@ -6,7 +6,7 @@ import { useTypedText } from '../../core/theme/unsavedForms';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { useErrorId } from './FieldFrame';
-import { tellOfFocus } from './focusedInput';
+import { notifyInputFocus } from './focusedInput';
 import { platformInputStyle, platformSubmit } from './platformInputStyle';
 import { readTyped } from './readTyped';
 import { platformSelects, selectText } from './selectText';
@@ -42,7 +42,7 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
         setFocused(true);
         onFocus?.(event);
         if (selectTextOnFocus) selectText(event);
-        tellOfFocus();
+        notifyInputFocus();
       }}
       onBlur={(event) => {
         setFocused(false);

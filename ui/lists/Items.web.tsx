@@ -2,7 +2,7 @@ import { memo, startTransition, useEffect, useImperativeHandle, useRef, useState
 import { flushSync } from 'react-dom';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { useStateWithin } from '../../core/useStateWithin';
+import { useKeyedState } from '../../core/useKeyedState';
 import { useStableCallback } from '../../core/useStableCallback';
 import { useKeyboardFocusScroll } from '../inputs';
 import type { ItemsProps } from './Items';
@@ -30,7 +30,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
   const rows = useRef<any>(null);
   const end = useRef<any>(null);
 
-  const [drawn, setDrawn] = useStateWithin(`${props.page}`, pageful);
+  const [drawn, setDrawn] = useKeyedState(`${props.page}`, pageful);
   const [isAway, setAway] = useState(false);
   const [former, setFormer] = useState(data);
   const goesOn = former.every((item, index) => data[index] && keyOf(item) === keyOf(data[index]));

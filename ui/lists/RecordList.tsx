@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
@@ -32,7 +32,7 @@ export function RecordList<Item extends { id: string }>(props: Props<Item>) {
   const { query, renderTitle, renderSubtitle, searchText, searchPlaceholder = 'بحث…' } = props;
   const { data: items = [] } = query;
   const [search, setSearch] = useState('');
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const found = searchText ? items.filter((item) => isFound(searchText(item))) : items;
 
   const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);

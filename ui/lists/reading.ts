@@ -8,7 +8,7 @@ export interface Reading<Data> {
 type DataOf<Readings> = { [Name in keyof Readings]: Readings[Name] extends Reading<infer Data> ? Data : never };
 
 /** For figures that must not be mistaken for current ones: when a refetch fails, the old data is hidden. */
-export const withoutOld = <Data>({ data, error, refetch }: Reading<Data>): Reading<Data> => ({
+export const withoutStaleData = <Data>({ data, error, refetch }: Reading<Data>): Reading<Data> => ({
   data: error ? undefined : data,
   error,
   refetch,

@@ -8,7 +8,7 @@ type Remove = () => Promise<unknown>;
 export function confirmDeletion(title: string, message: string, remove: Remove, failureTitle?: string): void {
   showAppAlert(title, message, [
     { text: strings.common.cancel, style: 'cancel' },
-    { text: strings.common.delete, style: 'destructive', onPress: () => void deleteOrSayWhyNot(remove, failureTitle) },
+    { text: strings.common.delete, style: 'destructive', onPress: () => void deleteOrShowError(remove, failureTitle) },
   ]);
 }
 
@@ -17,5 +17,5 @@ export const confirmFinal = (title: string, message: string, remove: Remove) =>
   confirmDeletion(title, `${message} لا يمكن التراجع.`, remove);
 
 /** Success needs no message: the eraser's animation shows it. */
-export const deleteOrSayWhyNot = (remove: Remove, failureTitle = 'تعذّر الحذف') =>
+export const deleteOrShowError = (remove: Remove, failureTitle = 'تعذّر الحذف') =>
   remove().catch((failure: unknown) => showAppAlert(failureTitle, getErrorMessage(failure)));

@@ -1,7 +1,7 @@
 export { confirmLogout, showAppAlert } from './alert';
 export { AppAlertHost } from './AppAlertHost';
 export { BottomSheet } from './BottomSheet';
-export { confirmDeletion, confirmFinal, deleteOrSayWhyNot } from './confirmDeletion';
+export { confirmDeletion, confirmFinal, deleteOrShowError } from './confirmDeletion';
 export { EraserHost } from './EraserHost';
 export { RemainingInsets, useWindowInsets } from './insets';
 export { OverlayWindow } from './OverlayWindow';

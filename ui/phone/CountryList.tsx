@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { COUNTRIES, type Country } from '../../core/phone';
-import { holdsWords } from '../../core/text/search';
+import { createSearchMatcher } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { centeredColumn, colors, radius, spacing, typography } from '../../core/theme/tokens';
 import { ltr, Press } from '../board';
@@ -71,7 +71,7 @@ export function CountryList({ visible, onPick, onClose, testID }: Props) {
 
 /** The countries whose name, dial code or two letters hold the text. */
 function matching(search: string) {
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   return COUNTRIES.filter(({ nameAr, dialCode, iso2 }) => isFound(`${nameAr} ${dialCode} ${iso2}`));
 }
 

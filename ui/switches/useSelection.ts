@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useStateWithin } from '../../core/useStateWithin';
+import { useKeyedState } from '../../core/useKeyedState';
 
 /**
  * Multiple selection in a list. A new `view` (another page or filter) clears the selection but stays in selection mode,
@@ -9,7 +9,7 @@ import { useStateWithin } from '../../core/useStateWithin';
  */
 export function useSelection(view: string, selectable: string[]) {
   const [isSelecting, setSelecting] = useState(false);
-  const [picked, setPicked] = useStateWithin<string[]>(view, []);
+  const [picked, setPicked] = useKeyedState<string[]>(view, []);
   const isInView = (id: string) => selectable.includes(id);
   // The same array where possible, because a new one re-renders the rows.
   const ids = picked.every(isInView) ? picked : picked.filter(isInView);

@@ -8,7 +8,7 @@ import { ChalkSwitch, DButton, EmptyNote, FilterTray, Screen, showAppAlert, Text
 import { allOf, Loaded } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
-import { deleteOrSayWhyNot } from '../../../ui/overlays/confirmDeletion';
+import { deleteOrShowError } from '../../../ui/overlays/confirmDeletion';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
 import { useGrades, useSubjects, useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';
@@ -37,7 +37,7 @@ export function SubjectsTeachersScreen({
   const askWhatToDo = (item: TeachingAssignment) =>
     showAppAlert(assignmentTitle(item), assignedSection(item), [
       { text: 'تعديل الإسناد', onPress: () => navigation.navigate('EditTeachingAssignment', { item }) },
-      { text: 'حذف الإسناد', style: 'destructive', onPress: () => void deleteOrSayWhyNot(() => remove(item.id)) },
+      { text: 'حذف الإسناد', style: 'destructive', onPress: () => void deleteOrShowError(() => remove(item.id)) },
       { text: strings.common.cancel, style: 'cancel' },
     ]);
 

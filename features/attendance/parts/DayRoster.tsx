@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatTime12, type YmdDate } from '../../../core/dates';
 import { ltr } from '../../../core/text/arabic';
-import { useStateWithin } from '../../../core/useStateWithin';
+import { useKeyedState } from '../../../core/useKeyedState';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { Button, font, Notice, SectionCard, Text, theme } from '../../../ui';
 import { useConfirmDailyAttendance, useDailyAttendanceRoster } from '../queries';
@@ -28,7 +28,7 @@ export function DayRoster({ section, date, picker }: Props) {
   const rows = query.data ?? [];
   const roster = useRoster(owner, rows, (records) => confirm.mutateAsync({ sectionId, date, records }));
   const { edits, sent } = roster;
-  const [refusal, setRefusal] = useStateWithin<{ studentId: string; text: string } | null>(owner, null);
+  const [refusal, setRefusal] = useKeyedState<{ studentId: string; text: string } | null>(owner, null);
 
   const changeStatus = useStableCallback((row: DailyRosterRow, status: AttendanceStatus) => {
     if (status === 'ABSENT' && row.dayState === 'NOT_STARTED') {

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
-import { useStateWithin } from '../../../core/useStateWithin';
+import { useKeyedState } from '../../../core/useKeyedState';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { Button, EmptyNote, FailureLine, Text, theme } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -30,7 +30,7 @@ export function useRoster<Row extends RowOfStudent>(
     write([...edits].map(([studentId, edit]) => ({ studentId, ...edit, note: edit.note?.trim() || undefined }))),
   );
   // The row is kept after closing, because the dialog shows it until it has faded out.
-  const [excuse, setExcuse] = useStateWithin<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
+  const [excuse, setExcuse] = useKeyedState<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
   const editExcuse = useStableCallback((row: Row) => setExcuse({ row, isOpen: true }));
 
   const give = ({ studentId }: Row, status: AttendanceStatus, excuseReason?: string) => {

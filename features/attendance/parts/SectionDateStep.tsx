@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { dateOf, formatTimeRange, type YmdDate } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
-import { useStateWithin } from '../../../core/useStateWithin';
+import { useKeyedState } from '../../../core/useKeyedState';
 import { dayName, type DayOfWeek } from '../../../core/weekdays';
 import { Button, Screen, SectionCard, Text, theme } from '../../../ui';
 import { SelectField } from '../../../ui/formkit';
@@ -22,7 +22,7 @@ export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLes
   const assigned = useTeachersSections();
   const [sectionId, setSectionId] = useState<string>();
   const { today, date, setDate } = useSelectedDate();
-  const [lesson, setLesson] = useStateWithin<ClassScheduleEntry | undefined>(date, undefined);
+  const [lesson, setLesson] = useKeyedState<ClassScheduleEntry | undefined>(date, undefined);
   const section = assigned.sections.find(({ id }) => id === sectionId);
 
   const proceed = () => {

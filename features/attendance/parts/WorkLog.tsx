@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 
 import { InfoRow, SectionCard, SectionLabel, Text, theme } from '../../../ui';
-import { LongList, type Reading, withoutOld } from '../../../ui/lists';
+import { LongList, type Reading, withoutStaleData } from '../../../ui/lists';
 import type { StaffAttendanceDay, StaffAttendanceSummary, StaffWorkLog } from '../records';
 import { PeriodTiles } from './Period';
 import { StaffDayRow } from './StaffDayRow';
@@ -19,7 +19,7 @@ interface Props {
 
 /** A teacher's days in a period, below their totals. */
 export function WorkLog({ header, summaryTitle, labels, showsPending, emptyText, hint, onEdit, ...props }: Props) {
-  const query = withoutOld(props.query);
+  const query = withoutStaleData(props.query);
   const summary = query.data?.summary;
   return (
     <LongList

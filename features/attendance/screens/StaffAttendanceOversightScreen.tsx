@@ -3,11 +3,11 @@ import { memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '../../../core/text/arabic';
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { Chip, EmptyState, KitBadge, ListRow, SectionLabel, Text, TextField, theme, toneForScore } from '../../../ui';
-import { allOf, LongList, withoutOld } from '../../../ui/lists';
+import { allOf, LongList, withoutStaleData } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
 import { DeriveButton } from '../parts/DeriveButton';
 import { PeriodFields, PeriodTiles, rateText, usePeriod } from '../parts/Period';
@@ -27,14 +27,14 @@ export function StaffAttendanceOversightScreen({
   const [editedOnly, setEditedOnly] = useState(false);
   const teachers = useTeachers();
   const log = useStaffAttendanceList({ ...period, conflictsOnly: editedOnly });
-  const query = withoutOld({
+  const query = withoutStaleData({
     ...allOf({ log, teachers }),
     refetch: teachers.error ? teachers.refetch : log.refetch,
   });
   const { log: days, teachers: staff } = query.data ?? {};
 
   const rollups = useMemo(() => (days && staff ? rollupByTeacher(staff, days.data) : []), [days, staff]);
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const shown = rollups.filter(({ fullName, conflicts }) => isFound(fullName) && (!editedOnly || conflicts > 0));
   const summary = days?.summary;
   const open = useStableCallback(({ teacherId, fullName }: TeacherRollup) =>

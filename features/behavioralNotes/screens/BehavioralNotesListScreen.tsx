@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatDateLevant } from '../../../core/dates';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { centeredColumn, Chip, ChipScroller, DButton, EmptyNote, FilterTray, showAppAlert } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { confirmDeletion } from '../../../ui/overlays';
@@ -27,7 +27,7 @@ export function BehavioralNotesListScreen() {
   const query = useBehavioralNotes({ studentId, sectionId, category, limit: MAX_NOTES });
   const offerActions = useNoteActions();
 
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const found = (query.data ?? []).filter(({ student, note }) => isFound(`${student.fullName} ${note}`));
   const emptyText = studentId
     ? 'لا توجد ملاحظات سلوكية لهذا الطالب بعد.'

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { useToday } from '../../../core/useToday';
 import type { CalendarEvent, CalendarEventType } from '../records';
 import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
@@ -25,7 +25,7 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
   const wanted = (search ?? '').trim();
   const scoped = useMemo(() => inScope(events ?? [], sectionScopeId), [events, sectionScopeId]);
   const filtered = useMemo(() => {
-    const isFound = holdsWords(wanted);
+    const isFound = createSearchMatcher(wanted);
     return scoped.filter(
       (event) => (!type || event.type === type) && isFound(`${event.title} ${event.description ?? ''}`),
     );

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useAskedRead } from '../../../core/useAskedRead';
+import { useManualRefetch } from '../../../core/useManualRefetch';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { useToday } from '../../../core/useToday';
 import { Button, Screen, spacing, Text, theme } from '../../../ui';
@@ -30,7 +30,7 @@ const itemsOf = (groups: MonthGroup[]): Item[] =>
 
 /** All events of the institute, grouped by month. */
 export function CalendarManageScreen({ navigation }: Props) {
-  const query = useAskedRead(useCalendarEvents());
+  const query = useManualRefetch(useCalendarEvents());
   const { data: events } = query;
   const today = useToday();
   const items = useMemo(() => itemsOf(groupByMonth(events ?? [], today)), [events, today]);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
-import { useAskedRead } from '../../../core/useAskedRead';
+import { useManualRefetch } from '../../../core/useManualRefetch';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { DButton, FloatingAction, Screen } from '../../../ui';
 import { Loading, StateView } from '../../../ui/student';
@@ -22,7 +22,7 @@ const texts = m11Strings.calendar;
 
 /** The school's events as an agenda or a month grid. */
 export function CalendarScreen({ navigation }: Props) {
-  const events = useAskedRead(useCalendarEvents());
+  const events = useManualRefetch(useCalendarEvents());
   const view = useCalendarView(events.data);
   const manages = canManageCalendar(useAuth().user?.role);
   const open = useStableCallback((event: CalendarEvent) => navigation.navigate('CalendarEventDetail', { event }));

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { useStateWithin } from '../../../core/useStateWithin';
+import { useKeyedState } from '../../../core/useKeyedState';
 import { EmptyState, Screen, Text, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
@@ -22,7 +22,7 @@ const PAGE_SIZE = 20;
 /** The log of all payments. Reversed ones stay in it, struck through. */
 export function PaymentsScreen({ navigation }: NativeStackScreenProps<FeeRoutes, 'Payments'>) {
   const [filter, setFilter] = useState<PaymentStatus | 'ALL'>('ALL');
-  const [page, setPage] = useStateWithin(filter, 1);
+  const [page, setPage] = useKeyedState(filter, 1);
   const payments = usePayments({ status: filter === 'ALL' ? undefined : filter, page, limit: PAGE_SIZE });
   const { data = [], total = 0 } = payments.data ?? {};
   const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../core/money';
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { readable, theme } from '../../../core/theme/engine';
 import { Text, TextField, TextLink, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -21,7 +21,7 @@ interface PickProps {
 export function TeacherPick({ teachers, picked, onPick }: PickProps) {
   const [search, setSearch] = useState('');
   const { ink, ink2, glassLine } = theme();
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const found = teachers.filter(({ fullName }) => isFound(fullName)).slice(0, MOST_CHIPS);
   return (
     <>

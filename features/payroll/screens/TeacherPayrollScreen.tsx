@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoneyCompact } from '../../../core/money';
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { Card, EmptyNote, Notice, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -22,7 +22,7 @@ export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<Payr
   const [search, setSearch] = useState('');
   const overview = usePayrollOverview(month);
   const { teachers = [], totals } = overview.data ?? {};
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const found = teachers.filter(({ fullName }) => isFound(fullName));
   const open = useStableCallback(({ teacherId, fullName }: TeacherPayrollLine) =>
     navigation.navigate('TeacherPayrollDetail', { teacherId, fullName, month }),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { holdsWords } from '../../../core/text/search';
+import { createSearchMatcher } from '../../../core/text/search';
 import { Chip, Icon, type IconName, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { ChalkRule } from '../../../ui/chalk';
@@ -35,7 +35,7 @@ export function ScopeChoices({ options, value, onChange, allowWide, gradeId, onG
   const { ink, ink2, line } = theme();
   const grades = gradesOf(options);
   const grade = grades.find(({ id }) => id === gradeId);
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const sections = options.filter((option) => (!grade || option.gradeId === grade.id) && isFound(optionLabel(option)));
   const isChosen = (scope: ReportScope) => idOf(scope) === idOf(value);
   const row = (scope: ReportScope, label: string, note?: string) => (

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useAskedRead } from '../../../core/useAskedRead';
+import { useManualRefetch } from '../../../core/useManualRefetch';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loading, Screen, StateView } from '../../../ui/student';
 import { BehavioralNotesSection } from '../../behavioralNotes/BehavioralNotesSection';
@@ -20,7 +20,7 @@ import type { StudentRoutes } from '../routes';
 /** A student's file. Other features add their part to it as a component, such as `StudentFeesLink`. */
 export function AdminStudentDetailScreen() {
   const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
-  const { data: student, error, refetch } = useAskedRead(useStudentProfile(studentId));
+  const { data: student, error, refetch } = useManualRefetch(useStudentProfile(studentId));
   const [refresh, refreshing] = useOneAtATime(refetch);
   useScreenTitle(student?.fullName ?? fullName);
 

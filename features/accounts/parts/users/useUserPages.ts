@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import type { Role } from '../../../../core/session/records';
 import { useSearchTerm } from '../../../../core/useSearchTerm';
-import { useStateWithin } from '../../../../core/useStateWithin';
+import { useKeyedState } from '../../../../core/useKeyedState';
 import { usePager } from '../../../../ui/lists';
 import { useUsers } from '../../queries';
 import type { UserFilter } from './UserFilters';
@@ -15,7 +15,7 @@ export function useUserPages(initialRole: Role | null) {
   const [filter, setFilter] = useState<UserFilter>({ role: initialRole, scope: 'current' });
   const term = useSearchTerm(search);
   const filterKey = JSON.stringify([term, filter]);
-  const [page, setPage] = useStateWithin(filterKey, 1);
+  const [page, setPage] = useKeyedState(filterKey, 1);
 
   const list = useUsers({ search: term, role: filter.role ?? undefined, scope: filter.scope, page, limit: PAGE_SIZE });
   const { total, range, pager } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { holdsWords } from '../../../../core/text/search';
+import { createSearchMatcher } from '../../../../core/text/search';
 import { FieldFrame } from '../../../../ui/inputs';
 import type { Picks } from '../../bulkAssign';
 import { PickControl, PickSheet, SheetNote } from './PickSheet';
@@ -23,7 +23,7 @@ export function MultiPicker(props: Props) {
   const { label, placeholder, options, picked, onToggle, loading, failure, onRetry, testID } = props;
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
-  const isFound = holdsWords(search);
+  const isFound = createSearchMatcher(search);
   const close = () => {
     setOpen(false);
     setSearch('');

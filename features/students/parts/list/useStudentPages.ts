@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useStateWithin } from '../../../../core/useStateWithin';
+import { useKeyedState } from '../../../../core/useKeyedState';
 import { usePager } from '../../../../ui/lists';
 import { useAdminStudents } from '../../queries';
 
@@ -13,7 +13,7 @@ export function useStudentPages() {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<StudentListFilter>({ sectionId: null, status: 'ALL' });
   const filterKey = JSON.stringify([search, filter]);
-  const [page, setPage] = useStateWithin(filterKey, 1);
+  const [page, setPage] = useKeyedState(filterKey, 1);
 
   const list = useAdminStudents({
     search: search.trim() || undefined,

@@ -5,37 +5,37 @@ import { reloadForMissingScript } from '../../core/platform/missingScript';
 import { strings } from '../../core/text/strings';
 import { ErrorView, LoadingView } from '../kit';
 
-interface AbsentProps {
+interface FallbackProps {
   /** Only after loading has failed. */
   onRetry?: () => void;
 }
 
-const Absent = ({ onRetry }: AbsentProps) =>
+const DefaultFallback = ({ onRetry }: FallbackProps) =>
   onRetry ? <ErrorView message={strings.common.networkError} onRetry={onRetry} /> : <LoadingView />;
 
 /** A placeholder for something further down a page, with its height, so that nothing jumps when it has loaded. */
-export const roomOf = (height: number) =>
-  function Room(props: AbsentProps) {
+export const placeholderOfHeight = (height: number) =>
+  function Placeholder(props: FallbackProps) {
     return (
       <View style={{ minHeight: height }}>
-        <Absent {...props} />
+        <DefaultFallback {...props} />
       </View>
     );
   };
 
 /**
  * A lazily loaded component, which browsers fetch as a chunk of its own on the first render or by `preload`. Until then
- * `Stand` is the placeholder.
+ * `Fallback` is the placeholder.
  */
-export function whenNeeded<Props extends object>(
+export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  Stand: ComponentType<AbsentProps> = Absent,
+  Fallback: ComponentType<FallbackProps> = DefaultFallback,
 ) {
-  let arrived: ComponentType<Props> | undefined;
-  const fetch = async () => (arrived ??= await load());
+  let loaded: ComponentType<Props> | undefined;
+  const fetch = async () => (loaded ??= await load());
 
-  function WhenNeeded(props: Props) {
-    const [Component, setComponent] = useState(() => arrived);
+  function LazyComponent(props: Props) {
+    const [Component, setComponent] = useState(() => loaded);
     const [failed, setFailed] = useState(false);
 
     useEffect(() => {
@@ -46,10 +46,10 @@ export function whenNeeded<Props extends object>(
       );
     }, [Component, failed]);
 
-    return Component ? <Component {...props} /> : <Stand onRetry={failed ? () => setFailed(false) : undefined} />;
+    return Component ? <Component {...props} /> : <Fallback onRetry={failed ? () => setFailed(false) : undefined} />;
   }
 
   /** A failure is ignored, because rendering the component tries again. */
   const preload = () => fetch().catch(() => undefined);
-  return Object.assign(WhenNeeded, { preload });
+  return Object.assign(LazyComponent, { preload });
 }

@@ -6,7 +6,7 @@ import { useState } from 'react';
  * screen comes to the front. When such a refetch fails, the records stay; only one that the person asked for shows its
  * error.
  */
-export function useAskedRead<Data>({ data, error, refetch }: UseQueryResult<Data>) {
+export function useManualRefetch<Data>({ data, error, refetch }: UseQueryResult<Data>) {
   const [asked, setAsked] = useState<Error | null>(null);
   return {
     data,
