@@ -158,7 +158,7 @@ test('a section that was moved to another year can not be edited from the outdat
 });
 
 test.each(['/subjects', '/teaching-assignments'])(
-  'a failed read of %s never looks like an empty school',
+  'a failed request for %s never looks like an empty school',
   async (path) => {
     await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
     await openFromMenu('academic-subjects-teachers');

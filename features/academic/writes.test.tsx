@@ -86,7 +86,7 @@ test.each<Case>([
     { teacherId: 'alnoor-teacher', subjectId: 'subject-arabic', sectionId: 'ninth-b' },
   ],
   ['/class-schedule', useClassSchedule, useCreateClassSchedule, lesson],
-])('%s: after a lost answer a second press makes no double', async (path, useList, useCreate, body) => {
+])('%s: a retry after a lost answer creates no duplicate', async (path, useList, useCreate, body) => {
   const result = await render(() => ({ list: useList(), create: useCreate() }));
   const before = result.current.list.data!.length;
 

@@ -70,7 +70,7 @@ test.each([
     { phone: '+963991234568', isActive: true },
     { phone: '+963991234568', isActive: true },
   ],
-])('of an edit that changes %j is sent %j', (edited, sent) => {
+])('an edit that changes %j sends %j', (edited, sent) => {
   expect(buildPayload(account, { ...untouched, ...edited })).toEqual(sent);
 });
 

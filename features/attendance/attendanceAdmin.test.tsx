@@ -69,7 +69,7 @@ test.each([
   ['StaffAttendanceOversight', '/users'],
   ['StaffAttendanceSettings', '/staff-attendance-settings'],
   ['SessionAttendanceSettings', '/session-attendance-settings'],
-])('%s says that %s could not be read, and reads it again', async (route, path) => {
+])('%s shows that %s failed to load, and can retry it', async (route, path) => {
   await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
   await openFromMenu(route);
   await screen.findByText('تعطّل الخادم');

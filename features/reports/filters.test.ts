@@ -14,7 +14,7 @@ it.each([
   ['what is no day is left out', { fromDate: '05/09/2026', toDate: '2026-09-09' }, [null, '2026-09-09']],
   ['days the wrong way round', { fromDate: '2026-09-09', toDate: '2026-09-05' }, undefined],
   ['no period at all', 'week', undefined],
-])('reads a remembered period: %s', (_, stored, dates) => {
+])('parses a stored period: %s', (_, stored, dates) => {
   const range = parseStoredRange(stored, now);
   expect(range && [range.fromDate, range.toDate]).toEqual(dates ?? null);
 });

@@ -32,7 +32,7 @@ test.each([
   ['secretary', 'للمدير والمحاسب'],
   ['teacher', 'التقارير المالية غير متاحة'],
   ['accountant', 'تصدير وطباعة PDF'],
-])('money is told to %s: %s', async (name, text) => {
+])('the finance report shows %s: %s', async (name, text) => {
   await signInAs(`${name}@alnoor.test`);
   const Money = stackOf({ FinancialReport: { component: withFinanceGate(FinancialReportScreen) } });
   renderInApp(<Money />);

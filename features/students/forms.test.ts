@@ -54,7 +54,7 @@ test.each<[Partial<StudentForm>, string | undefined]>([
   [{ phone: '+96311222334' }, 'أدخل رقم هاتف صحيح حسب الدولة المختارة.'],
   [{ phone: '' }, undefined],
   [{ phone: '', email: ' ' }, 'أبقِ البريد أو الهاتف على الأقل — بدونهما لا يقدر الطالب يسجّل الدخول.'],
-])('an edit with %j is told "%s"', (changes, told) => {
+])('an edit with %j shows "%s"', (changes, told) => {
   expect(unmetDemand(demandsOfEdit(edited(changes), stored))).toBe(told);
 });
 

@@ -40,7 +40,7 @@ test.each([
   [30, 28, 2],
   [30, 31, 0],
   [null, 5, null],
-])('of %p places %i taken leave %p', (capacity, occupied, free) => {
+])('with a capacity of %p and %i students, %p places are free', (capacity, occupied, free) => {
   expect(freePlaces(capacity, occupied)).toBe(free);
 });
 
@@ -49,7 +49,7 @@ const FIVE = ['student-1', 'student-3', 'student-4', 'student-9', 'student-7'];
 test.each([
   ['stop', { moved: FIVE.slice(0, 2), missed: FIVE.slice(2) }],
   ['go on', { moved: FIVE.toSpliced(2, 1), missed: ['student-4'] }],
-] as const)('with the third of five refused and the rule "%s", a second try moves the rest', async (rule, expected) => {
+] as const)('with the third of five refused and the rule "%s", a retry moves the rest', async (rule, expected) => {
   await signInAs('admin@alnoor.test');
   await institutes.fault({ method: 'POST', path: '/students/student-4/transfer', status: 409, message: 'ممتلئة' });
   const { result } = renderHook(() => useStudentPicks(rule), inApp);

@@ -46,12 +46,15 @@ test('an enrolment counts as created if the browser sent it twice; another one w
 test.each([
   ['guardian-1', 'student-1', false],
   ['guardian-2', 'student-3', true],
-])('of %s, %s is taken away also when the answer got lost; the guardian goes with it: %s', async (id, child, goes) => {
-  await signInAs('admin@alnoor.test');
-  const { result } = renderHook(() => useRemoveGuardianChild(id), inApp);
-  const remove = () => act(() => result.current.mutateAsync(child).catch((failure) => failure));
+])(
+  'from %s, %s is removed even if the answer is lost; the guardian is deleted as well: %s',
+  async (id, child, goes) => {
+    await signInAs('admin@alnoor.test');
+    const { result } = renderHook(() => useRemoveGuardianChild(id), inApp);
+    const remove = () => act(() => result.current.mutateAsync(child).catch((failure) => failure));
 
-  await institutes.fault({ method: 'DELETE', path: `/guardians/${id}/students/${child}`, loseAnswer: true });
-  expect(await remove()).toBeInstanceOf(Error);
-  expect(await remove()).toEqual({ guardianDeleted: goes });
-});
+    await institutes.fault({ method: 'DELETE', path: `/guardians/${id}/students/${child}`, loseAnswer: true });
+    expect(await remove()).toBeInstanceOf(Error);
+    expect(await remove()).toEqual({ guardianDeleted: goes });
+  },
+);

@@ -48,7 +48,7 @@ test.each([
   ['PATCH', '/users/alnoor-student-1', 'refused'],
   ['PATCH', profile, 'done, unheard of'],
   ['POST', `${profile}/transfer`, 'done, unheard of'],
-])('with %s %s %s, a second try completes the rest and repeats nothing', async (method, path, outcome) => {
+])('with %s %s %s, a retry sends only what is still missing', async (method, path, outcome) => {
   await openForm();
   const isRefused = outcome === 'refused';
   await institutes.fault({ method, path, ...(isRefused ? { status: 409, message: 'لا يمكن' } : { loseAnswer: true }) });

@@ -16,7 +16,7 @@ test.each([
   ['the newest when the viewed one is gone', years, '1999', '2026'],
   ['the newest when none is active', years.filter(({ isActive }) => !isActive), undefined, '2026'],
   ['none where there is none', [], undefined, undefined],
-])('the year on show is %s', (_case, all, viewedId, shownId) => {
+])('the shown year is %s', (_case, all, viewedId, shownId) => {
   expect(shownYearOf(all, viewedId)?.id).toBe(shownId);
 });
 
