@@ -1,7 +1,7 @@
 const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-const importCircles = require('./scripts/importCircles');
+const importCycles = require('./scripts/importCycles');
 
 /** Each folder may import only the ones before it. */
 const rooms = ['core', 'ui', 'features', 'homes', 'app'];
@@ -76,8 +76,8 @@ module.exports = defineConfig([
   },
   {
     files: ['**/*.{ts,tsx}'],
-    plugins: { project: importCircles },
-    rules: { 'project/no-import-circle': 'error' },
+    plugins: { project: importCycles },
+    rules: { 'project/no-import-cycle': 'error' },
   },
   {
     files: rooms.map((room) => `${room}/**`),

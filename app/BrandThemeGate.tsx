@@ -6,7 +6,7 @@ import { useColorScheme } from 'react-native';
 import { useTenantProfile } from '../core/institute/queries';
 import { useInstituteStore } from '../core/institute/store';
 import { useAuthStore } from '../core/session/store';
-import { useHasDraft } from '../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../core/theme/unsavedForms';
 import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';
@@ -34,11 +34,11 @@ export function BrandThemeGate({ children }: { children: ReactNode }) {
 function useActiveMode(): ThemeMode {
   const preference = useThemeModeStore((state) => state.preference);
   const deviceLook = useColorScheme();
-  const hasDraft = useHasDraft();
+  const hasUnsavedForm = useHasUnsavedForm();
   const [look, setLook] = useState(deviceLook);
   // Many phones switch to dark mode in the evening. That remounts all screens and would lose unsaved forms, so it waits
   // until there are none.
-  if (look !== deviceLook && !hasDraft) setLook(deviceLook);
+  if (look !== deviceLook && !hasUnsavedForm) setLook(deviceLook);
   if (preference !== 'system') return preference;
   return look === 'light' ? 'light' : 'dark';
 }

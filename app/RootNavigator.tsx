@@ -5,7 +5,7 @@ import { useNotificationAccountRouting, useRegisterPushToken } from '../core/not
 import { useClosingGuard } from '../core/platform/useClosingGuard';
 import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
-import { useHasDraft } from '../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../core/theme/unsavedForms';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
 import { lazyComponent } from '../ui/navigators/lazyComponent';
 import { Aurora } from '../ui/frames';
@@ -39,7 +39,7 @@ export function RootNavigator() {
 
   // A newer server may send a role that this version doesn't know.
   const signsIn = !user || addingAccount || !(user.role in roleLabels);
-  useClosingGuard(useHasDraft() && !signsIn);
+  useClosingGuard(useHasUnsavedForm() && !signsIn);
 
   if (isLoading) return <SplashScreen />;
   if (!signsIn || !choosesInstitute) return <Navigation signsIn={signsIn} />;

@@ -13,7 +13,7 @@ export async function openCalendar(context: BrowserContext) {
   const toggle = page.getByTestId('calendar-search-toggle');
 
   return {
-    /** Milliseconds from a letter until it is painted; the events that hold it follow. */
+    /** Milliseconds from a typed letter until it is painted. The matching events follow later. */
     async typeLetter() {
       await page.getByTestId('calendar-mode-agenda').click();
       await toggle.click();

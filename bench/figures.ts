@@ -12,7 +12,7 @@ import {
   openAttendance,
   openBalances,
   openBigSchool,
-  openBooks,
+  openFinances,
   openGateLinks,
   openMarks,
   openPlanEditor,
@@ -24,7 +24,7 @@ import {
 import { median, onSlowPhone, phone } from './slowPhone';
 import { poorLine, type Start, timeStart } from './startTimes';
 
-/** How often each figure is taken; they take turns, so that a busy moment of the machine meets them alike. */
+/** Measurements of each figure. The figures take turns, so that other load on the machine affects all alike. */
 const ROUNDS = 5;
 
 /** `npm run bench -- balances cash` takes only the figures whose names hold one of these words. */
@@ -33,7 +33,7 @@ const isWanted = (name: string) => !wanted.length || wanted.some((word) => name.
 
 type Figure = { goal: number; take: () => Promise<number> };
 
-/** Somebody's phone, opened before the rounds begin and only for figures that are wanted. */
+/** A page of a signed-in person. It is opened before the rounds, and only if one of its figures is wanted. */
 const onPhone = <Opened>(
   open: (context: BrowserContext) => Promise<Opened>,
   figures: Record<string, [goal: number, take: (opened: Opened) => Promise<number>]>,
@@ -56,7 +56,7 @@ const phones = [
   onPhone(openBalances, {
     'longest frame, balances of 600 students': [50, (treasury) => treasury.scrollBalances()],
   }),
-  onPhone(openBooks, {
+  onPhone(openFinances, {
     'longest frame, a page of the cash box': [50, (books) => books.scrollJournal()],
     'longest frame, pay of 40 teachers': [50, (books) => books.scrollPayroll()],
     "longest frame, a teacher's month lesson by lesson": [50, (books) => books.scrollPayMonth()],
@@ -89,7 +89,7 @@ const phones = [
   }),
 ];
 
-/** What a start shows once people can read what they came for. */
+/** The element that ends each measured start, because people can then read what they came for. */
 const starts = [
   { name: 'first screen of a fresh start', person: '', shows: 'tenant-code-input', goal: 2 },
   { name: 'the same start at 50 kB/s and 400 ms', person: '', shows: 'tenant-code-input', goal: 3, line: poorLine },

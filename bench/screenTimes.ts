@@ -5,7 +5,7 @@ import type { BrowserContext, CDPSession, ElementHandle, Locator } from '@playwr
 import { signIn } from '../e2e/journey';
 import { openSlowPage, untilTyped } from './slowPhone';
 
-/** Milliseconds of script that the first press costs on a page of the gallery, where nothing was drawn before. */
+/** Milliseconds of script for the first press on a gallery page that has just been loaded. */
 export async function scriptInGallery(context: BrowserContext, page: string, testId: string) {
   const { page: gallery, devtools } = await openSlowPage(context);
   await gallery.goto(`/gallery/index.html?page=${page}`, { waitUntil: 'networkidle' });
@@ -28,7 +28,7 @@ export async function scriptOfFirstDate(context: BrowserContext) {
 
 async function scriptOfPress(control: Locator, devtools: CDPSession) {
   await control.waitFor();
-  // By then the page has come to rest.
+  // Waits until the page is idle.
   await control.page().waitForTimeout(1000);
   await devtools.send('Performance.enable');
   const scriptSoFar = async () => {
@@ -36,7 +36,7 @@ async function scriptOfPress(control: Locator, devtools: CDPSession) {
     return 1000 * metrics.find(({ name }) => name === 'ScriptDuration')!.value;
   };
   const element = (await control.elementHandle())! as ElementHandle<HTMLElement>;
-  // A finger's press gives the focus before it counts as a press.
+  // As with a finger, the control gets the focus before the press.
   await element.evaluate((button) => button.focus());
   const before = await scriptSoFar();
   await element.evaluate((button) => button.click());
@@ -116,7 +116,7 @@ export async function openBalances(context: BrowserContext) {
 }
 
 /** The accountant's phone, in a school that pays 40 teachers by the lesson. */
-export async function openBooks(context: BrowserContext) {
+export async function openFinances(context: BrowserContext) {
   const page = await context.newPage();
   await signIn(page, 'accountant@manara.test');
   const scroll = async (first: Locator) => {
@@ -130,7 +130,7 @@ export async function openBooks(context: BrowserContext) {
     /** Milliseconds of the longest frame while a page of the cash box's entries scrolls by. */
     async scrollJournal() {
       await page.getByRole('tab', { name: 'الصندوق' }).click();
-      // Another page begins at its top again.
+      // Each page of the list starts at its top.
       await page.getByText('التالي', { exact: true }).filter({ visible: true }).click();
       return scroll(page.locator('[data-testid^="journal-entry-"]').first());
     },
@@ -205,7 +205,7 @@ export async function openStudentList(context: BrowserContext) {
   const first = page.getByTestId(/^student-/).first();
 
   return {
-    /** Milliseconds of the longest frame while the page's students scroll by, none of them drawn before. */
+    /** Milliseconds of the longest frame while a page of students scrolls by for the first time. */
     async scroll() {
       await page.getByTestId('pager-next').click();
       await first.waitFor();
@@ -215,7 +215,7 @@ export async function openStudentList(context: BrowserContext) {
   };
 }
 
-/** Everybody who is linked to a reader of the big school, all read already. */
+/** The links of a gate device in the large school, all of them loaded. */
 export async function openGateLinks(context: BrowserContext) {
   const page = await context.newPage();
   await signIn(page, 'admin@manara.test');
@@ -225,7 +225,7 @@ export async function openGateLinks(context: BrowserContext) {
   const links = page.getByRole('button', { name: /^عرض كل الروابط/ });
   const search = page.getByTestId('gate-links-search');
   await links.click();
-  // Reads them all before it asks.
+  // This loads all links before it asks for confirmation.
   await page.getByRole('button', { name: 'تعطيل الكل' }).click();
   await page.getByRole('button', { name: 'إلغاء' }).click();
 
@@ -284,11 +284,11 @@ const untilPressed = (control: Locator) =>
   });
 
 /**
- * Scrolls the list around the element to its end, or so far; it is at its end once so many frames have brought nothing
- * more.
+ * Scrolls the list around the element to its end, or by `distance`. The end is reached when the list hasn't moved for
+ * more than `patience` frames.
  */
 async function longestFrame(inList: Locator, patience = 0, distance = Number.MAX_SAFE_INTEGER) {
-  // The mouse that pressed would point at each row that passes; a finger that was lifted points at nothing.
+  // Otherwise the mouse would hover over each row that scrolls by, which doesn't happen on a phone.
   await inList.page().mouse.move(0, 0);
   return inList.evaluate(
     async (element: HTMLElement, { patience, distance }) => {
@@ -346,7 +346,7 @@ export async function openPlanEditor(context: BrowserContext) {
   const lesson = page.getByTestId('period-2').filter({ visible: true });
   await lesson.waitFor();
   return {
-    /** Milliseconds from a tap on a lesson until it is told for the whole day where it may go. */
+    /** Milliseconds from a tap on a lesson until the day shows where it can be moved. */
     async selectLesson() {
       await page.waitForTimeout(500);
       const milliseconds = await untilPressed(lesson);

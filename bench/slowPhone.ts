@@ -1,13 +1,13 @@
 import { type BrowserContext, devices, type Locator, type Page } from '@playwright/test';
 
-/** About what a cheap phone is slower than the machine that this runs on. */
+/** How many times slower a cheap phone is than this machine. */
 const SLOWDOWN = 4;
 
 export const phone = { ...devices['Pixel 7'], locale: 'ar' };
 
 export const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-/** A page as slow as on a cheap phone, and the line to its browser's tools. */
+/** A page as slow as on a cheap phone, and its DevTools session. */
 export async function openSlowPage(context: BrowserContext) {
   const page = await context.newPage();
   return { page, devtools: await slowDown(page) };
@@ -19,7 +19,7 @@ async function slowDown(page: Page) {
   return devtools;
 }
 
-/** Takes a figure on an open page. It is slow meanwhile only: a page that waits for its turn slowly costs a core. */
+/** Measures on an open page. Slows the pages down only meanwhile, because an idle slow page takes a whole CPU core. */
 export async function onSlowPhone<T>(context: BrowserContext, take: () => Promise<T>) {
   const lines = await Promise.all(context.pages().map(slowDown));
   try {

@@ -6,12 +6,12 @@ import { openSlowPage } from './slowPhone';
 
 export type Start = { milliseconds: number; packedScript: number };
 
-/** Bytes a second, and the milliseconds until an answer begins. */
+/** Bytes per second, and milliseconds until an answer begins. */
 type Line = { speed: number; latency: number };
 
 export const poorLine: Line = { speed: 50_000, latency: 400 };
 
-/** Opens the app with nothing cached and waits until the element with this test identifier is painted. */
+/** Opens the app without a cache and waits until the element with this test identifier is painted. */
 export async function timeStart(context: BrowserContext, address: string, testId: string, line?: Line): Promise<Start> {
   const { page, devtools } = await openSlowPage(context);
   if (line) {
@@ -34,7 +34,7 @@ export async function timeStart(context: BrowserContext, address: string, testId
   const { milliseconds, scripts } = await page.evaluate(() => {
     const [present, shown] = ['present', 'shown'].map((mark) => performance.getEntriesByName(mark)[0]!.startTime);
     const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    // What arrives between the two was fetched ahead for the next screen.
+    // Scripts that arrive between the two were prefetched for the next screen.
     const needed = resources.filter((each) => each.name.endsWith('.js') && each.responseEnd < present!);
     return { milliseconds: shown!, scripts: needed.map(({ name }) => name) };
   });

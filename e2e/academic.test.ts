@@ -65,7 +65,7 @@ test('a new subject, its teacher and three lessons reach the timetable of that t
   );
 });
 
-test('a new year is opened once, though the line swallows the answer to its every first step', async ({
+test('a new year is created once, though every request of its creation loses an answer', async ({
   page,
   institute,
 }) => {
@@ -75,7 +75,7 @@ test('a new year is opened once, though the line swallows the answer to its ever
   await page.getByTestId('admin-home-academic').click();
   await page.getByTestId('academic-create-year').click();
 
-  // The browser sends again by itself, and the server refuses a second year, grade and section of the same name.
+  // The browser resends by itself, and the server refuses a second year, grade and section of the same name.
   for (const path of ['/academic-years', '/grades', '/sections']) await institute.loseAnswer('POST', path);
   await press('إنشاء السنة ← التالي');
   await press('تأسيس');

@@ -4,14 +4,14 @@ import type { AxeResults, RunOptions } from 'axe-core';
 declare const axe: { run: (part: string, options: RunOptions) => Promise<AxeResults> };
 
 const rules = {
-  // A name says a badge's number in words and leaves out a chapter's; who speaks commands says the words.
+  // Accessible names spell out a badge's number and omit a chapter's. Voice control works with these words.
   'label-content-name-mismatch': { enabled: false },
-  // Browsers let the keyboard into a scrolling list by themselves.
+  // Browsers make scrolling lists focusable by themselves.
   'scrollable-region-focusable': { enabled: false },
 };
 
-/** What somebody couldn't read or reach on the page, or in a part of it. */
-export async function faultsOf(page: Page, part = 'html') {
+/** The serious accessibility violations on the page, or in a part of it. */
+export async function accessibilityViolations(page: Page, part = 'html') {
   if (await page.evaluate(() => !('axe' in globalThis))) {
     await page.addScriptTag({ path: require.resolve('axe-core') });
   }
@@ -24,12 +24,12 @@ export async function faultsOf(page: Page, part = 'html') {
     .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html} ${node.failureSummary}`));
 }
 
-/** The screens that this worker has looked at; a failure starts a new worker, which looks again. */
+/** The screens that this worker has checked. After a failure a new worker checks them again. */
 const seen = new Set<string>();
 
 /**
- * Looks for faults on every screen and in every window that a journey opens, once it acts or looks for something there.
- * A fault doesn't end the journey.
+ * Checks every screen and window that a journey opens, at its next action or assertion there. A violation doesn't end
+ * the journey.
  */
 export async function watchAccessibility(page: Page) {
   const unseen = page.locator(':is(h1, [role=dialog]):not([data-seen])').filter({ visible: true });
@@ -43,18 +43,18 @@ export async function watchAccessibility(page: Page) {
     const name = names.join(', ');
     if (seen.has(name)) return;
     const begun = Date.now();
-    // What is still fading in has fainter colours.
+    // During a fade-in the colours are fainter.
     await new Promise((resolve) => setTimeout(resolve, 400));
-    expect.soft(await faultsOf(page), name).toEqual([]);
+    expect.soft(await accessibilityViolations(page), name).toEqual([]);
     seen.add(name);
-    // The journey keeps its own time.
+    // The check doesn't count towards the journey's timeout.
     test.setTimeout(test.info().timeout + Date.now() - begun);
   };
   await page.addLocatorHandler(
     unseen.first(),
     () =>
       look().catch((failure: Error) => {
-        // A page that loads anew meanwhile is looked at once it is there.
+        // A page that reloads during the check is checked afterwards.
         if (!failure.message.includes('context was destroyed')) throw failure;
       }),
     { noWaitAfter: true },

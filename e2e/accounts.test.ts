@@ -26,7 +26,7 @@ test.beforeEach(async ({ page }) => {
   await expect(rowOf(page, OTHER_TEACHER)).toContainText('الحساب الحالي');
 });
 
-test('each person is one press away, and stands on the home of their own role', async ({ page }) => {
+test('each person is one press away, and sees the home of their own role', async ({ page }) => {
   await switchTo(page, STUDENT);
   await expect(page.getByRole('tab', { name: 'الحقيبة' })).toBeVisible();
 
@@ -52,7 +52,7 @@ test('a switch without a connection leaves the former person signed in', async (
   await expect(page.getByRole('tab', { name: 'حصصي' })).toBeVisible();
 });
 
-test('an account whose session has ended is signed in to again, and the former one is still there', async ({
+test('an account whose session has ended needs a new sign-in, and the previous one is still there', async ({
   page,
   institute,
 }) => {

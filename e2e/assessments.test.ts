@@ -18,7 +18,7 @@ test('a teacher marks part of the section in the lesson under way, and the rest 
   await page.getByTestId('mark-student-3').press('Enter');
   const next = page.getByTestId('mark-student-4');
   await expect(next).toBeFocused();
-  // On a busy phone the first digit can be there before the field has taken in that it has the focus.
+  // On a slow phone the first digit can arrive before the field has handled its focus event.
   await next.evaluate((field) => {
     field.blur();
     field.focus();
@@ -32,7 +32,7 @@ test('a teacher marks part of the section in the lesson under way, and the rest 
   const card = page.getByRole('button', { name: 'مذاكرة الكسور' });
   await expect(card).toContainText('2/3');
 
-  // The book stays open under the other tabs, and the lesson ends meanwhile.
+  // The mark book stays open under another tab while the lesson ends.
   await expect(page.getByTestId('assessments-new-now')).toBeVisible();
   await page.getByRole('tab', { name: 'أنا' }).click();
   await institute.setClock(AFTERNOON);
@@ -62,7 +62,7 @@ test('a secretary marks for a teacher whose assessments are far from the latest 
   await page.getByTestId('secretary-hub-my-assessments').click();
   const marks = page.getByTestId(/^mark-manara/);
 
-  // Old marks are hers to change.
+  // A secretary may change old marks.
   await page.getByRole('button', { name: 'امتحان الشهر الأول' }).first().click();
   await marks.first().fill('99');
   await page.getByTestId('roster-save').click();
@@ -70,7 +70,7 @@ test('a secretary marks for a teacher whose assessments are far from the latest 
   await page.getByTestId('roster-done').click();
 
   await page.getByTestId('assessments-new').click();
-  // The second tap isn't meant for the kind that comes up under the finger.
+  // The second tap of a double tap must not press the kind that appears under the finger.
   await page
     .getByTestId(/^pick-section-/)
     .nth(1)
@@ -78,7 +78,7 @@ test('a secretary marks for a teacher whose assessments are far from the latest 
   await page.getByTestId('pick-kind-type-exam').click();
   await page.getByTestId('assessment-title').fill('امتحان الفصل');
   await page.getByTestId('assessment-create').click();
-  // A student who has a mark leaves those without one, and the next field keeps the focus.
+  // A student with a mark disappears from this filtered list, and the next field keeps the focus.
   await page.getByTestId('roster-todo').click();
   await marks.nth(19).fill('88');
   await marks.nth(19).press('Enter');
@@ -97,7 +97,7 @@ test("the change of an old mark that the administrator approves moves the studen
   const student = await openPhone();
   await signIn(student, 'student@alnoor.test');
   await student.getByRole('tab', { name: 'السجلّ' }).click();
-  // The first page, left open beneath, shows the average as well.
+  // The screen below, which is still mounted, shows the average as well.
   const average = (text: string) => student.getByText(text).filter({ visible: true });
   await expect(average('82.19%')).toBeVisible();
 

@@ -56,7 +56,7 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
   ]);
 });
 
-test('nobody is absent before the day begins, and the row that was pressed says so', async ({ page, institute }) => {
+test('nobody is absent before the day begins, and a press on such a row explains it', async ({ page, institute }) => {
   await institute.setClock('2026-10-12T06:30:00+03:00');
   await signIn(page, 'admin@alnoor.test');
   await page.getByRole('tab', { name: 'الدراسة' }).click();
@@ -75,7 +75,7 @@ test('nobody is absent before the day begins, and the row that was pressed says 
   await expect(page.getByTestId('save-day')).toHaveText('حفظ الدوام (1)');
 });
 
-test('a roster left open overnight is the next day that of the next day', async ({ page, institute }) => {
+test('a roster left open overnight shows the next day in the morning', async ({ page, institute }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-teacher').click();
@@ -126,7 +126,7 @@ test("the administration sets a teacher's day against the device, and the teache
   await expect(teachersPhone.getByText('100%')).toBeVisible();
 });
 
-test("a student's attendance, left open overnight, tells in the morning how the day went", async ({
+test("a student's attendance, left open overnight, shows the day's outcome in the morning", async ({
   page,
   institute,
 }) => {

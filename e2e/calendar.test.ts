@@ -15,7 +15,7 @@ test('an exam of one section reaches its student, not the others, and follows it
   await inFront(page, 'حدث جديد').click();
   await page.getByRole('textbox', { name: 'العنوان' }).fill('مذاكرة الفيزياء');
   await page.getByRole('radio', { name: 'امتحان' }).click();
-  // Going back closes the window alone, and the form keeps what was typed.
+  // Going back closes only the window, and the form keeps its text.
   await inFront(page, /^تاريخ البداية/).click();
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
@@ -49,8 +49,8 @@ test('an exam of one section reaches its student, not the others, and follows it
   await expect(exam).toBeVisible();
 });
 
-test('an event is planned, found in its month and taken back by the keyboard alone', async ({ page }) => {
-  // The keyboard is in the next window while the last one still fades away.
+test('an event is created, found in its month and deleted by keyboard alone', async ({ page }) => {
+  // The next window has the focus while the previous one is still fading out.
   const dayIn = (window: string) => page.getByRole('dialog', { name: window }).getByTestId('cal-day-2026-10-12');
   await signIn(page, 'admin@alnoor.test');
   await openTab(page, 'الدراسة');

@@ -30,7 +30,7 @@ test('a document for chosen students opens for them and their guardians, for nob
   await page.getByText('ريم جهاد العلي').click();
   await expect(page.getByText('سيراها 2 طالباً مختاراً.')).toBeVisible();
 
-  // It arrives, but the line is cut before the answer.
+  // The server gets it, but the connection breaks before the answer.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();
@@ -43,7 +43,7 @@ test('a document for chosen students opens for them and their guardians, for nob
   await expect(page.getByTestId('upload-document-sheet')).toBeHidden();
   await expect(page.getByText(TITLE, { exact: true })).toHaveCount(1);
 
-  // Of the guardian's two children it is for the second alone.
+  // Only the second of the guardian's two children gets it.
   const guardian = await openPhone();
   await signIn(guardian, 'guardian@alnoor.test');
   await guardian.getByRole('button', { name: 'كريم وليد الحموي' }).click();

@@ -10,7 +10,7 @@ interface NewStudent {
   email: string;
 }
 
-/** From the secretary's home and back there, with the password of all sample accounts. */
+/** Starts and ends on the secretary's home. The student gets the password of all sample accounts. */
 export async function enrolStudent(page: Page, { names, grade, section, phone, email }: NewStudent) {
   await page.getByTestId('quick-new-student').click();
   for (const [part, name] of Object.entries(names)) await page.getByTestId(`student-${part}`).fill(name);

@@ -10,7 +10,7 @@ const openFinance = async (page: Page) => {
 };
 const back = (page: Page) => page.getByTestId('header-back-button').filter({ visible: true }).click();
 
-/** Presses and gives the first bytes and the name of the file that comes. */
+/** Presses the button, and returns the name and the first bytes of the downloaded file. */
 async function fileOf(page: Page, testID: string) {
   const coming = page.waitForEvent('download');
   await page.getByTestId(testID).filter({ visible: true }).click();
@@ -35,7 +35,7 @@ test('a family sees what the accountant has assigned and collected, and opens th
   await expect(page.getByText('رسوم النقل')).toHaveCount(1);
   await back(page);
 
-  // آدم, whose only payment was reversed, gets it in place of the plan that he has.
+  // The only payment of آدم was reversed, so the new plan replaces his current one.
   await page.getByTestId('home-collect').click();
   await page.getByTestId('fees-search').fill('آدم');
   await page.getByTestId('fees-row-student-3').click();
@@ -68,7 +68,7 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await openFinance(page);
   await page.getByTestId('home-collect').click();
   await page.getByTestId('fees-collect-student-3').click();
-  // A computer's browser, enlarged to 400 %, shows as little.
+  // As small as a desktop browser's page at 400 % zoom.
   await page.setViewportSize({ width: 320, height: 256 });
   await page.getByTestId('payment-amount').scrollIntoViewIfNeeded();
   await expect(page.getByTestId('payment-amount')).toBeInViewport({ ratio: 1 });
@@ -82,13 +82,13 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('payment-submit').click();
   await expect(page.getByText(/بقي على القسط .*199,999.50/)).toBeVisible();
-  // Higher, so that students stand below the button: the second press would take money from one of them.
+  // On a taller screen there are students below the button. The second press must not start a payment for one of them.
   await page.setViewportSize({ width: 320, height: 690 });
   await page.getByTestId('payment-done-close').dblclick({ delay: 60 });
   await expect(page.getByTestId('fees-search')).toBeVisible();
 });
 
-test('a reversed payment stays in the log, and every figure follows by itself', async ({ page }) => {
+test('a reversed payment stays in the log, and all figures update', async ({ page }) => {
   await openFinance(page);
   const box = page.getByTestId('home-box');
   const balance = async () => Number(/\d[\d,]{4,}/.exec(await box.innerText())?.[0].replaceAll(',', ''));
@@ -117,7 +117,7 @@ test('a reversed payment stays in the log, and every figure follows by itself', 
   });
 });
 
-test('a secretary finds no way to the money, also when acting as the administrator', async ({ page }) => {
+test('a secretary has no access to finances, not even when acting as the administrator', async ({ page }) => {
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-admin').click();

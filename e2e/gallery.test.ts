@@ -1,5 +1,5 @@
 import { pages } from '../gallery/pages';
-import { faultsOf } from './accessibility';
+import { accessibilityViolations } from './accessibility';
 import { expect, test } from './journey';
 
 for (const look of ['dark', 'light']) {
@@ -7,7 +7,7 @@ for (const look of ['dark', 'light']) {
     test(`the components of "${name}" can be read and reached by everyone on the ${look} board`, async ({ page }) => {
       await page.goto(`/gallery/index.html?page=${name}&look=${look}`);
       await expect(page.getByRole('main').first()).not.toBeEmpty();
-      expect(await faultsOf(page)).toEqual([]);
+      expect(await accessibilityViolations(page)).toEqual([]);
     });
   }
 
@@ -16,16 +16,16 @@ for (const look of ['dark', 'light']) {
     for (const name of ['session', 'payout', 'salary', 'pay', 'run', 'reverse']) {
       await page.getByTestId(`open-${name}`).click();
       await expect(page.getByRole('dialog')).toBeVisible();
-      // A window that is still fading in has fainter colours.
+      // During a fade-in the colours are fainter.
       await page.waitForTimeout(600);
-      expect(await faultsOf(page, '[role=dialog]')).toEqual([]);
+      expect(await accessibilityViolations(page, '[role=dialog]')).toEqual([]);
       await page.keyboard.press('Escape');
       await expect(page.getByRole('dialog')).toHaveCount(0);
     }
   });
 }
 
-test('the dots of a final "ي" are whole in every size, where a text may be cut short', async ({ page }) => {
+test('the dots of a final "ي" are never clipped in truncated texts', async ({ page }) => {
   await page.goto('/gallery/index.html?page=tokens');
   const picture = async () => (await page.getByTestId('cut-texts').screenshot()).toString('base64');
   const draw = (overflow: string) =>
@@ -33,15 +33,15 @@ test('the dots of a final "ي" are whole in every size, where a text may be cut 
   const drawn = await picture();
   await draw('clip visible');
   expect((await picture()) === drawn).toBe(true);
-  // Whereas a cut shows in the picture.
+  // To prove that clipping would change the picture.
   await draw('hidden');
   expect((await picture()) === drawn).toBe(false);
 });
 
-test('the second tap of a double one answers no question that has just come up', async ({ page }) => {
+test("the second tap of a double tap doesn't answer an alert that has just opened", async ({ page }) => {
   await page.goto('/gallery/index.html?page=overlays');
   await page.getByRole('button', { name: 'تأكيد' }).dblclick();
-  // Both this button and the only one of the next alert lie under the same finger.
+  // This button and that of the next alert are in the same place.
   await page.getByRole('button', { name: 'حذف' }).dblclick();
   await expect(page.getByText('هل أنت متأكد؟')).toBeVisible();
   await page.getByRole('button', { name: 'حسناً' }).click();
@@ -58,7 +58,7 @@ test('a date is picked by the keyboard alone, which stays in the sheet and goes 
   const day = page.getByRole('button', { name: '5 آذار 2024', exact: true });
   for (let stop = 0; stop < 6; stop++) await page.keyboard.press('Tab');
   await expect(day).toBeFocused();
-  // Past the last of them, the first comes again.
+  // The focus trap goes from the last control to the first.
   for (let stop = 0; stop < 9; stop++) await page.keyboard.press('Tab');
   await expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1);
 
@@ -80,13 +80,13 @@ test('Escape closes the uppermost window only', async ({ page }) => {
   await page.keyboard.press('Escape');
   await expect(alert!).toHaveCount(0);
   await expect(save).toBeFocused();
-  // A field that has the focus keeps its keys to itself.
+  // A focused text field stops the propagation of its key events.
   await page.getByLabel('العنوان').click();
   await page.keyboard.press('Escape');
   await expect(sheet!).toHaveCount(0);
 });
 
-test('icons whose font the line lost come when it is back', async ({ page }) => {
+test('icons appear when their font loads after a failed request', async ({ page }) => {
   await page.route('**/Ionicons.*', (route) => route.abort(), { times: 1 });
   await page.goto('/gallery/index.html?page=icons');
   const clock = page.getByText(/^[\ue000-\uf8ff]$/);

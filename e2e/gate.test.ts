@@ -22,7 +22,7 @@ async function addReader(page: Page, name: string) {
   await press(page, 'إنشاء الجهاز');
 }
 
-test('the key of a new reader is shown once and kept nowhere', async ({ page }) => {
+test('the API key of a new reader is shown once and stored nowhere', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   await openGates(page);
   await addReader(page, 'بوابة الملعب');
@@ -46,7 +46,10 @@ test('the key of a new reader is shown once and kept nowhere', async ({ page }) 
   await isNowhere();
 });
 
-test('a linked student is unknown to the device, then known, then read at the gate', async ({ page, institute }) => {
+test("the device doesn't know a newly linked student at first, then enrols the fingerprint and reads it", async ({
+  page,
+  institute,
+}) => {
   await signIn(page, 'admin@alnoor.test');
   await openGates(page);
   await addReader(page, 'بوابة الملعب');

@@ -30,7 +30,7 @@ test('a change of hundreds of links tells what was done when it is slowed down, 
   await expect(page.getByText('• تعذّر الحفظ')).toBeVisible();
   await press('حسناً');
 
-  // What was refused is left to do.
+  // Only the links of the failed request are left.
   await press('تعطيل الكل');
   await expect(page.getByRole('heading', { name: 'تعطيل 100 رابطاً' })).toBeVisible();
   await press('إلغاء');
@@ -47,7 +47,7 @@ test('a change of hundreds of links tells what was done when it is slowed down, 
   await expect(page.getByText(`عرض ${disabled - 200} رابطاً`)).toBeVisible();
 });
 
-test('a student hides an entry from the own log, and the administration keeps it', async ({ page, openPhone }) => {
+test('a student hides an entry in the own log, and the administration still sees it', async ({ page, openPhone }) => {
   await signIn(page, 'student@alnoor.test');
   await page.getByRole('tab', { name: 'السجلّ' }).click();
   await page.getByTestId('record-view-attendance').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { faultsOf } from './accessibility';
+import { accessibilityViolations } from './accessibility';
 import { expect, logIn, signIn, test } from './journey';
 
 test('the bell opens the notifications from any tab, and back leads to where one was', async ({ page }) => {
@@ -44,14 +44,14 @@ test('a secretary acts as the administrator until they end it', async ({ page })
   await page.getByTestId('secretary-acting-admin').click();
   await expect(page.getByText('تعمل الآن نيابةً عن المدير')).toBeVisible();
   await page.getByRole('tab', { name: 'الدراسة' }).click();
-  // What the bell has opened leads back to its tab, but holds nobody who leaves them all.
+  // Going back from the notifications leads to the tab, but it must also be possible to end acting from there.
   await page.getByTestId('header-bell').filter({ visible: true }).click();
   await expect(page.getByRole('heading', { name: 'الإشعارات' })).toBeVisible();
 
   await page.getByTestId('secretary-acting-admin-exit').click();
   await expect(page.getByRole('tab', { name: 'الدراسة' })).toBeHidden();
   await page.getByTestId('secretary-acting-admin').click();
-  // The dashboard has a period of that name.
+  // The dashboard has a filter with the same name.
   await expect(page.getByRole('tab', { name: 'اليوم' }).last()).toHaveAttribute('aria-selected', 'true');
 });
 
@@ -72,7 +72,7 @@ test('a secretary scrolls to the last of 45 teachers, acts for them, and chooses
   await page.getByTestId('secretary-acting-teacher').click();
   const teachers = page.getByTestId(/^secretary-teacher-row-/);
   await expect(teachers.first()).toBeVisible();
-  // What the app still has of the list goes on like a new one.
+  // A list from the cache must load further pages like a new one.
   await page.goBack();
   await page.getByTestId('secretary-acting-teacher').click();
   await expect(async () => {
@@ -118,7 +118,7 @@ test('a guardian who takes over on the account screen stays there, above their o
   await expect(page.getByTestId('header-back-button').filter({ visible: true })).toHaveCount(0);
 });
 
-/** Who signs in, and what their first screen shows once it has read everything. */
+/** Each account, with an element that its home shows once everything has loaded. */
 const HOMES = {
   admin: 'section-ranking',
   secretary: 'section-ranking',
@@ -134,7 +134,7 @@ for (const [person, shown] of Object.entries(HOMES)) {
     await signIn(page, `${person}@alnoor.test`);
     for (const look of ['dark', 'light']) {
       await expect(page.getByTestId(shown).filter({ visible: true }).first()).toBeVisible();
-      expect(await faultsOf(page), look).toEqual([]);
+      expect(await accessibilityViolations(page), look).toEqual([]);
       await page.getByTestId('header-theme-toggle').filter({ visible: true }).click();
     }
   });

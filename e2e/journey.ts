@@ -14,7 +14,7 @@ type LoggedRequest = { method: string; path: string; query: unknown; body?: unkn
 
 type Refusal = { status: number; message?: string; headers?: Record<string, string>; nth?: number };
 
-/** The sample server's steps for tests. */
+/** The sample server's controls for tests. */
 class Institute {
   constructor(private readonly request: APIRequestContext) {}
 
@@ -23,13 +23,13 @@ class Institute {
   reset = () => this.step('reset', { now: SCHOOL_DAY });
   setClock = (now: string) => this.step('clock', { now });
   endSessionsOf = (userId: string) => this.step('revoke', { userId });
-  /** Puts a finger on a device at the gate. */
+  /** Simulates a reading of a gate device. */
   readFinger = (reading: { deviceId: string; pin: string }) => this.step('reading', reading);
-  /** Carries out the next such request and cuts the line before its answer. */
+  /** Handles the next matching request, but drops the connection before the answer. */
   loseAnswer = (method: string, path: string) => this.step('fault', { method, path, loseAnswer: true });
-  /** Answers a coming one of such requests with a refusal: the next, unless it says which. */
+  /** Answers the next matching request, or the `nth` one, with an error. */
   refuse = (method: string, path: string, refusal: Refusal) => this.step('fault', { method, path, ...refusal });
-  /** Carries out the next such request so much later. */
+  /** Delays the next matching request. */
   slowDown = (method: string, path: string, delayMs: number) => this.step('fault', { method, path, delayMs });
   /** The newest code that was sent by mail. */
   mailedCode = async (): Promise<string> => (await (await this.request.get('/__control/outbox')).json()).at(-1).code;

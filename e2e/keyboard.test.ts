@@ -17,7 +17,7 @@ async function choose(page: Page, field: RegExp, text: string) {
   await page.keyboard.press('Enter');
 }
 
-test('by keys alone a student is enrolled, a day is marked with an excuse, and a payment is taken', async ({
+test('by keyboard alone a student is enrolled, a day is marked with an excuse, and a payment is taken', async ({
   page,
 }) => {
   test.slow();
@@ -77,7 +77,7 @@ test('by keys alone a student is enrolled, a day is marked with an excuse, and a
   await expect(page.getByTestId('payment-open-receipt')).toBeFocused();
 });
 
-test('by keys alone a timetable is made and a lesson moved', async ({ page }) => {
+test('by keyboard alone a timetable is made and a lesson moved', async ({ page }) => {
   test.slow();
   await signIn(page, 'admin@alnoor.test');
   await openTab(page, 'الدراسة');

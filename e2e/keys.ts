@@ -4,7 +4,7 @@ import { expect } from './journey';
 
 const MOST_PRESSES = 60;
 
-/** Goes on with a key until the control has the focus, as somebody does who can't point at it. */
+/** Presses the key until the control has the focus. */
 export async function reach(target: Locator, key = 'Tab') {
   const page = target.page();
   for (let presses = 0; presses < MOST_PRESSES; presses++) {
@@ -14,14 +14,14 @@ export async function reach(target: Locator, key = 'Tab') {
   throw new Error(`${target} is out of the keyboard's reach`);
 }
 
-/** In a group of choices the arrow keys lead to the one that is meant. */
+/** Moves the focus to the control and presses Enter. Within a group of choices, arrow keys move the focus. */
 export async function press(target: Locator, key?: 'ArrowLeft') {
   await expect(target).toBeVisible();
   await reach(target, key);
   await target.page().keyboard.press('Enter');
 }
 
-/** The tab bar is one stop; the arrow key goes on to the tabs after the open one. */
+/** The tab bar has a roving tabindex: Tab reaches the open tab, and arrow keys the ones after it. */
 export async function openTab(page: Page, name: string) {
   await reach(page.getByRole('tablist').last().locator('[tabindex="0"]'));
   await press(page.getByRole('tab', { name }), 'ArrowLeft');

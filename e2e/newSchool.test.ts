@@ -3,8 +3,8 @@ import type { Page } from '@playwright/test';
 import { enrolStudent } from './enrolment';
 import { enterInstitute, expect, logIn, signIn, test } from './journey';
 
-test('a school begins with nothing and comes to its first lesson, mark and payment', async ({ page, openPhone }) => {
-  // Three people work one after the other.
+test('a school starts without any data and gets to its first lesson, mark and payment', async ({ page, openPhone }) => {
+  // Three people work in turn.
   test.slow();
   await signIn(page, 'admin@bidaya.test');
   await openYear(page);

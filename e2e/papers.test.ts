@@ -28,7 +28,7 @@ test('an answer key waits for the last mark, reaches the section as it was uploa
   await teacher.getByTestId('roster-save').click();
   await expect(teacher.getByText('حُفظت الدرجات.')).toBeVisible();
 
-  // The card still shows what it knew; the server decides.
+  // The card still shows the old state, but the server decides.
   await key('publish').click();
   await expect(card).toContainText('منشورة');
   await expect(page.getByRole('alert')).toBeHidden();
@@ -45,7 +45,7 @@ test('an answer key waits for the last mark, reaches the section as it was uploa
 
   await key('withdraw').click();
   await expect(card).toContainText('جاهزة للنشر');
-  // The student's list is older, and its address leads nowhere now.
+  // The student's list is stale: its link no longer works.
   await published.click();
   await expect(student.getByTestId('papers-card').getByRole('alert')).toBeVisible();
   await student.getByRole('tab', { name: 'اليوم' }).click();

@@ -7,7 +7,7 @@ import { expect, signIn, test } from './journey';
 const seen = (page: Page, testID: string) => page.getByTestId(testID).filter({ visible: true });
 const back = (page: Page) => seen(page, 'header-back-button').click();
 
-test('what is recorded by hand counts in the box until it is taken back with a reason', async ({ page }) => {
+test('an entry made by hand counts in the cash box until it is reversed with a reason', async ({ page }) => {
   await signIn(page, 'accountant@alnoor.test');
   const balance = seen(page, 'box-balance');
   await expect(balance).toHaveText(/\d/);
@@ -39,7 +39,7 @@ test('what is recorded by hand counts in the box until it is taken back with a r
   }
 });
 
-test('the cash box that stays open shows the new month from its first page on', async ({ page, institute }) => {
+test('the cash box, left open overnight, shows the first page of the new month', async ({ page, institute }) => {
   await page.clock.setSystemTime('2026-10-31T22:00:00+03:00');
   await signIn(page, 'accountant@alnoor.test');
   await page.getByText('التالي', { exact: true }).click();
@@ -55,10 +55,7 @@ test('the cash box that stays open shows the new month from its first page on', 
   await expect(page.getByTestId(/^journal-entry-/)).toHaveText([/بيع دفاتر تشرين/]);
 });
 
-test('what somebody else has done meanwhile is on show when a screen comes to the front again', async ({
-  page,
-  openPhone,
-}) => {
+test('changes made by somebody else appear when a screen comes to the front again', async ({ page, openPhone }) => {
   await signIn(page, 'accountant@alnoor.test');
   await page.getByRole('tab', { name: 'التقارير' }).click();
   const net = page.getByTestId('report-net');

@@ -5,16 +5,15 @@ import { createContext, runInContext } from 'node:vm';
 import { root } from '../scripts/packages.mjs';
 
 /**
- * The native side of a phone, played in Node for the app's real bundle: modules, network, views and touches. It finds
- * exceptions, and calls of functions that the phone's native modules don't have.
- *
- * It can't show layout (every view has the same size), how texts look in their real fonts, or what the phone's own
- * JavaScript engine makes of the code.
+ * Simulates the native side of a phone (modules, network, views and touches), so that the app's real bundle runs in
+ * Node. This finds exceptions, and calls of functions that the native modules don't have. It can't show layout (every
+ * view has the same size), how texts look in their real fonts, or what the phone's own JavaScript engine makes of the
+ * code.
  */
 
 export type Platform = 'android' | 'ios';
 
-/** React clones a view for every change; its handle stays. */
+/** React clones a view for every change, but keeps its handle. */
 export type View = { name: string; props: Record<string, any>; children: View[]; handle: object };
 
 type Members = Record<string, unknown>;
@@ -30,14 +29,14 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 type Start = {
   bundle: string;
   apiUrl: string;
-  /** What the app takes for the present. */
+  /** The app's current time. */
   now: string;
 };
 
 export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
   const faults: string[] = [];
   const callable: Record<string, () => any> = {};
-  /** Tells the app what happened outside of its screens. */
+  /** Emits a native event. */
   const tell = (event: string, data?: unknown) => callable.RCTDeviceEventEmitter!().emit(event, data);
 
   const network = connect(platform, tell);
@@ -104,7 +103,7 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
   run(readFileSync(file, 'utf8'), file);
   callable.AppRegistry!().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
 
-  /** Ends when all answers have come and the screen stands still. */
+  /** Resolves when no request is pending and the screen no longer changes. */
   async function settle() {
     const end = Date.now() + 3000;
     do await wait(25);
@@ -121,7 +120,7 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
 
   async function press(target: View | string) {
     const view = typeof target === 'string' ? await see(target) : target;
-    await wait(screen.findingTime(view));
+    await wait(screen.pressDelay(view));
     const touch = (type: string, touches: object[]) =>
       screen.tell(view.handle, type, { ...TOUCH, touches, targetTouches: touches, changedTouches: [TOUCH] });
     touch('topTouchStart', [TOUCH]);
@@ -136,7 +135,7 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
     await settle();
   }
 
-  /** From here on, this native module answers otherwise. */
+  /** Replaces functions of a native module. */
   const change = (module: string, members: Members) => Object.assign(expo.modules[module], members);
 
   return { faults, tell, change, see, press, type, buttons: screen.buttons, switchOff: screen.switchOff };
@@ -146,12 +145,12 @@ export const textOf = ({ props, children }: View): string => props.text ?? child
 export const nameOf = (view: View): string => view.props.accessibilityLabel ?? textOf(view);
 
 function showViews() {
-  /** All that are on the screen, outer ones first. */
+  /** All mounted views, parents first. */
   let views: View[] = [];
   let lastChange = 0;
   let handleEvent = (_handle: object, _type: string, _event: object): void => undefined;
   const inside = (some: View[]): View[] => some.flatMap((view) => [view, ...inside(view.children)]);
-  /** What happens to a view that has gone reaches nobody. */
+  /** Ignores events of views that are no longer mounted. */
   const tell = (handle: object, type: string, event = {}) => {
     if (views.some((view) => view.handle === handle)) handleEvent(handle, type, { target: 1, ...event });
   };
@@ -188,12 +187,12 @@ function showViews() {
       answer(...frame),
   };
 
-  /** A phone tells each new view of its place, and a screen that it is on show. */
-  const met = new WeakMap<object, number>();
-  const meeting = setInterval(() => {
+  /** Like a phone, sends each new view its layout, and each new screen its appearance events. */
+  const mountedAt = new WeakMap<object, number>();
+  const layoutTimer = setInterval(() => {
     for (const { name, props, handle } of views) {
-      if (met.has(handle)) continue;
-      met.set(handle, Date.now());
+      if (mountedAt.has(handle)) continue;
+      mountedAt.set(handle, Date.now());
       if (name === 'RNCSafeAreaProvider') tell(handle, 'topInsetsChange', { insets: INSETS, frame: FRAME });
       if (name === 'RNSScreen') for (const event of ['topWillAppear', 'topAppear']) tell(handle, event);
       if (props.onLayout) tell(handle, 'topLayout', { layout: { ...FRAME, height: 100 } });
@@ -203,10 +202,13 @@ function showViews() {
   return {
     manager: new Proxy(manager, { get: (_, key) => manager[key as string] ?? nothing }),
     tell,
-    /** Nobody finds a button within this time, and the app takes what comes sooner for a second tap on something else. */
-    findingTime: ({ handle }: View) => Math.max(0, (met.get(handle) ?? Date.now()) + 320 - Date.now()),
+    /**
+     * How long to wait before pressing a view: the app ignores early presses on new views as second taps of a double
+     * tap.
+     */
+    pressDelay: ({ handle }: View) => Math.max(0, (mountedAt.get(handle) ?? Date.now()) + 320 - Date.now()),
     isChanging: () => Date.now() - lastChange < 60,
-    switchOff: () => clearInterval(meeting),
+    switchOff: () => clearInterval(layoutTimer),
     buttons: () =>
       views.filter(({ props }) => ['button', 'link', 'tab'].includes(props.accessibilityRole ?? props.role)),
     /** The newest view with this test identifier, label or text. */
@@ -251,7 +253,7 @@ function connect(platform: Platform, tell: (event: string, data: unknown) => voi
   };
 }
 
-/** What a phone answers where the app needs an answer; everything else answers nothing. */
+/** What native functions return where the app needs a value. All others return undefined. */
 function usualAnswers(): Record<string, Members> {
   const store = new Map<string, string>();
   const window = { window: SCREEN, screen: SCREEN, windowPhysicalPixels: SCREEN, screenPhysicalPixels: SCREEN };
@@ -305,7 +307,7 @@ const standIns: Members = {
   Class: class {},
 };
 
-/** The members that the installed packages' native code gives to each of its modules, with their kinds. */
+/** The members of each native module with their kinds, read from the native code of the installed packages. */
 function readNativeModules(platform: Platform) {
   const modules = new Map<string, Map<string, string>>();
   const packages = readdirSync(`${root}node_modules`).filter((name) => /^expo(-|$)/.test(name));
@@ -323,14 +325,14 @@ function readNativeModules(platform: Platform) {
 
 const nativeModules = { android: readNativeModules('android'), ios: readNativeModules('ios') };
 
-/** Whether the app would call this, on the one platform or the other. */
+/** Whether the member is a function on at least one of the platforms. */
 const isFunction = (name: string, member: string) =>
   member.endsWith('Async') ||
   Object.values(nativeModules).some((modules) => modules.get(name)?.get(member)?.endsWith('Function'));
 
 type Task = { run?: (isLate: boolean) => unknown };
 
-/** Does what React has to do in the order in which it comes. */
+/** React's scheduler without priorities: tasks run in the order in which they come. */
 const scheduler = {
   unstable_ImmediatePriority: 1,
   unstable_UserBlockingPriority: 2,

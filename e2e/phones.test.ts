@@ -32,7 +32,7 @@ async function signIn(phone: Phone, email: string) {
   await phone.see('الإشعارات');
 }
 
-/** Presses one of each kind of button, on the newest screen first, and goes back where nothing is left to press. */
+/** Presses one button of each kind, on the newest screen first, and goes back when there is none left. */
 async function pressEverything(phone: Phone) {
   const pressed = new Set<string>();
   for (let presses = 0; presses < 100; presses++) {
@@ -46,7 +46,7 @@ async function pressEverything(phone: Phone) {
   }
 }
 
-/** Days and records differ in a number only. */
+/** The identifiers of days and records differ only in their digits. */
 const kindOf = (view: View) => String(view.props.testID ?? nameOf(view)).replace(/\d[\d-]*/g, '');
 
 for (const platform of ['android', 'ios'] as const) {
@@ -60,7 +60,7 @@ for (const platform of ['android', 'ios'] as const) {
       });
     }
 
-    test('a person gets out, also where the push service is blocked', async ({ phone }) => {
+    test('a person can sign out, even if the push service is blocked', async ({ phone }) => {
       await signIn(phone, 'teacher@alnoor.test');
       phone.change('ExpoPushTokenManager', { getDevicePushTokenAsync: () => new Promise(() => {}) });
       for (const name of ['أنا', 'teacher-me-account', 'تسجيل الخروج من هذا الجهاز', 'خروج']) await phone.press(name);

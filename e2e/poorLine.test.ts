@@ -4,7 +4,7 @@ import { expect, signIn, test } from './journey';
 
 const unreachable = 'تعذّر الاتصال بالخادم. تحقّق من اتصالك بالإنترنت وحاول مجدداً.';
 
-test('a page whose scripts are on their way says so, and offers a retry when the line loses them', async ({ page }) => {
+test('a page shows that its scripts are loading, and offers a retry if that fails', async ({ page }) => {
   const asked = new Promise<Route>((hold) => void page.route('**/entry-*.js', hold, { times: 1 }));
   await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByRole('status', { name: 'جارٍ التحميل' })).toBeVisible();
@@ -16,7 +16,7 @@ test('a page whose scripts are on their way says so, and offers a retry when the
   await expect(page.getByRole('status')).toHaveCount(0);
 });
 
-test('typed marks stay when the line breaks while the login is renewed', async ({ page, institute }) => {
+test('typed marks are kept if the connection breaks while the token is refreshed', async ({ page, institute }) => {
   await institute.setClock('2026-10-12T10:00:00+03:00');
   await signIn(page, 'teacher@alnoor.test');
   await page.getByTestId('now-new-assessment').click();
@@ -37,7 +37,7 @@ test('typed marks stay when the line breaks while the login is renewed', async (
   await expect(page.getByText('حُفظت الدرجات.')).toBeVisible();
 });
 
-test('a page that was open during an update loads anew for a missing script, once and not while somebody types', async ({
+test('a page opened before an update reloads once for a missing script, but not while somebody types', async ({
   page,
 }) => {
   await signIn(page, 'admin@alnoor.test');

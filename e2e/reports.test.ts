@@ -6,7 +6,7 @@ import { expect, logIn, signIn, test } from './journey';
 
 const NEXT_DAY = '2026-10-13T08:30:00+03:00';
 
-/** The name of a file that the page saves, and how many sheets the document has. */
+/** The name of the saved file, and the number of pages in the document. */
 async function saveDocument(page: Page, save: () => Promise<void>) {
   const [download] = await Promise.all([page.waitForEvent('download', { timeout: 60_000 }), save()]);
   const document = await readFile(await download.path(), 'latin1');
@@ -14,7 +14,7 @@ async function saveDocument(page: Page, save: () => Promise<void>) {
   return { name: download.suggestedFilename(), sheets: document.match(/\/Type \/Page\b/g)!.length };
 }
 
-test('a teacher takes the attendance of a week along, and finds the choice again with the next day in it', async ({
+test("a teacher downloads a week's attendance, and the saved filter includes the next day later", async ({
   page,
   institute,
 }) => {
@@ -44,7 +44,7 @@ test('a teacher takes the attendance of a week along, and finds the choice again
   await expect(page.getByText('تالا عماد الصالح').last()).toBeVisible();
 });
 
-test("the year's report is generated, taken along and printed, and archiving the year replaces it", async ({
+test("the year's report is generated, downloaded and printed, and archiving the year replaces it", async ({
   page,
   institute,
 }) => {

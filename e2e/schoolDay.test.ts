@@ -12,7 +12,7 @@ test('what the office, a teacher and the accountant do for a new student reaches
   institute,
   openPhone,
 }) => {
-  // Six people take their phones one after the other.
+  // Six people work in turn.
   test.slow();
   await institute.setClock(MORNING);
   const takePhone = async (person: string) => {
@@ -33,7 +33,7 @@ test('what the office, a teacher and the accountant do for a new student reaches
   await collect(await takePhone('accountant'), studentId);
   await seeAll(await takePhone('nader'));
 
-  // The dashboard has been open all the while.
+  // The dashboard has been open since the start.
   await administrator.clock.setSystemTime('2026-10-12T10:10:00+03:00');
   await administrator.getByRole('tab', { name: 'الدراسة' }).click();
   await administrator.getByRole('tab', { name: 'اليوم' }).first().click();
@@ -63,7 +63,7 @@ const enrol = (page: Page) =>
     email: 'celine@manara.test',
   });
 
-/** Gives the student's id. */
+/** Returns the student's id. */
 async function addGuardian(page: Page) {
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
   await page.getByTestId('people-view-accounts').click();

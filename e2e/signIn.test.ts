@@ -2,7 +2,7 @@ import { hexToRgb } from '../core/theme/color';
 import { build, paletteFromBrand } from '../core/theme/looks';
 import { enterInstitute, expect, logIn, signIn, test } from './journey';
 
-/** With something that only the home of their role shows. */
+/** Each with something that only the home of their role shows. */
 const people: [email: string, landmark: string, brandColor: string | null][] = [
   ['admin@alnoor.test', 'الدراسة', '#1d4ed8'],
   ['secretary@alnoor.test', 'نيابة', '#1d4ed8'],
@@ -33,7 +33,7 @@ for (const look of ['dark', 'light'] as const) {
   });
 }
 
-test('an access token that ran out is renewed once, and the person stays signed in', async ({ page, institute }) => {
+test('an expired access token is refreshed once, and the person stays signed in', async ({ page, institute }) => {
   await signIn(page, 'teacher@alnoor.test');
   await expect(page.getByRole('tablist').last()).toBeVisible();
 
@@ -83,7 +83,7 @@ test('a further account added in a second tab takes over in the first, and signi
   }
 });
 
-test("the browser's way back leads to nothing that the former person had open", async ({ page }) => {
+test("the browser's back button leads to nothing that the previous person had open", async ({ page }) => {
   await signIn(page, 'guardian2@alnoor.test');
   const ownChild = page.getByText('آدم ناصر الزعبي').filter({ visible: true });
   await expect(ownChild).toBeVisible();
@@ -100,7 +100,7 @@ test("the browser's way back leads to nothing that the former person had open", 
   await expect(ownChild).toBeVisible();
 });
 
-test('a phone that turns dark by itself leaves what is being typed alone', async ({ page }) => {
+test('a phone that switches to dark mode by itself keeps what is being typed', async ({ page }) => {
   await page.emulateMedia({ colorScheme: 'light' });
   await page.goto('/');
   const code = page.getByTestId('tenant-code-input');
@@ -116,12 +116,12 @@ test('a phone that turns dark by itself leaves what is being typed alone', async
   await expect.poll(ink).not.toBe(onLightBoard);
 });
 
-test('an unknown institute code is refused in words', async ({ page }) => {
+test('an unknown institute code shows an error text', async ({ page }) => {
   await enterInstitute(page, 'nowhere');
   await expect(page.getByText('كود المعهد غير صحيح — تأكّد منه لدى إدارة معهدك')).toBeVisible();
 });
 
-test('a wrong password is refused in words', async ({ page }) => {
+test('a wrong password shows an error text', async ({ page }) => {
   await signIn(page, 'teacher@alnoor.test', 'another-pass');
   await expect(page.getByText('كود المعهد أو بيانات الدخول غير صحيحة')).toBeVisible();
 });
@@ -131,7 +131,7 @@ test('an account that is turned off is told so', async ({ page }) => {
   await expect(page.getByText('تم تعطيل حسابك — يرجى التواصل مع إدارة المدرسة')).toBeVisible();
 });
 
-test('after too many tries, also the right password has to wait', async ({ page, request }) => {
+test('after too many attempts, even the right password has to wait', async ({ page, request }) => {
   const data = {
     tenantCode: 'alnoor',
     email: 'teacher@alnoor.test',
@@ -199,7 +199,7 @@ test('a person whose browser data is deleted meanwhile is asked to sign in again
   await expect(page.getByRole('tablist').last()).toBeVisible();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
-  // The home may ask for something by itself first, which ends the session before the bell is pressed.
+  // A background request of the home screen may end the session before the bell is pressed.
   const submit = page.getByTestId('login-submit');
   await page
     .getByRole('button', { name: /^الإشعارات/ })

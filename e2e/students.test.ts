@@ -92,7 +92,7 @@ test('without permissions a secretary is offered neither new students nor deleti
   await expect(page.getByTestId('students-start-selection')).toHaveCount(0);
 });
 
-test('the list tells how things are when its tab comes back', async ({ page, openPhone }) => {
+test('the list is up to date when its tab comes back', async ({ page, openPhone }) => {
   await signIn(page, 'admin@alnoor.test');
   await page.getByRole('tab', { name: 'المستخدمون' }).click();
   const student = page.getByTestId('student-student-9');

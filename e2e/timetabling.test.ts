@@ -35,7 +35,7 @@ test('a teacher with too few hours holds up the whole school until the way from 
   await press('حسناً');
   await press('توليد الجدول');
 
-  // The browser's own way back asks first.
+  // The browser's back button asks for confirmation.
   await expect(page.getByText('جارٍ توليد الجدول…')).toBeVisible();
   await page.goBack();
   for (const name of ['إلغاء والخروج', 'متابعة التوليد']) {
@@ -67,7 +67,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await press('توليد الجدول');
   await press('تعديل الجدول');
 
-  // Wherever the lesson of the first section has come to lie, it goes to the end of Monday.
+  // Moves the first section's lesson to the end of Monday, wherever it is.
   for (const name of ['الأحد', 'الاثنين', 'الثلاثاء', 'الأربعاء', 'الخميس']) {
     await day(name).click();
     if (await lesson.isVisible()) break;
@@ -75,7 +75,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await lesson.click();
   await day('الاثنين').click();
   await expect(period(6)).toHaveAccessibleDescription('يمكن نقل الحصة إلى هنا');
-  // The server moves it, but nobody hears of it.
+  // The server moves the lesson, but the answer is lost.
   const loseAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();

@@ -21,7 +21,7 @@ const forms: [name: string, open: (page: Page) => Promise<ReturnType<Page['getBy
 ];
 
 for (const [name, open] of forms) {
-  test(`the half-filled form of ${name} stands again after a look at another tab`, async ({ page }) => {
+  test(`the half-filled form of ${name} is kept while another tab is open`, async ({ page }) => {
     await signIn(page, 'admin@alnoor.test');
     const field = await open(page);
     await field.fill('سامر');
@@ -32,7 +32,7 @@ for (const [name, open] of forms) {
   });
 }
 
-test('a page that scrolls leaves the field its focus, and takes the rest of the word', async ({ page }) => {
+test('scrolling the page keeps the focus in the field, so that typing continues', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   const field = await openStudentForm(page);
   await field.hover();
@@ -46,7 +46,7 @@ test('a page that scrolls leaves the field its focus, and takes the rest of the 
   await expect(field).toHaveValue('Samer');
 });
 
-test('closing the page asks before it throws typed work away, but not for a search', async ({ page }) => {
+test('closing the page asks for confirmation if a form has unsaved text, but not for a search', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   const field = await openStudentForm(page);
   await field.fill('سامر');

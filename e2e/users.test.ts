@@ -39,7 +39,7 @@ test('an account can be deleted while the one before is still being deleted', as
   for (const id of teachers) await expect(page.getByTestId(`user-${id}`)).toHaveCount(0);
 });
 
-test('whoever has gone back still hears that an account was not saved or turned off', async ({ page, institute }) => {
+test('an error of saving or deactivating an account is shown even after going back', async ({ page, institute }) => {
   await signIn(page, 'admin@alnoor.test');
   await openAccounts(page);
   const goBackAndHear = async (reason: string) => {
@@ -69,7 +69,7 @@ test('whoever has gone back still hears that an account was not saved or turned 
   await goBackAndHear('الخادم متوقّف للصيانة');
 });
 
-test('the list tells which accounts somebody else has turned off when its tab comes back', async ({
+test('the list shows which accounts somebody else has deactivated when its tab comes back', async ({
   page,
   openPhone,
 }) => {
@@ -114,8 +114,8 @@ test('without permissions a secretary is offered neither new accounts nor deleti
   await expect(page.getByTestId('users-start-selection')).toHaveCount(0);
 });
 
-test('a list that is scrolled at once goes on after its first rows', async ({ browser, contextOptions }) => {
-  // A set clock would have idle time all along, and a browser has none while it scrolls.
+test('a list that is scrolled at once renders more than its first rows', async ({ browser, contextOptions }) => {
+  // Without the fake clock of the other tests, which runs idle callbacks even while the page scrolls.
   const page = await browser.newPage(contextOptions);
   await signIn(page, 'admin@alnoor.test');
   await openAccounts(page);
@@ -139,7 +139,7 @@ test('a long press picks an account instead of opening it', async ({ page }) => 
   await expect(account).not.toBeChecked();
 });
 
-test('a list goes on for as long as somebody scrolls through it', async ({ page }) => {
+test('a list loads further rows during continuous scrolling', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   await openAccounts(page);
   const first = page.getByTestId(/^user-toggle-/).first();
@@ -148,7 +148,7 @@ test('a list goes on for as long as somebody scrolls through it', async ({ page 
     let list = row.parentElement!;
     while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
     const count = () => list.querySelectorAll('[data-testid^="user-toggle-"]').length;
-    // Up and down without a rest.
+    // Scrolls up and down without a pause.
     for (let frame = 0; frame < 600 && count() < 50; frame++) {
       list.scrollTop += Math.floor(frame / 10) % 2 ? -20 : 30;
       await new Promise(requestAnimationFrame);

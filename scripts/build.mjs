@@ -20,7 +20,7 @@ const KEPT_BUILDS = 4;
 
 const exportFor = (platform) => (folder) => `expo export --max-workers 4 --platform ${platform} --output-dir ${folder}`;
 
-/** What a phone's bundle is compiled from, which Node can run. */
+/** A phone's bundle without bytecode, which Node can run. */
 const scriptFor = (platform) => (folder) => `${exportFor(platform)(folder)} --no-bytecode --no-minify`;
 
 const commands = {
@@ -35,14 +35,14 @@ const commands = {
     `--bundle-output ${folder}/gallery/entry.js --assets-dest ${folder}`,
 };
 
-/** Changes with whatever goes into a build; times of files say nothing after a fresh checkout. */
+/** A hash of everything that a build depends on. File times are no use, because a fresh checkout changes them. */
 function fingerprint() {
   const hash = createHash('sha256').update(process.env.EXPO_PUBLIC_API_URL ?? '');
   const files = sources.flatMap((folder) =>
     readdirSync(root + folder, { recursive: true }).map((f) => `${folder}/${f}`),
   );
   for (const file of [...files.sort(), ...settings]) {
-    // A build keeps a log of its own beside the empty app.
+    // The build writes a log into the empty app's folder.
     if (statSync(root + file).isFile() && !/\.test\.tsx?$|\/\.expo\//.test(file))
       hash.update(file).update(readFileSync(root + file));
   }
@@ -50,8 +50,8 @@ function fingerprint() {
 }
 
 /**
- * What several scripts of the app have in common would have to arrive before the first screen, which needs none of it.
- * Here it comes just before the first of these scripts: at 50 kB/s a first visit takes 11 seconds instead of 15.
+ * The bundler loads the code that several scripts share before the first screen, which doesn't need it. This loads it
+ * just before the first of those scripts instead: at 50 kB/s a first visit takes 11 seconds instead of 15.
  */
 function postponeSharedScript(page) {
   const html = readFileSync(page, 'utf8');
@@ -66,8 +66,8 @@ function postponeSharedScript(page) {
 }
 
 /**
- * Makes the build of this name from the sources as they are, unless it stands there already, and gives its folder. An
- * earlier one stays for a while: a server may still be showing it.
+ * Builds the current sources, unless there is a build of them already, and returns its folder. Older builds are kept
+ * for a while, because a server may still be using them.
  */
 export function build(name) {
   const builds = `${root}.cache/builds`;
@@ -90,7 +90,7 @@ export function build(name) {
     cpSync(`${root}gallery/index.html`, `${unfinished}/gallery/index.html`);
     cpSync(`${root}public/fonts`, `${unfinished}/fonts`, { recursive: true });
   }
-  // Another command may have made the same build meanwhile.
+  // Another process may have finished the same build in the meantime.
   if (existsSync(folder)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, folder);
 

@@ -3,17 +3,20 @@ import { createInterface } from 'node:readline';
 
 import { root } from './packages.mjs';
 
-/** Arguments with which Node starts the sample institute server. */
+/** The arguments that make Node start the sample server. */
 export const institute = ['--import', 'tsx', 'server/start.ts'];
 
-/** Starts a sample server on a free port, with test steps, that shows what these folders hold; gives its address and its end. */
+/**
+ * Starts a sample server with test controls on a free port. It also serves the files in these folders. Returns its
+ * address and a function that stops it.
+ */
 export async function startInstitute(...folders) {
   const sites = folders.flatMap((folder) => ['--site', folder]);
   const args = [...institute, '--port', '0', '--controls', ...sites];
   const server = spawn(process.execPath, args, {
     cwd: root,
     stdio: ['ignore', 'pipe', 'inherit'],
-    // Its "today" is the one of the schools, wherever the tests run.
+    // The schools' time zone, wherever the tests run.
     env: { ...process.env, TZ: 'Asia/Damascus' },
   });
   process.on('exit', () => server.kill());

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-/** For the commands of installed packages; none of them asks its maker's servers for anything. */
+/** The environment for commands of installed packages. It turns off telemetry and other requests to their makers. */
 export const toolEnvironment = {
   ...process.env,
   PATH: `${root}node_modules/.bin${delimiter}${process.env.PATH}`,
@@ -15,7 +15,9 @@ export const toolEnvironment = {
 
 const readPackages = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
 
-/** Brings node_modules to what the lock file says; a fresh checkout and one after a pull need no step by hand. */
+/**
+ * Installs packages if node_modules differs from the lock file, so that nobody has to do it after a checkout or pull.
+ */
 export function installPackages() {
   const wanted = readPackages(`${root}package-lock.json`);
   const installed = readPackages(`${root}node_modules/.package-lock.json`);
@@ -23,13 +25,13 @@ export function installPackages() {
   if (!Object.entries(wanted).some(isMissing)) return;
 
   console.log('Installing the packages of package-lock.json …');
-  // Only a first installation starts from nothing, so that a running development server keeps its files.
+  // `npm ci` deletes node_modules, which would break a running development server.
   const how = Object.keys(installed).length ? 'install --no-save' : 'ci';
   const { status } = spawnSync(`npm ${how} --no-audit --no-fund`, { cwd: root, shell: true, stdio: 'inherit' });
   if (status !== 0) process.exit(1);
 }
 
-/** Runs Node with these arguments until it ends or this process does; gives its exit code. */
+/** Runs Node until it exits or this process does. Resolves to its exit code. */
 export function runNode(args, environment = {}) {
   const env = { ...toolEnvironment, ...environment };
   const child = spawn(process.execPath, args, { cwd: root, stdio: 'inherit', env });

@@ -1,6 +1,6 @@
 /**
- * Makes the pictures that the phone's system and the browser's tab show, from the app's own drawings:
- * `npx tsx scripts/renderArt.ts` after changing them.
+ * Renders the app icons and the browser's favicon from the app's own drawings. Run `npx tsx scripts/renderArt.ts` after
+ * changing them.
  */
 import { writeFileSync } from 'node:fs';
 
@@ -15,7 +15,7 @@ const inTheMiddle = (drawing: string, share: number) =>
 const pictures = [
   // The system rounds the corners, and a picture with transparent ones is refused.
   { name: 'icon', size: 1024, markup: svg(100, 100, framedBoard(22.4, true) + initial) },
-  // Phones cut anything out of the outer third.
+  // Phones may crop the outer third in any shape.
   { name: 'adaptive-icon', size: 1024, markup: inTheMiddle(initial, 0.64) },
   { name: 'adaptive-icon-monochrome', size: 1024, markup: inTheMiddle(flatInitial, 0.64) },
   { name: 'notification-icon', size: 96, markup: inTheMiddle(flatInitial, 1.2) },
@@ -23,7 +23,7 @@ const pictures = [
   { name: 'favicon', size: 96, markup: logoMark },
 ];
 
-/** Of the printed timetable, which is one file with all that it shows. */
+/** The logo of the printed timetable, which is inlined because that is a single file. */
 const PRINT_LOGO = { size: 140, path: 'features/timetabling/printLogo.ts' };
 
 async function render() {

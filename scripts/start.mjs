@@ -18,5 +18,5 @@ const app = runNode(['node_modules/expo/bin/cli', 'start', '--web', isOpen ? '--
   ...(!hasScreen && { BROWSER: process.env.BROWSER ?? 'none' }),
 });
 
-// Neither is of use without the other.
+// Stops both if one of them exits.
 process.exit(await Promise.race([server, app]));

@@ -51,7 +51,7 @@ def save_small(font, characters, name):
 text = subset.parse_unicodes(" ".join(CHARACTERS.split()))
 for weight in ["400Regular", "500Medium", "600SemiBold", "700Bold"]:
     font = TTFont(FULL / weight / f"IBMPlexSansArabic_{weight}.ttf", recalcTimestamp=False)
-    # The sign before "new …" on buttons is the full-width one, which the family lacks: a plus stands in for it.
+    # The buttons' sign before "new …" is the full-width plus. The family lacks it, so the normal plus replaces it.
     for table in font["cmap"].tables:
         table.cmap[0xFF0B] = table.cmap[ord("+")]
     for record in font["name"].names:
@@ -65,7 +65,7 @@ used = {name: glyphs[name] for name in sorted(words & glyphs.keys())}
 USED_ICONS.write_text(json.dumps(used, indent=2) + "\n")
 save_small(TTFont(ICONS / "Fonts/Ionicons.ttf", recalcTimestamp=False), used.values(), "Ionicons")
 
-# Browsers keep a font for good: its name changes with its content.
+# Browsers cache fonts forever, so the file names contain a content hash.
 for font in SMALL.glob("*.woff2"):
     name = font.name.split(".")[0]
     hashed = f"{name}.{hashlib.sha256(font.read_bytes()).hexdigest()[:8]}.woff2"

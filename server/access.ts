@@ -13,14 +13,14 @@ export function ownSectionIds({ account, institute }: Caller): Set<string | null
   return new Set(institute.assignments.where('teacherId', id).map(({ sectionId }) => sectionId));
 }
 
-/** The section, or a refusal for whom it is none of theirs. */
+/** Returns the section. Throws if the caller may not see it. */
 export function requireSection(caller: Caller, id: string): SectionRecord {
   const section = caller.institute.sections.get(id);
   if (ownSectionIds(caller)?.has(id) === false) throw forbidden();
   return section;
 }
 
-/** The student, or a refusal for other students, other guardians and teachers of other sections. */
+/** Returns the student. Throws for other students, other guardians and teachers of other sections. */
 export function requireStudent(caller: Caller, id: string): StudentRecord {
   const { account, institute } = caller;
   const student = institute.students.get(id);

@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 
 import type { z } from 'zod';
 import type { Role } from '../core/session/records';
 import { type Caller, type PermissionName, requirePermission, requireRole } from './caller';
-import { passTime } from './institute';
+import { saveWhatEnded } from './institute';
 import { parse } from './parse';
 import { forbidden } from './refusal';
 import type { ServerState } from './state';
@@ -11,7 +11,7 @@ type Rules = {
   /** Who may call; "anyone" needs no sign-in. */
   for: Role[] | 'anyone';
   permission?: PermissionName;
-  /** Also open to who must first choose a new password. */
+  /** Also allowed before a temporary password is changed. */
   beforeNewPassword?: true;
   body?: z.ZodType;
   query?: z.ZodType;
@@ -19,7 +19,7 @@ type Rules = {
 
 type CallerOf<R extends Rules> = R['for'] extends 'anyone' ? Caller | null : Caller;
 
-/** What stands in the path under its own name, beside the checked body and query. */
+/** The path's parameters by name, with the validated body and query. */
 type Asked<Path extends string, R extends Rules> = ParamsOf<Path> & {
   body: Parsed<R['body']>;
   query: Parsed<R['query']>;
@@ -33,7 +33,7 @@ type ParamsOf<Path extends string> = Path extends `${string}:${infer Name}/${inf
     : unknown;
 type Parsed<Schema> = Schema extends z.ZodType ? z.output<Schema> : undefined;
 
-/** Declares a route; `answer` gives the body of the reply, or nothing for a 204. */
+/** Declares a route. `answer` returns the response's body, or undefined for a 204. */
 type Declare = <Path extends string, const R extends Rules>(
   path: Path,
   rules: R,
@@ -55,7 +55,7 @@ export function apiOf(app: FastifyInstance): Api {
             throw forbidden('اختر كلمة مرور جديدة أولاً');
           }
           if (caller && rules.permission) requirePermission(caller, rules.permission);
-          if (caller) passTime(caller.institute);
+          if (caller) saveWhatEnded(caller.institute);
           const asked = {
             ...(request.params as object),
             body: rules.body && parse(rules.body, request.body),
@@ -65,7 +65,7 @@ export function apiOf(app: FastifyInstance): Api {
           };
           const body = await (answer as (caller: Caller | null, asked: object) => unknown)(caller, asked);
           if (body === undefined) return reply.code(204).send();
-          // Left to itself, the framework sends nothing for null.
+          // By itself, Fastify sends an empty body for null.
           return body === null ? reply.type('application/json').send('null') : body;
         },
       });

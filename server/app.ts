@@ -13,9 +13,9 @@ import { Refusal } from './refusal';
 import { freshState } from './state';
 
 export type ServerOptions = {
-  /** Takes the steps under "/__control" that tests need. */
+  /** Adds the controls for tests under "/__control". */
   controls?: boolean;
-  /** Of every sample account. */
+  /** The password of every sample account. */
   samplePassword?: string;
   /** Fixes the clock; without it the clock runs. */
   now?: Date;
@@ -74,7 +74,7 @@ function answerError(error: FastifyError | Refusal, _request: FastifyRequest, re
   }
 }
 
-/** A call without a body may still name a type: JSON, or a form when it doesn't come from a browser. */
+/** Accepts an empty body with a content type: JSON, or that of a form, which clients other than browsers send. */
 function acceptEmptyBodies(scope: FastifyInstance): void {
   const parseJson = scope.getDefaultJsonParser('error', 'error');
   scope.removeContentTypeParser('application/json');

@@ -2,7 +2,7 @@ import type { Caller } from './caller';
 
 type States = { before?: unknown; after?: unknown; details?: unknown };
 
-/** Notes a write in the name of who made it. `states` never hold a password, a code or a token. */
+/** Adds an entry to the audit log. `states` must not contain passwords, codes or tokens. */
 export function audit({ account, institute }: Caller, module: string, action: string, states: States = {}): void {
   institute.auditLog.add({
     userId: account.id,

@@ -13,7 +13,7 @@ declare module 'fastify' {
   }
 }
 
-/** Who asks. Records are reached through the caller's institute only, so a route without a caller has none. */
+/** The signed-in user of a request. Routes reach records only through the caller's institute. */
 export type Caller = { account: AccountRecord; institute: Institute; session: Session };
 
 export const office: Role[] = ['ADMIN', 'SECRETARY'];
@@ -28,7 +28,7 @@ export function requireRole({ caller }: FastifyRequest, roles: Role[]): Caller {
   return caller;
 }
 
-/** What an administrator may do, and a secretary to whom it was given. */
+/** Permissions that every administrator has, and secretaries only if granted. */
 const permissionNames = ['user/create', 'user/delete', 'student/create', 'student/delete'] as const;
 export type PermissionName = (typeof permissionNames)[number];
 
@@ -51,7 +51,7 @@ export async function identifyCaller(request: FastifyRequest): Promise<void> {
   request.caller = token ? callerOf(state, await state.sessions.ofAccessToken(token)) : null;
 }
 
-/** Whose session it is. The account is looked at each time: one turned off is out at once. */
+/** The caller of a session. Reads the account each time, so that a deactivation takes effect at once. */
 export function callerOf({ institutes }: ServerState, session: Session | undefined): Caller | null {
   const institute = institutes.byId(session?.instituteId);
   const account = institute?.accounts.find(session?.userId);

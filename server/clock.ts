@@ -16,7 +16,7 @@ export class Clock {
     return ymdOf(this.now());
   }
 
-  /** Stands still at `moment`; null lets it run again. */
+  /** Stops the clock at `moment`; null lets it run again. */
   fix(moment: Date | null): void {
     this.fixedAt = moment?.getTime() ?? null;
   }

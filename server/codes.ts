@@ -6,7 +6,7 @@ import { Refusal } from './refusal';
 const LIFE_MS = 10 * 60_000;
 const TRIES = 5;
 
-/** One-time codes sent by mail or phone: each works once, for ten minutes and for a few tries. */
+/** One-time codes sent by mail or phone. Each is valid once, for ten minutes and a few attempts. */
 export class Codes {
   private readonly sent = new Map<string, { code: string; expiresAt: number; triesLeft: number }>();
 
@@ -19,7 +19,7 @@ export class Codes {
     return code;
   }
 
-  /** Uses the code up, or refuses with 401. */
+  /** Consumes the code. Throws a 401 if it is wrong or has expired. */
   use(recipient: string, code: string): void {
     const sent = this.sent.get(recipient);
     if (!sent || sent.triesLeft === 0 || this.clock.now().getTime() > sent.expiresAt) {

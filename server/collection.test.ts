@@ -2,7 +2,7 @@
 import { rng } from '../core/rng';
 import { Collection } from './collection';
 
-test('records are found by a field in their order, whatever was written since it was first asked for', () => {
+test('an index finds the records in their order after any changes', () => {
   const chairs = new Collection<{ id: string; room: string; colour: string }>('chair');
   const draw = rng(7);
   const oneOf = <T>(choices: readonly T[]) => choices[Math.floor(draw() * choices.length)]!;

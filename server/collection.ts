@@ -4,13 +4,15 @@ import { notFound } from './refusal';
 /** The records of one kind in one institute, in the order in which they were added. */
 export class Collection<T extends { id: string }> {
   private readonly records = new Map<string, T>();
-  /** For each field that was asked for, its values with their records. Lists are replaced: who holds one keeps it. */
+  /**
+   * Indexes by field, each created at the first search. Changes replace the lists in them, so callers may keep a list.
+   */
   private readonly byField = new Map<keyof T, Map<unknown, readonly T[]>>();
 
-  /** How many there ever were, also those removed since. */
+  /** The number of records ever added, including those removed since. */
   everAdded = 0;
 
-  /** `missing` is what a person reads when an id leads nowhere. */
+  /** `missing` is the error text for an unknown id. */
   constructor(
     private readonly idPrefix: string,
     private readonly missing = 'السجل غير موجود',
@@ -20,7 +22,7 @@ export class Collection<T extends { id: string }> {
     return [...this.records.values()];
   }
 
-  /** The records with this value in this field, found without going through all of them. */
+  /** The records with this value in this field. Uses an index. */
   where<Field extends keyof T>(field: Field, value: T[Field]): readonly T[] {
     let byValue = this.byField.get(field);
     if (!byValue) {
@@ -39,7 +41,7 @@ export class Collection<T extends { id: string }> {
     return id ? this.records.get(id) : undefined;
   }
 
-  /** The record, or a refusal with 404. */
+  /** Returns the record. Throws a 404 if there is none. */
   get(id: string): T {
     const record = this.records.get(id);
     if (!record) throw notFound(this.missing);
@@ -53,7 +55,7 @@ export class Collection<T extends { id: string }> {
     return added;
   }
 
-  /** Replaces the record by a changed copy, so that what was read before stays as it was. */
+  /** Replaces the record by a changed copy. Records are immutable. */
   change(id: string, fields: Partial<Omit<T, 'id'>>): T {
     const changed = { ...this.get(id), ...fields };
     this.put(changed);
@@ -73,7 +75,7 @@ export class Collection<T extends { id: string }> {
     }
   }
 
-  /** Removes every record that matches; gives how many there were. */
+  /** Removes all matching records. Returns their number. */
   removeWhere(matches: (record: T) => boolean): number {
     const gone = this.all().filter(matches);
     gone.forEach(({ id }) => this.remove(id));
@@ -88,7 +90,7 @@ export class Collection<T extends { id: string }> {
       const alike = byValue.get(value) ?? [];
       if (!before) byValue.set(value, [...alike, record]);
       else if (before[field] === value) byValue.set(value, alike.with(alike.indexOf(before), record));
-      // Its place among the records with the new value isn't known.
+      // The record's position in the list of its new value is unknown, so the index is dropped and created anew.
       else this.byField.delete(field);
     }
   }

@@ -1,8 +1,9 @@
+import { EventEmitter, once } from 'node:events';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { z } from 'zod';
 import { readFinger } from './gate/reading';
-import { passTime } from './institute';
+import { saveWhatEnded } from './institute';
 import { parse } from './parse';
 import { notFound } from './refusal';
 import type { ServerState } from './state';
@@ -13,7 +14,7 @@ type LoggedRequest = {
   query: unknown;
   body: unknown;
   userId: string | null;
-  /** Null until it is answered, and for good when it was dropped. */
+  /** Null until there is an answer, and for dropped requests. */
   status: number | null;
 };
 
@@ -26,8 +27,10 @@ const faultBody = z.object({
   message: z.union([z.string(), z.array(z.string())]).optional(),
   headers: z.record(z.string(), z.string()).default({}),
   delayMs: z.number().min(0).default(0),
+  /** Delays the request until the step "release". */
+  held: z.boolean().default(false),
   drop: z.boolean().default(false),
-  /** Carries the request out and then cuts the line, so that nobody learns of it. */
+  /** Handles the request, but drops the connection before the answer. */
   loseAnswer: z.boolean().default(false),
 });
 type Fault = z.output<typeof faultBody> & { seen: number };
@@ -37,11 +40,11 @@ const readingBody = z.object({
   deviceId: z.string(),
   pin: z.string(),
   at: z.coerce.date().optional(),
-  /** Without it the device says whether somebody came or went. */
+  /** By default the device's direction decides. */
   type: z.enum(['CHECK_IN', 'CHECK_OUT']).optional(),
 });
 
-/** Steps that put the server into a certain state. Whoever reaches it may take them, so they need their own switch. */
+/** Controls for tests. They need no sign-in, so they are off by default. */
 export function addControls(
   app: FastifyInstance,
   { apiBasePath, renewState }: { apiBasePath: string; renewState: (now?: Date) => ServerState },
@@ -49,6 +52,7 @@ export function addControls(
   let faults: Fault[] = [];
   let requests: LoggedRequest[] = [];
   const unheard = new WeakSet<FastifyRequest>();
+  const steps = new EventEmitter();
 
   app.addHook('preHandler', async (request, reply) => {
     if (!request.url.startsWith(apiBasePath)) return;
@@ -57,6 +61,7 @@ export function addControls(
     requests.push(entry);
     reply.raw.once('finish', () => (entry.status = reply.statusCode));
     const hit = faults.filter((fault) => fault.method === request.method && fault.path === path && isDue(fault));
+    if (hit.some(({ held }) => held)) await once(steps, 'release');
     for (const fault of hit) await carryOut(fault, request, reply);
     if (hit.some(({ loseAnswer }) => loseAnswer)) unheard.add(request);
   });
@@ -84,11 +89,16 @@ export function addControls(
         return reply.code(204).send();
       });
 
+      control.post('/release', async (_request, reply) => {
+        steps.emit('release');
+        return reply.code(204).send();
+      });
+
       control.post('/reading', async (request, reply) => {
         const { institute: code, at = app.state.clock.now(), ...reading } = parse(readingBody, request.body);
         const institute = app.state.institutes.byCode(code);
         if (!institute) throw notFound('المعهد غير موجود');
-        passTime(institute);
+        saveWhatEnded(institute);
         readFinger(institute, { ...reading, at: at.toISOString() });
         return reply.code(204).send();
       });

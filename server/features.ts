@@ -17,18 +17,18 @@ import { students } from './students';
 import { timetabling } from './timetabling';
 
 /**
- * What the institute server consists of. A new feature is a folder and a line here:
+ * The features of the institute server. A new one is a folder and a line here:
  *
- * - `records.ts`: the types that it keeps, its collections, and their declaration as a part of `Institute`;
- * - `routes.ts`: `api.get('/fees/:id', { for: staff, query }, ({ institute }, { id }) => …)`, each with who may call;
- *   `addRecordWrites` adds the usual three writes, `requireStudent` and `requireSection` know whose is whose;
- * - `sample.ts`: what it adds to the made-up schools, with fixed ids and dates from the clock;
+ * - `records.ts`: the types and collections that it stores, declared as a part of `Institute`;
+ * - `routes.ts`: `api.get('/fees/:id', { for: staff, query }, ({ institute }, { id }) => …)`, each with its roles;
+ *   `addRecordWrites` adds the usual three writes, `requireStudent` and `requireSection` check access;
+ * - `sample.ts`: the sample data of each institute, with fixed ids and dates relative to the clock;
  * - `index.ts`: the `Feature` made of these, with what it deletes along with a person, a section, a subject, a grade
- *   or a year, and what keeps one from being deleted.
+ *   or a year, and what prevents such a deletion.
  *
- * The samples are made in this order, so a feature stands after those whose records it builds on. In the large school,
- * `manara`, records are made by rule: `drawsFor('fees')` of `sample/draws.ts` gives a feature chance of its own, which
- * changes nobody else's.
+ * The sample data is created in this order, so a feature must come after those that it builds on. In the large school,
+ * `manara`, it is generated: `seededRandom('fees')` gives a feature random numbers of its own, so that a change doesn't
+ * affect the others.
  */
 export const features: Feature[] = [
   accounts,

@@ -3,15 +3,15 @@ import type { CalendarEvent } from '../features/calendar/records';
 import { eventCoversYMD } from '../features/calendar/rules';
 import type { Institute } from './institute';
 
-/** A holiday is an event whose title begins with the word for it. */
+/** Events whose title starts with "عطلة" are holidays. */
 export const holidaysInCalendar = ({ calendarEvents }: Institute, date: YmdDate): CalendarEvent[] =>
   calendarEvents.all().filter((event) => event.title.startsWith('عطلة') && eventCoversYMD(event, date));
 
-/** A day that is over keeps those that it had. */
+/** Past days keep their holidays when the calendar changes. */
 export const holidaysOn = (institute: Institute, date: YmdDate): readonly CalendarEvent[] =>
   institute.closedDays.find(date)?.holidays ?? holidaysInCalendar(institute, date);
 
-/** The title of the first that is for the whole school or for the section. */
+/** The title of the first holiday that is for the whole school or for the section. */
 export const titleFor = (holidays: readonly CalendarEvent[], ownSectionId?: string | null): string | undefined =>
   holidays.find(({ sectionId }) => sectionId === null || sectionId === ownSectionId)?.title;
 

@@ -9,21 +9,19 @@ import type { Sessions } from './sessions';
 export type Services = { clock: Clock; sessions: Sessions; outbox: Outbox };
 
 /**
- * One institute with all its records: each feature declares its collections as a part of this. They hold ids where the
- * app's records hold names, counts and other records; the routes put those in when they answer.
- *
- * A request is given only the institute of its token, so the records of another one are out of reach and their ids
- * lead nowhere.
+ * One institute with all its records. Each feature declares its collections as a part of this interface. Where the
+ * app's records contain names, counts or other records, these contain ids, and the routes join them. A request can only
+ * reach the institute of its token.
  */
 export interface Institute extends Services {
   profile: TenantProfile;
   features: Feature[];
 }
 
-/** Whoever is erased, by the ids of all records that stand for them; a student may have no account. */
+/** A person to delete, by the ids of all their records. A student may have no account. */
 export type Person = Record<'accountIds' | 'studentIds' | 'guardianIds', ReadonlySet<string | null>>;
 
-/** The records that those of other features stand on. */
+/** The records whose deletion concerns other features. */
 export interface Removable {
   person: Person;
   year: YearRecord;
@@ -34,7 +32,7 @@ export interface Removable {
   lessons: readonly LessonRecord[];
 }
 
-/** How many records of each kind went, by the names that a deletion report gives them. */
+/** The number of deleted records, by the names that deletion reports use. */
 export type Removed = Record<string, number>;
 
 type ForEach<Answer> = { [Kind in keyof Removable]?: (institute: Institute, removed: Removable[Kind]) => Answer };
@@ -43,18 +41,20 @@ export type Feature = {
   /** Its collections, empty. */
   records?: () => Partial<Institute>;
   routes?: ((api: Api) => void)[];
-  /** Writes down what has ended since, before it can change: runs before each request of somebody signed in. */
-  asTimePasses?: (institute: Institute) => void;
-  /** What it adds to the made-up schools, by their codes. */
+  /**
+   * Saves what has ended since the last request, before anything can change it. Runs before each authenticated request.
+   */
+  saveEnded?: (institute: Institute) => void;
+  /** Adds sample data, by the institute's code. */
   samples?: Record<string, (institute: Institute, passwordHash: string) => void>;
-  /** Why a record must stay, as told to who wanted to delete it; nothing when it may go. */
-  keeps?: ForEach<string | false | undefined>;
-  /** Deletes what goes with a record. */
+  /** The error text if a record can't be deleted, undefined if it can. */
+  preventsRemoval?: ForEach<string | false | undefined>;
+  /** Cascades a deletion: removes the feature's records that depend on the deleted one. */
   removes?: ForEach<Removed | void>;
 };
 
-export const passTime = (institute: Institute) =>
-  institute.features.forEach(({ asTimePasses }) => asTimePasses?.(institute));
+export const saveWhatEnded = (institute: Institute) =>
+  institute.features.forEach(({ saveEnded }) => saveEnded?.(institute));
 
 export function emptyInstitute(profile: TenantProfile, services: Services, features: Feature[]): Institute {
   const collections = features.map(({ records }) => records?.());

@@ -1,10 +1,10 @@
-/** What the server would send if it could: nothing leaves this machine. */
+/** The messages that a real server would send. This one only stores them. */
 export type OutgoingMessage =
   | { kind: 'mail' | 'sms'; at: string; to: string; code: string }
   | {
       kind: 'push';
       at: string;
-      /** Later than `at` for what may wait for the morning. */
+      /** Later than `at` for messages that wait for the morning. */
       deliverAt: string;
       token: string;
       platform: string;

@@ -7,7 +7,7 @@ export const pageQuery = z.object({
   limit: z.coerce.number().int().min(1).max(100).default(50),
 });
 
-/** One page of the rows; `show` makes of each what the app gets. */
+/** One page of the rows. `show` converts each row into the form that the app gets. */
 export function pageOf<Row, Shown = Row>(
   rows: readonly Row[],
   { page, limit }: { page: number; limit: number },
@@ -16,7 +16,7 @@ export function pageOf<Row, Shown = Row>(
   return { data: rows.slice((page - 1) * limit, page * limit).map(show), total: rows.length, page, limit };
 }
 
-/** Of two made at the same moment, the one added later comes first. */
+/** Of two records from the same moment, the one added later comes first. */
 export function newestFirst<T extends { createdAt: string }>(rows: readonly T[]): T[] {
   return [...rows].reverse().sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -1,22 +1,22 @@
 import { z } from 'zod';
 import { invalid, Refusal } from './refusal';
 
-/** Longer than anything that people type into the app; what needs a tighter limit has its own. */
+/** Longer than any text that people enter in the app. Fields with a lower limit define it themselves. */
 const LONGEST_TEXT = 2000;
 
-/** No request has so many levels; without an end, following them would exhaust the stack. */
+/** More levels than any real request has. Limits the recursion, which could otherwise overflow the stack. */
 const DEEPEST = 20;
 
 /** The name of a person or thing. */
 export const nameText = (missing: string) => z.string().trim().min(1, missing).max(100, 'الاسم أطول من 100 حرف');
 
-/** The years that a school's dates lie in. Texts of dates sort rightly only while all years have four digits. */
+/** The range of valid years. Dates are compared as text, which needs years of four digits. */
 export const SCHOOL_YEARS = /^(19\d\d|20\d\d|2100)-/;
 
 export const dateText = (unreadable = 'التاريخ غير صالح') =>
   z.iso.date(unreadable).regex(SCHOOL_YEARS, 'التاريخ من سنة 1900 إلى 2100');
 
-/** Checks what came from outside; a refusal with 400 lists every fault. */
+/** Validates input. Throws a 400 with a list of all errors. */
 export function parse<Schema extends z.ZodType>(schema: Schema, value: unknown): z.output<Schema> {
   refuseLongTexts(value);
   const result = schema.safeParse(value ?? {}, {
@@ -28,7 +28,7 @@ export function parse<Schema extends z.ZodType>(schema: Schema, value: unknown):
 
 function refuseLongTexts(value: unknown, depth = 0): void {
   if (depth > DEEPEST) throw new Refusal(400, 'تعذّرت قراءة الطلب');
-  // One text, unlike a list of faults, is shown to who types.
+  // A single text, because the app shows no lists of errors.
   if (typeof value === 'string' && value.length > LONGEST_TEXT) {
     throw new Refusal(400, `النص أطول من ${LONGEST_TEXT} حرف`);
   }

@@ -14,20 +14,23 @@ type Writes<T extends { id: string }, Body extends z.ZodType> = {
   /** What the audit log calls these records. */
   module: string;
   collection: (institute: Institute) => Collection<T>;
-  /** Of a whole record: fields that are left out get their default, also when a record is changed. */
+  /** Describes a whole record: in an update, omitted fields get their defaults too. */
   body: Body;
-  /** Checks the body against other records; `before` is the record that it changes. Without it the body is the record. */
+  /**
+   * Converts the body into a record and checks it against others. `before` is the record to update. By default the body
+   * is the record.
+   */
   fields?: (institute: Institute, body: z.output<Body>, before?: T) => Omit<T, 'id'>;
-  /** No two records agree in all of this; whoever adds a second one reads the text. */
+  /** A unique constraint, with the error text for a duplicate. */
   unique?: { by: (record: T) => unknown[]; taken: string };
-  /** The record as the app gets it, if it isn't kept so. */
+  /** Converts a record into the form that the app gets, if that differs. */
   shown?: (institute: Institute, record: T) => unknown;
   afterChange?: (institute: Institute, record: T) => void;
-  /** What other features know these records as, when they have a say in their removal. */
+  /** The kind of record, if other features are concerned by its deletion. */
   kind?: keyof Removable;
 };
 
-/** Adding, changing and removing records of one kind. */
+/** Adds the routes that create, update and delete records of one kind. */
 export function addRecordWrites<T extends { id: string }, Body extends z.ZodType>(
   api: Api,
   writes: Writes<T, Body>,

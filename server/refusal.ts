@@ -1,4 +1,4 @@
-/** A request that the server turns down, with the Arabic text that the person reads. */
+/** An HTTP error with the Arabic text that the person reads. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -11,6 +11,6 @@ export class Refusal extends Error {
 
 export const forbidden = (text = 'ليس لديك صلاحية لهذا الإجراء') => new Refusal(403, text);
 export const notFound = (text = 'السجل غير موجود') => new Refusal(404, text);
-/** Refused for what the record holds, or because there is one already. */
+/** The record's state doesn't allow the request, or there is a duplicate. */
 export const conflict = (text: string) => new Refusal(409, text);
 export const invalid = (...texts: string[]) => new Refusal(400, texts);

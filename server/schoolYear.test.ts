@@ -9,7 +9,7 @@ import type { AdminOverview, AdminSectionsOverview, StatusCounts, YearReport } f
 import type { AttendanceSummary, StudentGrades } from '../features/students/records';
 import { addPunch } from './attendance/readings';
 import { readFinger } from './gate/reading';
-import { passTime } from './institute';
+import { saveWhatEnded } from './institute';
 import { testServer } from './testing/people';
 
 const MONDAY = '2026-10-12';
@@ -37,10 +37,13 @@ async function school() {
     office: reading(call),
     family: reading((await signIn('guardian@alnoor.test')).call),
     teacher: reading((await signIn('teacher@alnoor.test')).call),
-    /** Whoever the gate knows comes in time, but for the fifth student, who is late, and the sixth, who stays away. */
+    /**
+     * Simulates a morning at the gate: everybody is on time, except the fifth student, who is late, and the sixth, who
+     * is absent.
+     */
     morning: (date: YmdDate) => {
       clock.fix(at(date, '07:00'));
-      passTime(alnoor);
+      saveWhatEnded(alnoor);
       for (const { subjectId: personId } of alnoor.gateLinks.all()) {
         if (personId === 'student-6') continue;
         const entry = at(date, personId === 'student-5' ? '09:40' : '07:40').toISOString();
@@ -56,7 +59,7 @@ const rateOf = (rows: StatusCounts[]) => {
   return attendanceRate({ PRESENT: sum('present'), LATE: sum('late'), ABSENT: sum('absent') });
 };
 
-/** Every screen that shows a figure shows the same one. */
+/** Checks that a figure is the same on every screen that shows it. */
 async function expectAgreement({ alnoor, clock, family, office, teacher }: School) {
   const { headline, todayDailyAttendance } = await office<AdminOverview>('/admin/overview');
   const { sections, summary } = await office<AdminSectionsOverview>('/admin/sections-overview');
@@ -109,7 +112,7 @@ async function expectAgreement({ alnoor, clock, family, office, teacher }: Schoo
   expect(ownPay.summary.amount).toBe(line?.amount);
 }
 
-/** What is known by now of every day and lesson of the students, and of what each teacher is paid for. */
+/** All known attendance of the students by day and lesson, and the sessions that each teacher is paid for. */
 async function historyOf({ alnoor, office, clock }: School) {
   const known = new Map<string, unknown>();
   for (const { id } of alnoor.students.where('academicYearId', 'alnoor-year-current')) {
@@ -134,7 +137,7 @@ test('days, months and years that are over stay as they were, and all screens ag
   const alnoor = await school();
   const { call, clock, morning, office } = alnoor;
   let past = await historyOf(alnoor);
-  /** Nothing of the evenings before has changed since. */
+  /** Checks that nothing has changed for the days before. */
   const evening = async (date: YmdDate) => {
     clock.fix(at(date, '18:00'));
     const now = await historyOf(alnoor);
@@ -155,7 +158,7 @@ test('days, months and years that are over stay as they were, and all screens ag
     YmdDate,
     YmdDate,
   ];
-  // Lessons change hands and hours at noon; nobody looked the evening before.
+  // Lessons get other teachers and times at noon, without any request since the evening before.
   morning(tuesday);
   morning(wednesday);
   clock.fix(at(wednesday, '12:30'));
@@ -170,7 +173,7 @@ test('days, months and years that are over stay as they were, and all screens ag
   await call('PATCH', '/users/alnoor-teacher-03', { isActive: false });
   await evening(wednesday);
 
-  // On Thursdays section "ب" begins at nine: who moves to "أ" at half past eight missed nothing there.
+  // On Thursdays section "ب" starts at nine, so a student who moves to "أ" at 8:30 has missed nothing there.
   morning(thursday);
   clock.fix(at(thursday, '08:30'));
   await call('POST', '/students/student-5/transfer', { toSectionId: 'ninth-a' });
@@ -189,7 +192,7 @@ test('days, months and years that are over stay as they were, and all screens ag
   morning('2026-11-02');
   await evening('2026-11-02');
 
-  // Everybody moves up before the next year takes the place of this one, which then stays as it was.
+  // All students move up before the next year is activated. The old year must stay unchanged.
   morning('2027-06-30');
   clock.fix(at('2027-06-30', '18:00'));
   const lastYear = '/reports/academic-years/preview/alnoor-year-current';

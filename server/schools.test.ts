@@ -16,7 +16,7 @@ test('the large school has the same people each time, and wants no teacher in tw
   const wanted = one!.lessons.all().map(({ teacherId, dayOfWeek, startTime }) => [teacherId, dayOfWeek, startTime]);
   expect(new Set(wanted.map(String)).size).toBe(24 * 30);
 
-  // Thirty school days have been judged, from a Monday and from a Friday.
+  // There are always thirty school days of attendance, whichever weekday is today.
   for (const { attendance } of [one!, other!]) {
     expect(new Set(attendance.all().map(({ status }) => status)).size).toBe(4);
     expect(new Set(attendance.all().map(({ date }) => date)).size).toBe(30);

@@ -4,9 +4,9 @@ import { emptyInstitute, type Institute, type Services } from './institute';
 import { hashPassword } from './passwords';
 
 /**
- * Made-up schools. `alnoor` is the full one: last year is archived, this year's classes are in place. `amal` and `safa`
- * are there for their colours and for people of other institutes. `bidaya` has an administrator and nothing else. `manara` has the size of a real school, made by rule.
- * Ids are fixed; dates follow the clock.
+ * Sample institutes. `alnoor` has data for everything: last year is archived, this year's classes are in place. `amal`
+ * and `safa` are for other brand colours and for people of several institutes. `bidaya` has only an administrator.
+ * `manara` has the size of a real school, with generated data. Ids are fixed, dates are relative to the clock.
  */
 export const profiles: Profile[] = [
   { code: 'alnoor', name: 'معهد النور', brandColor: '#1d4ed8', logoPath: '/public/logos/alnoor.png' },
@@ -18,7 +18,7 @@ export const profiles: Profile[] = [
 
 const idOf = ({ code }: Profile) => `institute-${code}`;
 
-/** The institutes of this server. Each is made when it is first asked for, so that a start pays for none. */
+/** The institutes of this server. Their data is created when first needed, so that the server starts fast. */
 export class Institutes {
   private readonly made = new Map<Profile, Institute>();
 
@@ -27,7 +27,7 @@ export class Institutes {
     private readonly password: string,
   ) {}
 
-  /** What anybody may know of an institute; it isn't made for that. */
+  /** The public data of an institute. Doesn't create the rest. */
   profileOf(code: string): Profile | undefined {
     return profiles.find((profile) => profile.code === code);
   }

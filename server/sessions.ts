@@ -12,12 +12,14 @@ export type Session = {
   previous: { refreshToken: string; validUntil: number } | null;
 };
 
-/** A reply that got lost, or two refreshes at once, must not sign a person out. */
+/**
+ * How long the previous refresh token stays valid: a lost answer or two parallel refreshes must not sign a person out.
+ */
 const PREVIOUS_TOKEN_MS = 60_000;
 
-/** The live sign-ins: at most one for a user on a device. */
+/** The active sessions, at most one for each user and device. */
 export class Sessions {
-  /** Life of the access tokens given from now on. */
+  /** The lifetime of new access tokens. */
   accessSeconds = 15 * 60;
   private readonly key = crypto.getRandomValues(new Uint8Array(32));
   private readonly live = new Map<string, Session>();
@@ -31,7 +33,7 @@ export class Sessions {
     return this.pairOf(session);
   }
 
-  /** The session of an access token that is genuine, not run out and not ended. */
+  /** Returns the session of a valid access token. */
   async ofAccessToken(token: string): Promise<Session | undefined> {
     try {
       const { payload } = await jwtVerify(token, this.key, { currentDate: this.clock.now() });
@@ -49,7 +51,9 @@ export class Sessions {
     );
   }
 
-  /** A new pair. Whoever comes with the previous token gets the pair's refresh token that the first one got. */
+  /**
+   * Issues new tokens and rotates the refresh token. A request with the previous one gets the same new refresh token.
+   */
   renew(session: Session, presentedToken = session.refreshToken): Promise<TokenPair> {
     if (presentedToken === session.refreshToken) {
       session.previous = {

@@ -4,11 +4,14 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { API_BASE_PATH } from './app';
 
-/** A file whose name holds a hash of its content never changes; a browser needn't ask for it again. */
+/** Files with a content hash in their name never change, so browsers may cache them forever. */
 const cacheControlOf = (file: string) =>
   /[-.][0-9a-f]{8,32}\.\w+$/.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache';
 
-/** Serves the built app (first folder) and other built pages; the app is told to call the address it came from. */
+/**
+ * Serves the built app (the first folder) and other built pages. The app gets the server's own address as its API
+ * address.
+ */
 export async function addSite(app: FastifyInstance, folders: string[]): Promise<void> {
   const page = readFileSync(path.join(folders[0]!, 'index.html'), 'utf8').replace(
     '<head>',
@@ -16,7 +19,7 @@ export async function addSite(app: FastifyInstance, folders: string[]): Promise<
   );
   app.get('/', (_request, reply) => reply.type('text/html').header('Cache-Control', 'no-cache').send(page));
   const root = folders.map((folder) => path.resolve(folder));
-  // Only files that exist get a route, so that a wrong address under the institute server is still answered by it.
+  // Only existing files get a route, so that unknown API paths still get the API's own 404.
   await app.register(fastifyStatic, {
     root,
     wildcard: false,

@@ -16,7 +16,7 @@ const { values } = parseArgs({
 });
 
 async function start(): Promise<void> {
-  // Lessons are held at the schools' hours; a machine in UTC says nothing about where its people are.
+  // Lessons follow the schools' local time, and a machine set to UTC tells nothing about its location.
   if (!process.env.TZ && Intl.DateTimeFormat().resolvedOptions().timeZone === 'UTC') process.env.TZ = 'Asia/Damascus';
   const app = await buildServer({ controls: values.controls });
   if (values.site) await addSite(app, values.site);
@@ -39,7 +39,8 @@ async function start(): Promise<void> {
 
 function signInsOf(institutes: Institutes, code: string): string[] {
   const line = (email: string, role: Role, note = '') => `    ${email.padEnd(26)}${role.toLowerCase()}${note}`;
-  // The large school is made only when somebody comes to it: one person of each role signs in there by e-mail.
+  // Doesn't list the accounts, because that would create the large school's data. One person of each role has an e-mail
+  // address.
   if (code === 'manara') return everyone.map((role) => line(`${role.toLowerCase()}@${code}.test`, role));
   const accounts = institutes.byCode(code)!.accounts.all();
   return accounts

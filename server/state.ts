@@ -3,7 +3,7 @@ import { Codes } from './codes';
 import type { Outbox } from './outbox';
 import { Institutes } from './schools';
 import { Sessions } from './sessions';
-import { Tries } from './tries';
+import { RateLimiter } from './rateLimiter';
 
 declare module 'fastify' {
   interface FastifyInstance {
@@ -11,7 +11,7 @@ declare module 'fastify' {
   }
 }
 
-/** Everything that the server knows. It lives in memory and begins anew with each start. */
+/** The server's state. It is kept in memory only, and starts with new sample data. */
 export type ServerState = ReturnType<typeof freshState>;
 
 export function freshState(options: { password: string; now?: Date }) {
@@ -23,8 +23,8 @@ export function freshState(options: { password: string; now?: Date }) {
     sessions,
     outbox,
     codes: new Codes(clock),
-    signInTries: new Tries(clock, 10),
-    codeRequests: new Tries(clock, 5),
+    signInLimiter: new RateLimiter(clock, 10),
+    codeRequestLimiter: new RateLimiter(clock, 5),
     institutes: new Institutes({ clock, sessions, outbox }, options.password),
   };
 }

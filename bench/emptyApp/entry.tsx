@@ -2,7 +2,7 @@ import { registerRootComponent } from 'expo';
 import { StatusBar } from 'expo-status-bar';
 import { Text, View } from 'react-native';
 
-/** What a new app shows before anybody has written a line of it. */
+/** A minimal app, to compare start times with. */
 function EmptyApp() {
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>

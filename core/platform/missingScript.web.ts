@@ -1,4 +1,4 @@
-import { hasDraft } from '../theme/unsavedForms';
+import { hasUnsavedForm } from '../theme/unsavedForms';
 
 const MISSED_KEY = 'dorvanta_missed_script';
 
@@ -8,9 +8,9 @@ const MISSED_KEY = 'dorvanta_missed_script';
  */
 export async function reloadForMissingScript(failure: unknown): Promise<boolean> {
   const { request: script } = failure as { request?: string };
-  if (!script || hasDraft() || sessionStorage.getItem(MISSED_KEY) === script) return false;
+  if (!script || hasUnsavedForm() || sessionStorage.getItem(MISSED_KEY) === script) return false;
   const { status } = await fetch(script, { method: 'HEAD', cache: 'no-store' });
-  if (status !== 404 || hasDraft()) return false;
+  if (status !== 404 || hasUnsavedForm()) return false;
   sessionStorage.setItem(MISSED_KEY, script);
   location.reload();
   return true;

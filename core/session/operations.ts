@@ -27,7 +27,10 @@ import { clearTokens, keepTokens, persistTokens, tokensOf } from './tokens';
 
 const operations = createQueue();
 
-/** Runs sign-ins, sign-outs and account switches one at a time. They wait for token refreshes, so those can't queue here. */
+/**
+ * Runs sign-ins, sign-outs and account switches one at a time. Token refreshes must not be queued here, because an
+ * operation that waits for one would be a deadlock.
+ */
 export const oneByOne =
   <Inputs extends unknown[], Result>(operation: (...inputs: Inputs) => Promise<Result>) =>
   (...inputs: Inputs) =>

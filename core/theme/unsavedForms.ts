@@ -1,17 +1,17 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { create } from 'zustand';
 
-const useDrafts = create(() => ({ count: 0 }));
+const useUnsavedForms = create(() => ({ count: 0 }));
 
-const add = (change: 1 | -1) => useDrafts.setState(({ count }) => ({ count: count + change }));
+const add = (change: 1 | -1) => useUnsavedForms.setState(({ count }) => ({ count: count + change }));
 
-/** Counts the calling component as an unsaved form for as long as `isOne` is true. */
-export function useDraft(isOne: boolean): void {
+/** Counts the calling component as an unsaved form for as long as `isUnsaved` is true. */
+export function useUnsavedForm(isUnsaved: boolean): void {
   useEffect(() => {
-    if (!isOne) return;
+    if (!isUnsaved) return;
     add(1);
     return () => add(-1);
-  }, [isOne]);
+  }, [isUnsaved]);
 }
 
 /** When the screen around a field last sent a successful save. Text typed before that counts as saved. */
@@ -20,12 +20,12 @@ export const SavedAt = createContext(0);
 /** Counts a field as unsaved from typing until its screen is saved. Returns what to call at each change. */
 export function useTypedText(text: string | undefined): (text: string) => void {
   const [typedAt, setTypedAt] = useState(0);
-  useDraft(typedAt > useContext(SavedAt) && text !== '');
+  useUnsavedForm(typedAt > useContext(SavedAt) && text !== '');
   return (typed) => setTypedAt(typed === '' ? 0 : Date.now());
 }
 
 const isAny = ({ count }: { count: number }) => count > 0;
 
-export const useHasDraft = () => useDrafts(isAny);
+export const useHasUnsavedForm = () => useUnsavedForms(isAny);
 
-export const hasDraft = () => isAny(useDrafts.getState());
+export const hasUnsavedForm = () => isAny(useUnsavedForms.getState());

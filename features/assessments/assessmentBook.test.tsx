@@ -16,7 +16,7 @@ import { AccessibilityInfo } from 'react-native';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
-import { useHasDraft } from '../../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../../core/theme/unsavedForms';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
@@ -97,7 +97,7 @@ test('a double tap on a rating does not rate the next student, who moves up', as
 
 test('marks that are being typed count as a draft, until the teacher leaves them', async () => {
   await signInAs('teacher@alnoor.test');
-  const { result: look } = renderHook(useHasDraft);
+  const { result: look } = renderHook(useHasUnsavedForm);
   await openAssessment('assessment-9');
   expect(look.current).toBe(false);
   type('student-2', '15');

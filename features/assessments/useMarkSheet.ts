@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
 import { shownUserId } from '../../core/session/store';
-import { useDraft } from '../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStableCallback } from '../../core/useStableCallback';
 import { showAppAlert } from '../../ui';
@@ -20,7 +20,7 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const cache = useQueryClient();
   const [key] = useState(() => m6Keys.typedMarks(assessmentId, shownUserId()));
   const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
-  useDraft(typed.size > 0);
+  useUnsavedForm(typed.size > 0);
   const [isSaved, setSaved] = useState(false);
   const isOpen = useRef(true);
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useDraft } from '../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import type { AttendanceStatus } from './records';
 
@@ -43,7 +43,7 @@ export function useRosterEdits(
   if (state !== latest) setState(state);
   const ids = new Set(rows.map(({ studentId }) => studentId));
   const edits: RosterEdits = new Map([...state.edits].filter(([studentId]) => ids.has(studentId)));
-  useDraft(edits.size > 0);
+  useUnsavedForm(edits.size > 0);
 
   /** Does nothing if another roster is shown by now. */
   const change = (step: (before: EditsState) => Partial<EditsState>) =>

@@ -45,7 +45,7 @@ test.each([
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);
 });
 
-test('archiving a year turns off those it leaves without a current one, and activating it brings them back', async () => {
+test('archiving a year deactivates accounts that have no other year, activating it reactivates them', async () => {
   const { signIn } = await testServer({ now: new Date('2026-10-12T10:00:00') });
   const admin = await signIn('admin@alnoor.test');
   const guardian = await signIn('guardian@alnoor.test');
@@ -71,7 +71,7 @@ test('archiving a year turns off those it leaves without a current one, and acti
   });
 });
 
-test('a year that is gone is not activated, and nothing is put away for it', async () => {
+test('activating a deleted year fails and archives nothing', async () => {
   const { app, signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   expect((await admin.call('PATCH', '/academic-years/none/activate')).status).toBe(404);
@@ -79,7 +79,7 @@ test('a year that is gone is not activated, and nothing is put away for it', asy
   expect(yearReports.where('academicYearId', 'alnoor-year-current')).toEqual([]);
 });
 
-test('a browser that archives a year twice is told what came of the first', async () => {
+test('a repeated request to archive a year gets the answer of the first', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const archive = () => admin.call('PATCH', '/academic-years/alnoor-year-current/archive');
@@ -104,7 +104,7 @@ test("a student follows the section into its grade and year, and out of the curr
   expect((await admin.call('GET', '/users/alnoor-student-1')).body.isActive).toBe(true);
 });
 
-test('a body without a capacity or a colour clears it', async () => {
+test('an omitted capacity or colour is cleared', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const changed = await admin.call('PATCH', '/sections/ninth-a', { ...section, name: 'أ' });

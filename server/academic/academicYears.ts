@@ -6,7 +6,7 @@ import { office, staff } from '../caller';
 import { pageOf, pageQuery } from '../paging';
 import { dateText, nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import type { YearRecord } from './records';
 import { activeYearOf } from './years';
 import { activateYear, archiveYear } from './yearSwitch';

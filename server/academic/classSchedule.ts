@@ -9,7 +9,7 @@ import { pageOf } from '../paging';
 import { addRecordWrites } from '../recordWrites';
 import { forbidden, invalid } from '../refusal';
 import type { LessonRecord } from './records';
-import { checkTeacher, teachingQuery, teachingWanted } from './teaching';
+import { checkTeacher, filterTeaching, teachingQuery } from './teaching';
 
 const days: DayOfWeek[] = [0, 1, 2, 3, 4, 5, 6];
 const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح');
@@ -27,12 +27,12 @@ const lessonBody = z
 export function classScheduleRoutes(api: Api): void {
   api.get('/class-schedule', { for: everyone, query: teachingQuery }, (caller, { query }) => {
     const { account, institute } = caller;
-    // Families see the lessons of their own sections, whoever works here sees all.
+    // Families may read only the lessons of their own sections, staff those of all.
     if (!staff.includes(account.role)) {
       if (!query.sectionId) throw forbidden();
       requireSection(caller, query.sectionId);
     }
-    return pageOf(teachingWanted(institute, institute.lessons.all(), query), query, (lesson) =>
+    return pageOf(filterTeaching(institute, institute.lessons.all(), query), query, (lesson) =>
       classScheduleEntry(institute, lesson),
     );
   });

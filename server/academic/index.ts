@@ -20,7 +20,7 @@ export const academic: Feature = {
     classScheduleRoutes,
   ],
   samples,
-  keeps: {
+  preventsRemoval: {
     year: ({ sections }, { id, isActive }) =>
       isActive
         ? 'لا يمكن حذف السنة النشطة'

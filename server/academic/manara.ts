@@ -7,7 +7,7 @@ const year = 'manara-year-current';
 const grades = ['السابع', 'الثامن', 'التاسع', 'العاشر', 'الحادي عشر', 'الثاني عشر'];
 const sectionNames = ['أ', 'ب', 'ج', 'د'];
 
-/** Name, code, colour, and the neighbouring sections that share a teacher: each teaches 18 lessons a week. */
+/** Name, code, colour, and how many neighbouring sections share a teacher, so that each teaches 18 lessons a week. */
 const subjects: [string, string, string, number][] = [
   ['اللغة العربية', 'ARAB', '#b45309', 3],
   ['اللغة الإنكليزية', 'ENGL', '#2563eb', 6],
@@ -19,7 +19,7 @@ const subjects: [string, string, string, number][] = [
   ['المعلوماتية', 'INFO', '#475569', 6],
 ];
 
-/** The subjects of ten lessons in a row; every section begins one further on, so that no teacher is wanted twice. */
+/** The sequence of subjects. Each section starts one step later, so that no teacher gets two lessons at once. */
 const order = [0, 1, 2, 3, 4, 0, 5, 6, 3, 7];
 const times = [
   ['08:00', '08:45'],

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Section } from '../../features/academic/records';
-import { bringBack } from '../accounts/accounts';
+import { reactivate } from '../accounts/accounts';
 import type { Api } from '../api';
 import { office, staff } from '../caller';
 import type { Institute } from '../institute';
@@ -17,7 +17,7 @@ const sectionBody = z.object({
   name: nameText('اسم الشعبة مطلوب'),
   gradeId: z.string(),
   academicYearId: z.string(),
-  // The app leaves the field out for a section without a limit, also when it had one.
+  // The app omits the field for a section without a limit, so an omitted value must clear an earlier one.
   capacity: z.number().int().min(1, 'السعة عدد صحيح لا يقل عن 1').nullable().default(null),
 });
 
@@ -49,7 +49,7 @@ export function sectionRoutes(api: Api): void {
     afterChange: (institute, { id: sectionId, gradeId, academicYearId }) => {
       const { accounts, students } = institute;
       students.where('sectionId', sectionId).forEach(({ id }) => students.change(id, { gradeId, academicYearId }));
-      bringBack(institute, accounts.all());
+      reactivate(institute, accounts.all());
     },
     kind: 'section',
   });

@@ -26,7 +26,7 @@ export function subjectRoutes(api: Api): void {
     module: 'المواد',
     collection: ({ subjects }) => subjects,
     body: subjectBody,
-    // Named apart, a colour that was left out is cleared.
+    // Listed explicitly, so that an omitted colour is cleared.
     fields: (_institute, { color, ...fields }) => ({ ...fields, color }),
     unique: { by: ({ code }) => [code], taken: 'رمز المادة مستخدم في مادة أخرى' },
     kind: 'subject',

@@ -9,8 +9,8 @@ export const teachingQuery = pageQuery.extend({
   academicYearId: z.string().optional(),
 });
 
-/** Assignments or lessons of one section or, without one, of a year, by default the active; and of one teacher, if given. */
-export function teachingWanted<T extends { sectionId: string; teacherId: string | null }>(
+/** Filters assignments or lessons by section, or else by year (by default the active one), and by teacher if given. */
+export function filterTeaching<T extends { sectionId: string; teacherId: string | null }>(
   { sections, years }: Institute,
   records: T[],
   { sectionId, teacherId, academicYearId }: Omit<z.output<typeof teachingQuery>, 'page' | 'limit'>,

@@ -6,14 +6,14 @@ import type { Institute } from '../institute';
 import { pageOf } from '../paging';
 import { addRecordWrites } from '../recordWrites';
 import type { AssignmentRecord } from './records';
-import { checkTeacher, teachingQuery, teachingWanted } from './teaching';
+import { checkTeacher, filterTeaching, teachingQuery } from './teaching';
 
 const assignmentBody = z.object({ teacherId: z.string(), subjectId: z.string(), sectionId: z.string() });
 
 export function teachingAssignmentRoutes(api: Api): void {
   api.get('/teaching-assignments', { for: staff, query: teachingQuery }, ({ account, institute }, { query }) => {
     const isOwnList = account.role === 'TEACHER' && !query.teacherId && !query.sectionId;
-    const wanted = teachingWanted(
+    const wanted = filterTeaching(
       institute,
       institute.assignments.all(),
       isOwnList ? { ...query, teacherId: account.id } : query,

@@ -1,6 +1,6 @@
 import type { YearSwitchReport } from '../../features/academic/records';
-import { bringBack, changeAccount, isArchived } from '../accounts/accounts';
-import { keepDay } from '../attendance/closing';
+import { changeAccount, isArchived, reactivate } from '../accounts/accounts';
+import { saveDay } from '../attendance/endedDays';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import { studentsOfYear } from '../students/places';
@@ -8,31 +8,31 @@ import { saveYearReport } from '../reports/yearReport';
 import { familyOf } from '../students/families';
 import { activeYearOf } from './years';
 
-/** Makes the year the current one in place of the former, and lets its people sign in again. */
+/** Activates the year, archives the previous one, and reactivates the accounts of the year's people. */
 export function activateYear(institute: Institute, yearId: string): YearSwitchReport {
   institute.years.get(yearId);
   const former = activeYearOf(institute);
   const isReplaced = former && former.id !== yearId;
-  if (isReplaced) keepDay(institute, institute.clock.today());
+  if (isReplaced) saveDay(institute, institute.clock.today());
   institute.years.change(yearId, { isActive: true, isArchived: false });
-  const deactivated = isReplaced ? putAway(institute, former.id) : { students: 0, guardians: 0 };
-  const reactivated = bringBack(institute, institute.accounts.all());
+  const deactivated = isReplaced ? archive(institute, former.id) : { students: 0, guardians: 0 };
+  const reactivated = reactivate(institute, institute.accounts.all());
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated } };
 }
 
-/** Leaves the institute without a current year. */
+/** Archives the active year without activating another one. */
 export function archiveYear(institute: Institute, yearId: string): YearSwitchReport {
   if (!institute.years.get(yearId).isActive) throw conflict('هذه السنة ليست السنة النشطة');
-  keepDay(institute, institute.clock.today());
-  const deactivated = putAway(institute, yearId);
+  saveDay(institute, institute.clock.today());
+  const deactivated = archive(institute, yearId);
   return { summary: summaryOf(institute, yearId), accounts: { deactivated, reactivated: 0 } };
 }
 
 /**
- * Takes the year, whose last day is kept by now, out of the lists, and keeps its final figures. Turns off the accounts of
- * whom it leaves without a current year.
+ * Archives the year, saves its final report, and deactivates the accounts that have no current year then. The snapshot
+ * of its last day must exist already.
  */
-function putAway(institute: Institute, yearId: string) {
+function archive(institute: Institute, yearId: string) {
   institute.years.change(yearId, { isActive: false, isArchived: true });
   saveYearReport(institute, yearId);
   const enrolled = institute.students.where('academicYearId', yearId);

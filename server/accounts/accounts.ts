@@ -24,7 +24,7 @@ export function checkContacts({ accounts }: Institute, { id, email, phone }: Con
   if (isTaken('phone', phone)) throw conflict('رقم الهاتف مستخدم في حساب آخر');
 }
 
-/** What a new person signs in with, when nobody else has it. */
+/** Validates the sign-in data of a new account. Throws if the e-mail address or phone number is taken. */
 export function newSignIn(
   institute: Institute,
   { email = null, phone = null, password }: { email?: string | null; phone?: string | null; password?: string },
@@ -35,16 +35,16 @@ export function newSignIn(
   return { email, phone, passwordHash: password ? hashPassword(password) : null };
 }
 
-/** The forms of new people leave this to the server: one text, unlike a list of faults, is shown to who types. */
+/** Not checked by the request schemas: they return a list of errors, and the app shows only a single text. */
 export function checkPassword(password: string): void {
   const { error } = newPassword.safeParse(password);
   if (error) throw new Refusal(400, error.issues[0]!.message);
 }
 
-/** No screen gives permissions: a secretary without them could enrol nobody. */
+/** Secretaries start with every permission, because the app has no screen that grants them. */
 const startingPermissions = (role: Role) => (role === 'SECRETARY' ? everyPermission : []);
 
-/** Adds an account; what isn't given is as for a new one without sign-in data. */
+/** Adds an account. By default it has no sign-in data. */
 export function addAccount(
   { accounts, clock }: Institute,
   fields: Pick<AccountRecord, 'fullName' | 'role'> & Partial<AccountRecord>,
@@ -69,8 +69,8 @@ type AccountChanges = Partial<Omit<AccountRecord, 'id' | 'passwordHash' | 'creat
 };
 
 /**
- * The one way to change an account. Turned off, or with a new password, phone or role, its person is signed out of
- * every device at once; `keep` is the session of somebody who changes their own.
+ * Every change to an account goes through here. Deactivation or a new password, phone or role ends its sessions on all
+ * devices, except `keep`, the session of a user who changes their own account.
  */
 export function changeAccount(
   institute: Institute,
@@ -80,7 +80,7 @@ export function changeAccount(
 ): AccountRecord {
   const before = institute.accounts.get(id);
   const account = institute.accounts.change(id, {
-    // Turned off by hand, an account stays so when its year comes back.
+    // An account that was deactivated by hand isn't reactivated with its year.
     ...(fields.isActive !== undefined && { deactivatedByYearId: null }),
     ...(fields.role && fields.role !== before.role && { permissions: startingPermissions(fields.role) }),
     ...fields,
@@ -100,14 +100,14 @@ export function isArchived(institute: Institute, { id, role }: AccountRecord): b
   return Boolean(student && institute.years.get(student.academicYearId).isArchived);
 }
 
-/** Turns on the accounts that an archiving turned off and that belong to a current year again; gives how many. */
-export function bringBack(institute: Institute, accounts: readonly AccountRecord[]): number {
+/** Reactivates accounts that were deactivated with a year and belong to a current year again. Returns their number. */
+export function reactivate(institute: Institute, accounts: readonly AccountRecord[]): number {
   const returning = accounts.filter((account) => account.deactivatedByYearId && !isArchived(institute, account));
   returning.forEach(({ id }) => changeAccount(institute, id, { isActive: true }));
   return returning.length;
 }
 
-/** The account as user administration sees it. */
+/** The account in the form for user administration. */
 export function userAccount(institute: Institute, account: AccountRecord): UserAccount {
   const { id, fullName, role, isActive, email, phone, createdAt, updatedAt } = account;
   const deactivatedBy = institute.years.find(account.deactivatedByYearId);

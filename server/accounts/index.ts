@@ -11,7 +11,7 @@ export const accounts: Feature = {
   routes: [signInRoutes, userRoutes, instituteRoutes],
   samples,
   removes: {
-    // Their sessions end with the account, which is looked at each time.
+    // Sessions need no cleanup, because each request looks up the account.
     person: ({ accounts }, { accountIds }) => ({ userAccounts: accounts.removeWhere(({ id }) => accountIds.has(id)) }),
   },
 };

@@ -9,7 +9,7 @@ export function instituteRoutes(api: Api): void {
     const { institutes } = api.state;
     const profile = institutes.profileOf(code);
     if (!profile) throw notFound('كود المعهد غير صحيح');
-    // A large school takes a moment to make. That goes by while the person types the password.
+    // Generating a large school's sample data takes a moment, so it starts while the person types the password.
     reply.raw.once('finish', () => institutes.byCode(code));
     return profile;
   });

@@ -11,9 +11,9 @@ export type AccountRecord = {
   passwordHash: string | null;
   mustChangePassword: boolean;
   isActive: boolean;
-  /** The school year whose archiving turned the account off. */
+  /** The school year whose archiving deactivated the account. */
   deactivatedByYearId: string | null;
-  /** What a secretary may do beyond reading; an administrator may do everything. */
+  /** What a secretary may do besides reading. Administrators may do everything. */
   permissions: Permission[];
   createdAt: string;
   updatedAt: string;

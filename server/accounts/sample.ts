@@ -1,5 +1,5 @@
 import type { Feature, Institute } from '../institute';
-import { men, women, families } from '../sample/names';
+import { families, men, women } from '../sample/names';
 import { daysBefore } from '../sample/times';
 import { addAccount } from './accounts';
 import type { AccountRecord } from './records';
@@ -22,7 +22,7 @@ const people: Person[] = [
 const teacherFirstNames = ['أيمن', 'بشرى', 'حسان', 'دينا', 'رائد', 'زينب', 'طارق', 'عبير', 'غسان', 'منى', 'يوسف'];
 const teacherLastNames = ['الأحمد', 'البيطار', 'الجابري', 'الخوري'];
 
-/** With the teacher above 45 teachers, who sign in by phone. */
+/** Together with the teacher above these are 45. They sign in by phone. */
 const otherTeachers = teacherLastNames.flatMap((lastName) =>
   teacherFirstNames.map((firstName) => `${firstName} ${lastName}`),
 );

@@ -15,7 +15,7 @@ test.each([
   });
 });
 
-test('a teacher signs in by phone, a turned-off account is told so only with its password', async () => {
+test('a teacher signs in by phone, and only the right password reveals that an account is deactivated', async () => {
   const { call } = await testServer();
   const byPhone = await call('POST', '/auth/login', { ...login, phone: '+963991234567', password: 'sample-pass' });
   expect((await call('GET', '/auth/me', undefined, byPhone.body.accessToken)).body).toMatchObject({ role: 'TEACHER' });
@@ -24,7 +24,7 @@ test('a teacher signs in by phone, a turned-off account is told so only with its
   expect((await call('POST', '/auth/login', { ...off, password: 'wrong' })).body.message).not.toBe('الحساب معطّل');
 });
 
-test('failed tries lock a sign-in name for a minute, successful ones never do', async () => {
+test('failed attempts lock a sign-in name for a minute, successful ones never do', async () => {
   const { app, call, signIn } = await testServer({ now: new Date('2026-03-02T09:00') });
   for (let count = 0; count < 30; count += 1) await signIn('admin@alnoor.test');
   const attempt = (password: string) => call('POST', '/auth/login', { ...login, email: 'admin@alnoor.test', password });
@@ -34,7 +34,7 @@ test('failed tries lock a sign-in name for a minute, successful ones never do', 
   expect((await attempt('sample-pass')).status).toBe(200);
 });
 
-test('a refresh token lives on for a minute after its renewal and leads to the same new one', async () => {
+test('a refresh token stays valid for a minute after its rotation and returns the same new one', async () => {
   const { app, call, signIn } = await testServer({ now: new Date('2026-03-02T09:00') });
   const { tokens } = await signIn('admin@alnoor.test');
   const refresh = () => call('POST', '/auth/refresh', { refreshToken: tokens.refreshToken });
@@ -46,7 +46,7 @@ test('a refresh token lives on for a minute after its renewal and leads to the s
   expect((await call('POST', '/auth/refresh', { refreshToken: first.body.refreshToken })).status).toBe(200);
 });
 
-test('a changed password ends the other sessions and keeps this one, whose first wrong guess harms nothing', async () => {
+test('a changed password ends the other sessions and keeps this one, even after a wrong attempt', async () => {
   const { call, signIn } = await testServer();
   const phone = await signIn('newcomer@alnoor.test', { deviceId: 'phone' });
   const tablet = await signIn('newcomer@alnoor.test', { deviceId: 'tablet' });
@@ -99,7 +99,7 @@ test('whoever must change the password can do nothing else first, and none keeps
   expect(await resetTo('my-own-pass')).toBe(200);
 });
 
-test('a code is worth nothing after five wrong guesses', async () => {
+test('a code is invalid after five wrong guesses', async () => {
   const { app, call } = await testServer();
   const who = { tenantCode: 'alnoor', email: 'teacher@alnoor.test' };
   await call('POST', '/auth/forgot-password', who);

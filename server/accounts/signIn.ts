@@ -36,17 +36,17 @@ export function signInRoutes(api: Api): void {
   };
 
   api.post('/auth/login', { for: 'anyone', body: signInBody }, (_caller, { body }) => {
-    const tries = state.signInTries;
+    const limiter = state.signInLimiter;
     const who = `${body.tenantCode} ${body.email ?? body.phone}`;
-    tries.check(who);
+    limiter.check(who);
     const institute = state.institutes.byCode(body.tenantCode);
     const account = institute && findAccount(institute, body);
     // One answer for a wrong institute, name and password, so that nobody can probe for accounts.
     if (!account || !passwordMatches(body.password, account.passwordHash)) {
-      tries.fail(who);
+      limiter.fail(who);
       throw new Refusal(401, 'بيانات الدخول غير صحيحة');
     }
-    tries.forget(who);
+    limiter.reset(who);
     return startSession(institute, account, body.deviceId);
   });
 
@@ -87,7 +87,7 @@ export function signInRoutes(api: Api): void {
 
   api.post('/auth/forgot-password', { for: 'anyone', body: forgotPasswordBody }, (_caller, { body }) => {
     const recipient = `${body.tenantCode} ${body.email}`;
-    state.codeRequests.count(recipient);
+    state.codeRequestLimiter.count(recipient);
     const institute = state.institutes.byCode(body.tenantCode);
     if (institute && findAccount(institute, body)?.isActive) sendCode('mail', body.email, recipient);
   });
@@ -97,14 +97,14 @@ export function signInRoutes(api: Api): void {
     const institute = state.institutes.byCode(body.tenantCode);
     const account = institute && findAccount(institute, body);
     if (!account) throw notFound('الحساب غير موجود');
-    // Whoever must change the password hasn't done so by setting the old one again.
+    // Setting the old password again doesn't count as changing it.
     const mustChangePassword = account.mustChangePassword && passwordMatches(body.newPassword, account.passwordHash);
     changeAccount(institute, account.id, { password: body.newPassword, mustChangePassword });
   });
 
   api.post('/auth/otp/request', { for: 'anyone', body: requestCodeBody }, (_caller, { body }) => {
     const recipient = `${body.tenantCode} ${body.phone}`;
-    state.codeRequests.count(recipient);
+    state.codeRequestLimiter.count(recipient);
     sendCode('sms', body.phone, recipient);
   });
 

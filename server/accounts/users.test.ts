@@ -54,7 +54,7 @@ test.each([{ isActive: false }, { password: 'another-pass' }, { phone: '+9639900
   },
 );
 
-test('a bulk deletion goes on past what it may not delete, and says why', async () => {
+test("a bulk deletion continues after an account that can't be deleted, and reports the reason", async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const students = ['alnoor-student-5', 'alnoor-last-student-1'];

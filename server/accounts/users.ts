@@ -12,7 +12,7 @@ import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf, studentOf } from '../students/families';
 import { createSearchMatcher, normalizeForSearch } from '../../core/text/search';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import {
   addAccount,
   changeAccount,
@@ -30,7 +30,7 @@ const listQuery = pageQuery.extend({
   search: z
     .string()
     .trim()
-    // Phones are kept with their country's code, in place of the zero that people dial at home.
+    // Phones are stored in international format, so the leading zero of a national number would match none.
     .transform((text) => normalizeForSearch(text).replace(/^0+(?=\d)/, ''))
     .default(''),
   role: z.enum(everyone).optional(),
@@ -96,7 +96,7 @@ export function userRoutes(api: Api): void {
     const changed = changeAccount(institute, account.id, changes);
     const student = studentOf(institute, id);
     if (student && changed.fullName !== account.fullName) {
-      // Nobody knows the parts of the new name; the student's form splits it.
+      // The parts of the new name are unknown. The student form splits it.
       const parts = { firstName: null, fatherName: null, lastName: null };
       institute.students.change(student.id, { fullName: changed.fullName, ...parts });
     }
@@ -108,9 +108,11 @@ export function userRoutes(api: Api): void {
     return userAccount(institute, changed);
   });
 
-  api.delete('/users/:id', { for: office }, (caller, { id }) => turnOff(caller, [id]));
+  api.delete('/users/:id', { for: office }, (caller, { id }) => deactivate(caller, [id]));
 
-  api.post('/users/bulk-deactivate', { for: office, body: idsBody }, (caller, { body }) => turnOff(caller, body.ids));
+  api.post('/users/bulk-deactivate', { for: office, body: idsBody }, (caller, { body }) =>
+    deactivate(caller, body.ids),
+  );
 
   api.delete('/users/:id/permanent', { for: office, permission: 'user/delete' }, (caller, { id }) => {
     erase(caller, id);
@@ -139,13 +141,13 @@ function refuseLastAdmin({ accounts }: Institute, { id, role }: AccountRecord): 
     throw conflict('لا بدّ من بقاء مدير واحد مفعّل على الأقل');
 }
 
-/** Nobody turns off their own account, so that one administrator always remains. */
+/** Nobody can deactivate their own account, so one administrator always remains. */
 function refuseOwnAccount({ account }: Caller, id: string): void {
   if (id === account.id) throw conflict('لا يمكنك تعطيل حسابك الحالي');
 }
 
-/** All of them or, when one may not be turned off, none. */
-function turnOff(caller: Caller, ids: string[]): void {
+/** Deactivates all of these accounts, or none if one of them may not be deactivated. */
+function deactivate(caller: Caller, ids: string[]): void {
   const accounts = ids.map((id) => managedAccount(caller, id));
   ids.forEach((id) => refuseOwnAccount(caller, id));
   for (const account of accounts) {
@@ -163,7 +165,7 @@ function erase(caller: Caller, id: string): Removed {
   return erased;
 }
 
-/** What the audit log may show of an account. */
+/** The fields of an account that the audit log may contain. */
 const shown = ({ fullName, role, email, phone, isActive }: AccountRecord) => ({
   fullName,
   role,

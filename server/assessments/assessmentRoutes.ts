@@ -8,8 +8,8 @@ import { conflict, forbidden, invalid } from '../refusal';
 import {
   assessmentShown,
   currentAssessments,
+  isEditWindowOver,
   ownerOf,
-  isTimeOver,
   requireAssessment,
   requireMarker,
 } from './assessments';
@@ -81,11 +81,11 @@ export function assessmentRoutes(api: Api): void {
   });
 }
 
-/** Another maximum changes what every mark is worth, so it needs the right to change each of them. */
+/** A new maximum changes the percentage of every mark, so the caller must be allowed to edit all of them. */
 function checkMaximum(caller: Caller, assessment: AssessmentRecord, maxScore: number): void {
   requireMarker(caller, assessment);
   const marks = caller.institute.marks.where('assessmentId', assessment.id);
-  if (marks.some((mark) => isTimeOver(caller, mark))) {
+  if (marks.some((mark) => isEditWindowOver(caller, mark))) {
     throw forbidden('انتهت مهلة تعديل علامات هذا التقييم، فلا تتغيّر علامته العظمى. راجع الإدارة.');
   }
   const highest = Math.max(0, ...marks.map(({ score }) => score));

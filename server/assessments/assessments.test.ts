@@ -11,7 +11,7 @@ const assessment = {
 };
 const change = { title: 'مذاكرة', date: '2026-10-12' };
 const mark = (studentId: string, score: number) => ({ grades: [{ studentId, score }] });
-/** Of the first two students on the first assessment; the first has two requests. */
+/** The first two students' marks in the first assessment. The first one has two edit requests. */
 const [first, second] = ['00000001-0000-4000-8000-000000000011', '00000001-0000-4000-8000-000000000012'];
 
 test.each([
@@ -25,7 +25,7 @@ test.each([
   ['teacher', 'GET', '/assessments/assessment-2/grades', undefined, 403],
   ['secretary', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 17 }, 409],
   ['secretary', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 18 }, 200],
-  // Its marks are too old for the teacher to change what they are worth.
+  // Its marks are past the edit window, so the teacher can't change the maximum either.
   ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 40 }, 403],
   ['teacher', 'PATCH', '/assessments/assessment-1', { ...change, maxScore: 20 }, 200],
   ['teacher', 'PATCH', '/assessments/assessment-7', { ...change, maxScore: 12 }, 200],
@@ -53,7 +53,7 @@ test.each([
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);
 });
 
-test('a teacher changes a mark until its time is over, and sends the old ones along unchanged', async () => {
+test('a teacher can edit a mark until its edit window ends, and may resend older ones unchanged', async () => {
   const { signIn } = await testServer();
   const teacher = await signIn('teacher@alnoor.test');
   const sheet = '/assessments/assessment-1/grades';
@@ -83,7 +83,7 @@ test('an approved request changes the mark, the average and the place in the sec
   };
   expect(await standing()).toEqual([55.94, 2]);
 
-  // The latest one, unless another is named.
+  // By default the latest request.
   expect((await admin.call('POST', `/grades/${first}/approve`, {})).body).toEqual({ id: first, score: 20 });
   expect((await admin.call('POST', `/grades/${first}/approve`, {})).body.score).toBe(19);
   expect((await admin.call('POST', `/grades/${first}/approve`, {})).status).toBe(409);
@@ -93,7 +93,7 @@ test('an approved request changes the mark, the average and the place in the sec
   expect(await standing()).toEqual([62.5, 2]);
 });
 
-test('a type is found by its name, and keeps what is not sent', async () => {
+test('a POST updates the type with the same name and keeps omitted fields', async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
   const { body } = await admin.call('POST', '/assessment-types', { name: ' سبر ', weight: 0.125 });

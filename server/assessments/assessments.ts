@@ -6,40 +6,43 @@ import { pupilsOf } from '../reports/classes';
 import type { StudentRecord } from '../students/records';
 import type { AssessmentRecord, MarkRecord } from './records';
 
-/** Whose it is: who made it or, once they have lost the class, who has it now; null while nobody does. */
+/**
+ * The teacher of an assessment: who created it or, if they no longer teach the class, who teaches it now. Null if
+ * nobody does.
+ */
 export function ownerOf({ assignments }: Institute, { sectionId, subjectId, teacherId }: AssessmentRecord) {
   const teaching = assignments.where('sectionId', sectionId).filter((one) => one.subjectId === subjectId);
   return (teaching.find((one) => one.teacherId === teacherId) ?? teaching[0])?.teacherId ?? null;
 }
 
-/** The assessment, or a refusal for a teacher to whom it doesn't belong. */
+/** Returns the assessment. Throws if it belongs to another teacher. */
 export function requireAssessment({ account, institute }: Caller, id: string): AssessmentRecord {
   const assessment = institute.assessments.get(id);
   if (account.role === 'TEACHER' && ownerOf(institute, assessment) !== account.id) throw forbidden();
   return assessment;
 }
 
-/** Refuses a teacher where only the office enters the marks. */
+/** Throws for a teacher if only the office may enter these marks. */
 export function requireMarker({ account, institute }: Caller, { assessmentTypeId }: AssessmentRecord): void {
   const { name, teacherCanEnter } = institute.assessmentTypes.get(assessmentTypeId);
   if (account.role === 'TEACHER' && !teacherCanEnter) throw forbidden(`علامات «${name}» تُدخلها السكرتيرة`);
 }
 
-/** A teacher changes a mark for some hours only; after them it takes an approval. */
-export function isTimeOver({ account, institute }: Caller, { enteredAt }: MarkRecord): boolean {
+/** Whether the edit window of a mark is over. After it a teacher needs an approval to change the mark. */
+export function isEditWindowOver({ account, institute }: Caller, { enteredAt }: MarkRecord): boolean {
   const { clock, assessmentSettings } = institute;
   const openSince = clock.now().getTime() - assessmentSettings.editWindowHours * 3_600_000;
   return account.role === 'TEACHER' && Date.parse(enteredAt) <= openSince;
 }
 
-/** How many students sit in the section now, and how many of them have a mark. */
+/** The number of students in the section now, and of those who have a mark. */
 export function progressOf(institute: Institute, { id, sectionId }: AssessmentRecord) {
   const marked = new Set(institute.marks.where('assessmentId', id).map(({ studentId }) => studentId));
   const pupils = pupilsOf(institute, sectionId);
   return { gradedCount: pupils.filter((pupil) => marked.has(pupil.id)).length, rosterCount: pupils.length };
 }
 
-/** A student's marks of the year of their enrolment, from whichever of its sections. */
+/** The student's marks in the year of this enrolment, from all of its sections. */
 export const marksInYear = (
   { assessments, marks, sections }: Institute,
   { id, academicYearId }: StudentRecord,
@@ -49,7 +52,7 @@ export const marksInYear = (
     .map((mark) => ({ mark, assessment: assessments.get(mark.assessmentId) }))
     .filter(({ assessment }) => sections.get(assessment.sectionId).academicYearId === academicYearId);
 
-/** As lists show it. */
+/** An assessment as the lists return it. */
 export function assessmentShown(institute: Institute, assessment: AssessmentRecord): Assessment {
   const { sections, subjects, assessmentTypes } = institute;
   const { id, title, date, maxScore, sectionId, subjectId, assessmentTypeId } = assessment;
@@ -66,7 +69,7 @@ export function assessmentShown(institute: Institute, assessment: AssessmentReco
   };
 }
 
-/** Those of the active year, the latest first. */
+/** The assessments of the active year, newest first. */
 export function currentAssessments({ assessments, sections, years }: Institute): AssessmentRecord[] {
   return assessments
     .all()

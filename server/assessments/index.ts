@@ -1,5 +1,5 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { assessmentRoutes } from './assessmentRoutes';
 import { markRoutes } from './markRoutes';
 import { assessmentRecords } from './records';
@@ -11,9 +11,9 @@ import { typeRoutes } from './typeRoutes';
 /** What students are marked for, and their marks. */
 export const assessments: Feature = {
   records: assessmentRecords,
-  routes: [typeRoutes, withoutRepeats(assessmentRoutes), markRoutes, studentMarkRoutes],
+  routes: [typeRoutes, idempotentPosts(assessmentRoutes), markRoutes, studentMarkRoutes],
   samples,
-  keeps: {
+  preventsRemoval: {
     section: ({ assessments }, { id }) =>
       assessments.where('sectionId', id).length > 0 && 'لا يمكن حذف شعبة لها تقييمات',
     subject: ({ assessments }, { id }) =>

@@ -1,9 +1,9 @@
 import { stepDays } from '../../core/dates';
 import type { Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { sampleUuid } from '../sample/uuids';
 
-/** What each class is marked for in each subject, the latest first: title, type, maximum. */
+/** The assessments of each class in each subject, newest first: title, type, maximum. */
 const kinds = [
   ['مذاكرة الوحدة الثانية', 'type-quiz', 20],
   ['تسميع الوحدة الأولى', 'type-recital', 100],
@@ -13,11 +13,12 @@ const kinds = [
 const RATINGS = [100, 75, 75, 60, 40];
 
 /**
- * Three assessments for each subject and section. The last sections were marked last, so that the latest hundred hold none
- * of those who teach the first. Of the latest kind, every fourth class has no marks yet, and the one beside it half of them.
+ * Three assessments for each subject and section. The last sections have the newest ones, so the latest hundred include
+ * none of the teachers of the first sections. In the newest assessment, every fourth class has no marks yet, and the
+ * next one has half of them.
  */
 export function addToManara({ assessments, assignments, marks, sections, students, clock }: Institute): void {
-  const { below, oneOf } = drawsFor('marks');
+  const { below, oneOf } = seededRandom('marks');
   const today = clock.today();
   let count = 0;
   sections.all().forEach(({ id: sectionId }, place, all) => {

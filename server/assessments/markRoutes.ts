@@ -7,7 +7,7 @@ import { type Caller, office } from '../caller';
 import { newestFirst } from '../paging';
 import { conflict, forbidden, invalid, notFound } from '../refusal';
 import { pupilsOf } from '../reports/classes';
-import { isTimeOver, requireAssessment, requireMarker } from './assessments';
+import { isEditWindowOver, requireAssessment, requireMarker } from './assessments';
 import type { AssessmentRecord, MarkRecord } from './records';
 
 const MODULE = 'العلامات';
@@ -18,7 +18,7 @@ const marksBody = z.object({ grades: z.array(z.object({ studentId: z.string(), s
 const requestBody = z.object({ score });
 const approvalBody = z.object({ editRequestId: z.string().optional() });
 
-/** The mark sheets, and how a mark is changed once its time is over. */
+/** Marks of an assessment, and requests to change a mark after its edit window. */
 export function markRoutes(api: Api): void {
   api.get('/assessments/:id/grades', { for: markers }, (caller, { id }): AssessmentGrades => {
     const { title, date, maxScore, sectionId } = requireAssessment(caller, id);
@@ -32,7 +32,7 @@ export function markRoutes(api: Api): void {
     };
   });
 
-  // The sheet comes whole each time: only what differs counts as changed, and all of it is kept or nothing.
+  // The app always sends the whole sheet. Only marks that differ count as changed, and either all are saved or none.
   api.post('/assessments/:id/grades/bulk', { for: markers, body: marksBody }, (caller, { id, body }) => {
     const { marks, clock } = caller.institute;
     const assessment = requireAssessment(caller, id);
@@ -111,7 +111,7 @@ function checkMarks(
     if (!pupils.has(studentId))
       throw conflict(`${fullName} ليس من طلاب هذه الشعبة الآن. راجع القائمة ثم احفظ من جديد.`);
     const mark = before.get(studentId);
-    if (mark && isTimeOver(caller, mark)) {
+    if (mark && isEditWindowOver(caller, mark)) {
       throw forbidden(`انتهت مهلة تعديل علامة ${fullName}. يلزم طلب تعديل يوافق عليه المدير.`);
     }
   }

@@ -19,11 +19,11 @@ export type MarkRecord = {
   assessmentId: string;
   studentId: string;
   score: number;
-  /** The teacher may change it for some time from then on; a change doesn't begin that time anew. */
+  /** Starts the edit window. Later changes don't restart it. */
   enteredAt: string;
 };
 
-/** A teacher's wish to change a mark that is too old to be changed directly. */
+/** A teacher's request to change a mark after its edit window. */
 export type EditRequestRecord = {
   id: string;
   markId: string;

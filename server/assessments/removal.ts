@@ -1,7 +1,7 @@
 import type { Institute } from '../institute';
 import type { MarkRecord } from './records';
 
-/** Takes out the marks that match, with the requests to change them; gives how many there were. */
+/** Deletes the matching marks with their edit requests. Returns the number of marks. */
 export function removeMarks({ marks, editRequests }: Institute, matches: (mark: MarkRecord) => boolean): number {
   const gone = new Set(
     marks
@@ -13,7 +13,7 @@ export function removeMarks({ marks, editRequests }: Institute, matches: (mark: 
   return marks.removeWhere(({ id }) => gone.has(id));
 }
 
-/** The assessment with all that hangs on it. */
+/** Deletes an assessment with its marks and answer key. */
 export function removeAssessment(institute: Institute, id: string): void {
   removeMarks(institute, ({ assessmentId }) => assessmentId === id);
   institute.answerKeys.removeWhere(({ assessmentId }) => assessmentId === id);

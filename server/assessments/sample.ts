@@ -10,7 +10,7 @@ const arabic = { subjectId: 'subject-arabic', teacherId: 'alnoor-teacher-03' };
 const ninthA = { sectionId: 'ninth-a', studentIds: ['student-1', 'student-3', 'student-4'] };
 const ninthB = { sectionId: 'ninth-b', studentIds: ['student-2', 'student-5', 'student-6'] };
 
-/** Days before today, title, type, maximum, what was taught by whom, where, and the scores of the first students there. */
+/** Days before today, title, type, maximum, subject and teacher, section, scores of the section's first students. */
 const rows = [
   [36, 'مذاكرة الأعداد الصحيحة', 'type-quiz', 20, math, ninthA, [18, 13]],
   [33, 'مذاكرة الإملاء', 'type-quiz', 20, arabic, ninthA, [15, 9]],
@@ -20,7 +20,7 @@ const rows = [
   // Everybody has a mark.
   [34, 'سبر القسمة', 'type-oral', 10, math, ninthA, [8, 6, 7]],
   [0, 'سبر الهندسة', 'type-oral', 10, math, ninthB, [10, 7, 4]],
-  // By rating.
+  // Entered as ratings.
   [3, 'تسميع جدول الضرب', 'type-recital', 100, math, ninthB, [75, 100]],
   // Still to be marked.
   [1, 'مذاكرة المعادلات', 'type-quiz', 20, math, ninthB, []],
@@ -69,7 +69,7 @@ export const samples: Feature['samples'] = {
   manara: addToManara,
 };
 
-/** Two for the first student's first mark, one for the next student's. */
+/** Two edit requests for the first student's first mark, one for the next student's. */
 function addEditRequests({ editRequests, clock }: Institute): void {
   const wanted = [
     [11, 19],

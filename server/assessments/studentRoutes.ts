@@ -28,7 +28,7 @@ export function studentMarkRoutes(api: Api): void {
   });
 }
 
-/** The latest first. */
+/** The student's marks, newest first. */
 function marksShown(institute: Institute, student: StudentRecord): StudentMark[] {
   const { assessmentTypes, subjects } = institute;
   return marksInYear(institute, student)

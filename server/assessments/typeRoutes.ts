@@ -31,12 +31,12 @@ export function typeRoutes(api: Api): void {
     institute.assessmentTypes.all().sort((a, b) => a.sortOrder - b.sortOrder),
   );
 
-  // The name is what a type is known by: what is sent changes the type of that name, or makes it.
+  // An upsert: types are identified by their name.
   api.post('/assessment-types', { for: office, body: typeBody }, (caller, { body, reply }) => {
     const { assessmentTypes } = caller.institute;
     const before = assessmentTypes.where('name', body.name)[0];
     if (before) {
-      // A score of 17 out of 20 would read as the lowest rating.
+      // A score such as 17 of 20 would turn into the lowest rating.
       if (body.inputMode && body.inputMode !== before.inputMode) {
         requireUnused(caller.institute, before, 'تغيير طريقة تقييم');
       }

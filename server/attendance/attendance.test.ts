@@ -39,7 +39,7 @@ test.each([
   expect((await (await school(name)).call('GET', path)).status).toBe(status);
 });
 
-test('a lesson follows the readings but for the rows that a person saved', async () => {
+test('a lesson follows the gate readings, except for rows that a person saved', async () => {
   const { alnoor, call, clock, read } = await school('secretary', '07:59');
   const statuses = async () =>
     ((await read(lesson)) as SessionAttendance).records!.map(({ status, source }) => `${status} ${source}`);
@@ -68,13 +68,13 @@ test('a lesson follows the readings but for the rows that a person saved', async
   expect(await statuses()).toEqual(['LATE DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
 });
 
-test('where the gate read no student all day, a lesson has nothing from it', async () => {
+test('lessons get no status from the gate on a day without any student readings', async () => {
   const { read } = await school();
   const { records } = (await read(lesson.replace(today, '2026-10-05'))) as SessionAttendance;
   expect(records!.map(({ deviceStatus, source }) => `${deviceStatus} ${source}`)).toEqual(Array(3).fill('null NONE'));
 });
 
-test("a corrected policy changes a past day once it is derived again, and leaves a person's word alone", async () => {
+test('deriving a past day again applies a corrected policy and keeps what a person confirmed', async () => {
   const { call, read } = await school();
   const yesterday = '2026-10-11';
   const days = async () =>
@@ -118,7 +118,7 @@ test.each([
   const list = () => read(`/daily-attendance?sectionId=ninth-b&date=${today}&conflictsOnly=true`);
   expect((await list()).some(({ id }: { id: string }) => id.endsWith(studentId))).toBe(needsDecision);
 
-  // Corrected without a new note, the day keeps the first one.
+  // A correction without a note keeps the first note.
   await confirm({ status: 'LATE' });
   const day = (await read(`/daily-attendance?sectionId=ninth-b&date=${today}`)).find(({ id }: { id: string }) =>
     id.endsWith(studentId),
@@ -160,7 +160,7 @@ test("a student's page tells how the lessons went, and counts days", async () =>
   expect(Object.values(summary.byStatus)).toEqual([2, 1, 0, 0]);
 });
 
-test("today's days say what the gate saw, and nobody is absent before the hours begin", async () => {
+test("today's days show the status from the gate, and nobody is absent before school begins", async () => {
   const { call, clock, read } = await school('secretary', '07:10');
   const rows = async (id: string) =>
     ((await read(roster(id))) as DailyRosterRow[]).map(({ dayState, deviceStatus, hasConflict }) => [
@@ -192,7 +192,7 @@ test("today's days say what the gate saw, and nobody is absent before the hours 
   ]);
 });
 
-test('a finger that the gate learns today makes nobody absent for the hours before', async () => {
+test("a student whose fingerprint is enrolled today isn't absent for the hours before", async () => {
   const { alnoor, call, clock, read } = await school();
   const link = { subjectType: 'STUDENT', subjectIds: ['student-2'] };
   expect((await call('POST', '/gate-devices/gate-main/user-map/bulk', link)).body.provisioned).toBe(1);
@@ -208,7 +208,7 @@ test('a finger that the gate learns today makes nobody absent for the hours befo
   });
 });
 
-test('a past day stays one of the section where the student sat then', async () => {
+test('a past day stays with the section that the student was in then', async () => {
   const { alnoor, call, read } = await school();
   const yesterday = '2026-10-11';
   const afternoon = { gradeId: 'grade-ninth', sectionId: 'ninth-b', startTime: '13:00', endTime: '18:00' };
@@ -221,7 +221,7 @@ test('a past day stays one of the section where the student sat then', async () 
   expect(lessonsThen.map(({ startTime }) => startTime)).toEqual(['09:45', '08:50']);
 });
 
-test("what the administration sets on a teacher's day needs a reason against the device, and stays", async () => {
+test('a status set by the administration against the device needs a reason, and stays', async () => {
   const { call, read } = await school('admin');
   const log = (): Promise<StaffWorkLog> => read(`/staff-daily-attendance/alnoor-teacher?${month}`);
   const before = await log();

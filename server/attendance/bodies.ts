@@ -10,7 +10,7 @@ export const status = z.enum(statuses);
 
 export const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح');
 
-/** What a student is excused for stands with that status, and with no other. */
+/** An excuse reason is required for the status EXCUSED, and not allowed for any other. */
 export const studentStatus = {
   studentId: z.string(),
   status,
@@ -20,7 +20,7 @@ export const hasItsReason = (record: { status: AttendanceStatus; excuseReason?: 
   (record.status === 'EXCUSED') === (record.excuseReason !== undefined);
 export const REASON_MISSING = 'سبب العذر إجباري لحالة «بعذر»، ولها وحدها';
 
-/** Not found is the answer for a lesson or section that is gone, and who reads it would look for another one. */
+/** Answers 409, because the app takes a 404 to mean that the lesson or section was deleted. */
 export function studentIn({ students }: Institute, sectionId: string, id: string): StudentRecord {
   const student = students.find(id);
   if (student?.sectionId !== sectionId) throw conflict(`${student?.fullName ?? 'الطالب'} خارج هذه الشعبة الآن`);

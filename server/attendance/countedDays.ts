@@ -1,20 +1,20 @@
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
-import { pupilDays, sittingOn, statusOf } from './pupilDays';
+import { pupilDays, statusOf, studentsOn } from './pupilDays';
 import type { AttendanceRecord } from './records';
 
 export type CountedDay = Pick<AttendanceRecord, 'studentId' | 'date' | 'status' | 'confirmed'>;
 
 /**
- * The students' days in the year of their enrolment, as every rate counts them: those that are over as they were kept,
- * today's as the gate and people have it up to now.
+ * The students' days in the year of their enrolment, as every attendance rate counts them: past days as they were
+ * saved, today by the current readings and confirmations.
  */
 export function countedDays(institute: Institute, students: readonly StudentRecord[]): CountedDay[] {
   const { attendance, clock, sections } = institute;
   const today = clock.today();
   const isOwnYear = ({ academicYearId }: StudentRecord, sectionId: string) =>
     sections.get(sectionId).academicYearId === academicYearId;
-  const atSchool = sittingOn(institute, today, students)
+  const atSchool = studentsOn(institute, today, students)
     .filter(({ student, sectionId }) => isOwnYear(student, sectionId))
     .map(({ student }) => student);
   const changing = new Set(atSchool.map(({ id }) => id));

@@ -12,7 +12,7 @@ import { invalid } from '../refusal';
 import { pupilsOf } from '../reports/classes';
 import { currentSections } from '../reports/sections';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
-import { keepHours } from './closing';
+import { saveHours } from './endedDays';
 import { judgeLessons } from './lessons';
 import { confirmDay, hasBegun, judgePupils, needsDecision, type PupilDay, pupilDays } from './pupilDays';
 import { punchesOn } from './readings';
@@ -28,7 +28,7 @@ const confirmBody = rosterQuery.extend({
     .min(1),
 });
 
-/** The students' days at the gate. */
+/** The students' daily attendance. */
 export function dayRoutes(api: Api): void {
   api.get('/daily-attendance/roster', { for: office, query: rosterQuery }, ({ institute }, { query }) => {
     const { id } = institute.sections.get(query.sectionId);
@@ -60,15 +60,15 @@ export function dayRoutes(api: Api): void {
   api.post('/daily-attendance/derive', { for: office, body: z.object({ date }) }, (caller, { body }) => {
     const { institute } = caller;
     const isOver = body.date < institute.clock.today();
-    if (isOver) keepHours(institute, body.date);
-    const result = judgePupils(institute, body.date, { keeps: isOver });
+    if (isOver) saveHours(institute, body.date);
+    const result = judgePupils(institute, body.date, { saves: isOver });
     if (isOver) judgeLessons(institute, body.date);
     audit(caller, MODULE, 'إعادة اشتقاق', { details: { ...body, processed: result.processed } });
     return result;
   });
 }
 
-/** A day of which neither the gate nor a person knows anything is no record. */
+/** Days without any information, from the gate or from a person, are left out. */
 const hasSomething = ({ record, verdict }: PupilDay) => !!record || !!verdict.deviceStatus || verdict.noneCounts;
 
 function rosterRow(institute: Institute, day: PupilDay): DailyRosterRow {

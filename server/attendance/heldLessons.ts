@@ -4,12 +4,12 @@ import type { LessonRecord } from '../academic/records';
 import { activeYearOf, isWithinYear } from '../academic/years';
 import { holidaysOn, titleFor } from '../holidays';
 import type { Institute } from '../institute';
-import { writeSession } from '../payroll/lessonsGiven';
+import { saveSession } from '../payroll/lessonsGiven';
 import type { HeldLessonRecord } from './records';
 
 export const weekdayOf = (date: YmdDate) => dateOf(date).getDay() as DayOfWeek;
 
-/** What the timetable has for the active year on that day: nothing outside of the year's dates. */
+/** The active year's lessons on that date by the timetable, none outside of the year's dates. */
 export function scheduledOn(institute: Institute, date: YmdDate): LessonRecord[] {
   const year = activeYearOf(institute);
   if (!year || !isWithinYear(year, date)) return [];
@@ -20,7 +20,7 @@ export function scheduledOn(institute: Institute, date: YmdDate): LessonRecord[]
 
 const NOTHING_SAVED = {};
 
-/** A lesson on a date; nobody gives one in the name of a teacher whose account is turned off. */
+/** A timetable lesson on a date. It has no teacher if the teacher's account is deactivated. */
 function heldOn({ accounts }: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord {
   const { id: lessonId, endTime, sectionId, startTime, subjectId, teacherId } = lesson;
   const isGiven = accounts.find(teacherId)?.isActive;
@@ -38,7 +38,7 @@ function heldOn({ accounts }: Institute, lesson: LessonRecord, date: YmdDate): H
   };
 }
 
-/** The lessons of a day: those that are over as they were, the others by the timetable. */
+/** The lessons of a date: those that are over as they were saved, the others by the timetable. */
 export function lessonsOn(institute: Institute, date: YmdDate): readonly HeldLessonRecord[] {
   const held = institute.heldLessons.where('date', date);
   if (date < institute.clock.today()) return held;
@@ -54,7 +54,7 @@ export const lessonOn = (institute: Institute, lesson: LessonRecord, date: YmdDa
     ? heldOn(institute, lesson, date)
     : undefined);
 
-/** Whether a section had school: on its holidays lessons stand in the timetable all the same. */
+/** Tells whether a lesson's section had school on that date, because the timetable also has lessons on holidays. */
 export function schoolFor(institute: Institute, date: YmdDate): (lesson: { sectionId: string }) => boolean {
   const holidays = holidaysOn(institute, date);
   return ({ sectionId }) => !titleFor(holidays, sectionId);
@@ -62,10 +62,10 @@ export function schoolFor(institute: Institute, date: YmdDate): (lesson: { secti
 
 const minuteText = (moment: Date) => `${ymdOf(moment)} ${hhmmOf(moment)}`;
 
-/** Writes down the lessons that ended between these moments, for whom they are paid too. */
-export function holdLessons(institute: Institute, date: YmdDate, since: Date, now: Date): void {
+/** Saves the lessons that ended between these two moments, also as paid sessions of their teachers. */
+export function saveEndedLessons(institute: Institute, date: YmdDate, since: Date, now: Date): void {
   const { heldLessons } = institute;
-  // One that was moved or replaced within its day after it had ended would come up again.
+  // A lesson that was moved or replaced after it had ended must not be saved twice.
   const before = heldLessons.where('date', date);
   const [from, to] = [minuteText(since), minuteText(now)];
   for (const scheduled of scheduledOn(institute, date)) {
@@ -73,7 +73,7 @@ export function holdLessons(institute: Institute, date: YmdDate, since: Date, no
     if (end <= from || end > to) continue;
     const lesson = heldOn(institute, scheduled, date);
     if (before.some((other) => other.id !== lesson.id && isSameHour(other, lesson))) continue;
-    writeSession(institute, heldLessons.find(lesson.id) ?? heldLessons.add(lesson));
+    saveSession(institute, heldLessons.find(lesson.id) ?? heldLessons.add(lesson));
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Feature } from '../institute';
-import { closeWhatEnded } from './closing';
+import { saveEndedDays } from './endedDays';
 import { dayRoutes } from './dayRoutes';
 import { lessonRoutes } from './lessonRoutes';
 import { policyRoutes } from './policyRoutes';
@@ -12,8 +12,8 @@ export const attendance: Feature = {
   records: attendanceRecords,
   routes: [attendanceRoutes, lessonRoutes, dayRoutes, policyRoutes, staffRoutes],
   samples,
-  asTimePasses: closeWhatEnded,
-  keeps: {
+  saveEnded: saveEndedDays,
+  preventsRemoval: {
     section: ({ attendance, heldLessons }, { id }) =>
       (attendance.where('sectionId', id).length > 0 || heldLessons.where('sectionId', id).some(hasWords)) &&
       'لا يمكن حذف شعبة لها سجلات حضور',
@@ -35,7 +35,7 @@ export const attendance: Feature = {
         gateEvents: punches.removeWhere(({ personId }) => !!personId && isTheirs(personId)),
       };
     },
-    // They stay with the day on which they were held.
+    // Saved lessons stay, with their attendance.
     lessons: ({ heldLessons }, lessons) => {
       const saved = lessons.flatMap(({ id }) => heldLessons.where('lessonId', id).map((held) => held.saved));
       const detachedAttendanceRecords = saved.reduce((sum, words) => sum + Object.keys(words).length, 0);

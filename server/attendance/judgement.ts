@@ -4,13 +4,13 @@ import type { AttendanceStatus, DayState } from '../../features/attendance/recor
 import type { PolicyRecord, PunchRecord } from './records';
 
 /**
- * What readings say about a person, worked out from them and the hours alone. Readings are one person's of one day, the
- * earliest first. Times are minutes since midnight, so that seconds never make anybody late.
+ * Pure functions that derive attendance from gate readings and school hours. The readings are those of one person on
+ * one day, earliest first. Times are in whole minutes, so that nobody is late by seconds.
  */
 
 export type Reading = Pick<PunchRecord, 'type' | 'at' | 'minute'>;
 
-/** On a day that is past everything has happened, on one to come nothing. */
+/** Values of `now` for past and future days. */
 export const DAY_OVER = Infinity;
 export const DAY_AHEAD = -Infinity;
 
@@ -27,11 +27,11 @@ function entryVerdict(entry: number, startTime: HhmmTime, tolerance: number) {
 
 export type LessonVerdict = { deviceStatus: AttendanceStatus; minutesLate: number };
 
-// Most of a year's verdicts are one of these two.
+// Shared objects, because most of a year's verdicts are one of these two.
 const THERE: LessonVerdict = { deviceStatus: 'PRESENT', minutesLate: 0 };
 const MISSING: LessonVerdict = { deviceStatus: 'ABSENT', minutesLate: 0 };
 
-/** Who is inside at the bell is present, whoever comes during the lesson late or just in time. */
+/** A student inside at the bell is present, one who comes during the lesson is late or just in time. */
 export function judgeLesson(
   readings: readonly Reading[],
   { startTime, endTime }: Hours,
@@ -44,7 +44,7 @@ export function judgeLesson(
   return entry ? entryVerdict(entry.minute, startTime, tolerance) : MISSING;
 }
 
-/** The section's policy beats its grade's, and a weekday's the one for every day. */
+/** A section's policy takes precedence over its grade's, and one for a weekday over one for every day. */
 export function policyFor(
   policies: readonly PolicyRecord[],
   { gradeId, id }: { gradeId: string; id: string },
@@ -65,7 +65,7 @@ export function dayStateOf(policy: PolicyRecord | undefined, isHoliday: boolean,
 }
 
 export type DayVerdict = {
-  /** Null while there is nothing to judge by. */
+  /** Null if there is no evidence yet. */
   deviceStatus: AttendanceStatus | null;
   minutesLate: number;
   outOfWindowPunches: number;
@@ -85,7 +85,7 @@ export function judgeDay(readings: readonly Reading[], policy: PolicyRecord, now
   const { startTime, endTime, lateToleranceMinutes, earlyCheckInMinutes } = policy;
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
   const counted = readings.filter(({ minute }) => minute >= start - earlyCheckInMinutes && minute <= end);
-  // Every school day ends with people leaving after the bell, which is nothing to look into.
+  // People who leave after the bell are normal, and not reported.
   const outside = readings.filter(
     (reading) => !counted.includes(reading) && (isEntry(reading) || reading.minute <= end),
   );
@@ -121,7 +121,7 @@ export function hoursOf(lessons: readonly Hours[]): Hours | null {
   };
 }
 
-/** A teacher's day against the hours that were expected. */
+/** Compares a teacher's readings with the expected hours. */
 export function judgeStaffDay(
   readings: readonly Reading[],
   { startTime, endTime }: Hours,

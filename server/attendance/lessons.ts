@@ -3,11 +3,11 @@ import type { AttendanceStatus, SessionAttendanceRecord, SessionState } from '..
 import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { currentSections } from '../reports/sections';
-import { placeOn } from '../students/places';
+import { sectionIdOn } from '../students/places';
 import type { StudentRecord } from '../students/records';
 import { lessonsOn, schoolFor } from './heldLessons';
 import { judgeLesson, type LessonVerdict } from './judgement';
-import { canMiss, sittingOn } from './pupilDays';
+import { canMiss, studentsOn } from './pupilDays';
 import { gateRead, nowOn, punchesByPerson } from './readings';
 import type { HeldLessonRecord } from './records';
 
@@ -23,13 +23,13 @@ export const hasBegun = (institute: Institute, lesson: HeldLessonRecord | undefi
 
 type Judge = (lesson: HeldLessonRecord, student: StudentRecord) => LessonVerdict | null;
 
-/** Judges a day's lessons by the readings; gives nothing where the gate can't know. */
+/** Derives statuses for a day's lessons from the readings; null where the gate can't know. */
 function judgeOf(institute: Institute, date: YmdDate): Judge {
   const readingsOf = punchesByPerson(institute, date);
   const { lateToleranceMinutes } = institute.attendanceSettings.lesson;
   const wasRead = gateRead(institute, 'students', date);
-  const enrolled = remembered((student) => isEnrolled(institute, student.id));
-  const missable = remembered((student) => wasRead && canMiss(institute, student, date));
+  const enrolled = memoize((student) => isEnrolled(institute, student.id));
+  const missable = memoize((student) => wasRead && canMiss(institute, student, date));
   return (lesson, student) => {
     if (!enrolled(student)) return null;
     const verdict = judgeLesson(readingsOf(student.id), lesson, lateToleranceMinutes);
@@ -37,8 +37,8 @@ function judgeOf(institute: Institute, date: YmdDate): Judge {
   };
 }
 
-/** The same student is asked about for every lesson of the day. */
-function remembered(answer: (student: StudentRecord) => boolean) {
+/** Memoized by student, because each one is looked up for every lesson of the day. */
+function memoize(answer: (student: StudentRecord) => boolean) {
   const answers = new Map<string, boolean>();
   return (student: StudentRecord) => {
     const known = answers.get(student.id) ?? answer(student);
@@ -47,20 +47,20 @@ function remembered(answer: (student: StudentRecord) => boolean) {
   };
 }
 
-/** Keeps what the gate says of the lessons of a day that is over, for the sections that are at school this year. */
+/** Saves the gate's statuses for the lessons of a day that is over, in the sections of the active year. */
 export function judgeLessons(institute: Institute, date: YmdDate): void {
   if (!gateRead(institute, 'students', date)) return;
   const hadSchool = schoolFor(institute, date);
   const judge = judgeOf(institute, date);
   const sitting = new Map<string, StudentRecord[]>(currentSections(institute).map(({ id }) => [id, []]));
-  for (const { sectionId, student } of sittingOn(institute, date)) sitting.get(sectionId)!.push(student);
+  for (const { sectionId, student } of studentsOn(institute, date)) sitting.get(sectionId)!.push(student);
   for (const lesson of institute.heldLessons.where('date', date)) {
     const students = sitting.get(lesson.sectionId);
-    if (students) keepSeen(institute, lesson, hadSchool(lesson) ? students : [], judge);
+    if (students) saveSeen(institute, lesson, hadSchool(lesson) ? students : [], judge);
   }
 }
 
-function keepSeen(
+function saveSeen(
   { attendanceSettings, heldLessons }: Institute,
   lesson: HeldLessonRecord,
   students: readonly StudentRecord[],
@@ -75,15 +75,15 @@ function keepSeen(
   return heldLessons.change(lesson.id, { seen, lateToleranceMinutes });
 }
 
-/** A new threshold reaches a lesson of the past when it is opened. */
+/** Applies a changed late threshold to a past lesson when it is read. */
 function judgedAnew(institute: Institute, lesson: HeldLessonRecord): HeldLessonRecord {
   const { attendanceSettings, students } = institute;
   if (!lesson.seen || lesson.lateToleranceMinutes === attendanceSettings.lesson.lateToleranceMinutes) return lesson;
   const sat = Object.keys(lesson.seen).flatMap((id) => students.find(id) ?? []);
-  return keepSeen(institute, lesson, sat, judgeOf(institute, lesson.date));
+  return saveSeen(institute, lesson, sat, judgeOf(institute, lesson.date));
 }
 
-/** A lesson's students: the gate's word follows the readings until the day is over, a person's beats it. */
+/** The students of a lesson with their statuses. A status saved by a person takes precedence over the gate's. */
 export function lessonRows(
   institute: Institute,
   lesson: HeldLessonRecord,
@@ -113,8 +113,8 @@ type LessonAttendance = Pick<HeldLessonRecord, 'date' | 'startTime' | 'subjectId
 };
 
 /**
- * What is known of these students' lessons in the year of their enrolment, as every report counts them: without lessons
- * still to come, and without those in which neither a device nor a person has seen them.
+ * The attendance of these students by lesson in the year of their enrolment, as every report counts it. Future lessons
+ * and those without information from a device or a person are left out.
  */
 export function lessonsOf(
   institute: Institute,
@@ -126,12 +126,12 @@ export function lessonsOf(
   const judge = judgeOf(institute, today);
   const verdictOf = (lesson: HeldLessonRecord, student: StudentRecord) => {
     if (lesson.seen || lesson.date < today) return lesson.seen?.[student.id];
-    return placeOn(student, today) === lesson.sectionId ? judge(lesson, student) : null;
+    return sectionIdOn(student, today) === lesson.sectionId ? judge(lesson, student) : null;
   };
   const before = heldLessons.all().filter(({ date }) => date < today && isWanted(date));
   const now = isWanted(today) ? lessonsOn(institute, today).filter((lesson) => hasBegun(institute, lesson)) : [];
   const known: LessonAttendance[] = [];
-  // A year has tens of thousands of lessons.
+  // Nested loops instead of array methods, because a year has tens of thousands of lessons.
   for (const lesson of [...before, ...now]) {
     const { date, saved, sectionId, startTime, subjectId } = lesson;
     for (const student of students) {

@@ -3,8 +3,8 @@ import { minutesToTime } from '../../features/timetabling/time';
 import { AFTERNOON_FROM } from '../academic/manara';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
-import { closeWhatEnded } from './closing';
+import { seededRandom } from '../sample/seededRandom';
+import { saveEndedDays } from './endedDays';
 import { weekdayOf } from './heldLessons';
 import { hoursOf } from './judgement';
 import { confirmDay, pupilDay } from './pupilDays';
@@ -21,7 +21,7 @@ export function addToManara(manara: Institute): void {
   const today = clock.today();
   const days = schoolDays(30, today);
   if (weekdayOf(today) <= 4) days.unshift(today);
-  const { happens, below, oneOf } = drawsFor('attendance');
+  const { happens, below, oneOf } = seededRandom('attendance');
 
   const comeAndGo = (id: string, date: YmdDate, { startTime, endTime }: { startTime: HhmmTime; endTime: HhmmTime }) => {
     const lot = below(100);
@@ -46,7 +46,7 @@ export function addToManara(manara: Institute): void {
     }
   }
   manara.written.until = dateOf(activeYearOf(manara)!.startDate);
-  closeWhatEnded(manara);
+  saveEndedDays(manara);
 
   const absences = attendance.all().filter(({ status }) => status === 'ABSENT' && happens(0.3));
   const confirmed = absences.map(({ studentId, date }) => pupilDay(manara, students.get(studentId), date));

@@ -35,7 +35,7 @@ export function policyRoutes(api: Api): void {
     module: 'سياسة الدوام',
     collection: ({ policies }) => policies,
     body: policyBody,
-    /** A policy stays with its grade and section. */
+    /** An update can't move a policy to another grade or section. */
     fields: ({ grades, sections }, body, before) => {
       if (before) return { ...body, gradeId: before.gradeId, sectionId: before.sectionId };
       const gradeId = grades.get(body.gradeId ?? '').id;

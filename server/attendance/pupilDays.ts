@@ -4,14 +4,14 @@ import { isWithinYear, yearOf } from '../academic/years';
 import { canBeMissed, isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidaysOn, titleFor } from '../holidays';
-import { joinedOn, placeOn } from '../students/places';
+import { hadNoSectionBefore, sectionIdOn } from '../students/places';
 import type { StudentRecord } from '../students/records';
 import { weekdayOf } from './heldLessons';
 import { dayStateOf, type DayVerdict, judgeDay, noVerdict, policyFor } from './judgement';
 import { gateRead, nowOn, punchesByPerson, punchesOn } from './readings';
 import type { AttendanceRecord, PolicyRecord } from './records';
 
-/** A student's day as it stands: today's is judged anew each time, one that is over is as it was judged then. */
+/** A student's attendance on a day. Today's is derived at each read, a past day's was saved when the day ended. */
 export type PupilDay = {
   student: StudentRecord;
   date: YmdDate;
@@ -30,28 +30,28 @@ export function pupilDays(institute: Institute, students: readonly StudentRecord
   const day = schoolDayOn(institute, date);
   return students.map((student) => {
     const record = institute.attendance.find(dayId(student.id, date));
-    const place = placeOf(student, date, record);
+    const place = sectionIdOf(student, date, record);
     const isOver = date < institute.clock.today() || !isCurrent(institute, place);
     const verdict = isOver ? (record?.verdict ?? noVerdict) : judge(institute, student, day, place);
     return { student, date, ...day.hoursOf(place), verdict, record };
   });
 }
 
-/** The status that counts: a person's word, else the device's. */
+/** The effective status: the one that a person confirmed, or else the device's. */
 export const statusOf = ({ record, verdict }: PupilDay): AttendanceStatus | null =>
   record?.confirmed?.status ?? verdict.deviceStatus;
 
-/** A person has to decide: nobody has yet, or the device has changed its mind since. */
+/** Whether a person should check the day: nobody has yet, or the device's status has changed since. */
 export function needsDecision({ record, verdict }: PupilDay): boolean {
   const { confirmed } = record ?? {};
   if (!confirmed) return verdict.noneCounts;
-  // An excuse is for exactly the absence that the gate finds later.
+  // The gate is expected to report an excused student as absent.
   const expected = confirmed.status === 'EXCUSED' ? 'ABSENT' : confirmed.status;
   const { deviceStatus } = verdict;
   return deviceStatus !== null && deviceStatus !== confirmed.against && deviceStatus !== expected;
 }
 
-/** What is the same for every student. */
+/** The data that all students share. */
 function schoolDayOn(institute: Institute, date: YmdDate) {
   const { closedDays, sections } = institute;
   const now = nowOn(institute, date);
@@ -79,9 +79,9 @@ function schoolDayOn(institute: Institute, date: YmdDate) {
   };
 }
 
-/** The section that the day counts for, as far as a record tells. */
-const placeOf = (student: StudentRecord, date: YmdDate, record?: AttendanceRecord) =>
-  record?.sectionId ?? placeOn(student, date)!;
+/** The section that the day counts for. */
+const sectionIdOf = (student: StudentRecord, date: YmdDate, record?: AttendanceRecord) =>
+  record?.sectionId ?? sectionIdOn(student, date)!;
 
 const isCurrent = (institute: Institute, sectionId: string) =>
   yearOf(institute, institute.sections.get(sectionId)).isActive;
@@ -102,10 +102,10 @@ function judge(
 
 /** Whether the gate knew the student, and the student belonged to a section, when the day began. */
 export const canMiss = (institute: Institute, student: StudentRecord, date: YmdDate) =>
-  !joinedOn(student, date) && canBeMissed(institute, student.id, date);
+  !hadNoSectionBefore(student, date) && canBeMissed(institute, student.id, date);
 
-/** Those who are at school this year, with the section that the day counts for. */
-export function sittingOn(
+/** The active year's students, each with the section that the day counts for. */
+export function studentsOn(
   institute: Institute,
   date: YmdDate,
   students: readonly StudentRecord[] = institute.students.all(),
@@ -114,25 +114,25 @@ export function sittingOn(
     .filter(({ status }) => status === 'ACTIVE')
     .map((student) => ({
       student,
-      sectionId: placeOf(student, date, institute.attendance.find(dayId(student.id, date))),
+      sectionId: sectionIdOf(student, date, institute.attendance.find(dayId(student.id, date))),
     }))
     .filter(({ sectionId }) => sectionId && isCurrent(institute, sectionId));
 }
 
-/** Reads the gate anew for the whole school's day. What a person confirmed stays. */
-export function judgePupils(institute: Institute, date: YmdDate, { keeps }: { keeps: boolean }): DeriveResult {
+/** Derives the day of all students from the gate readings again. Confirmed statuses stay. */
+export function judgePupils(institute: Institute, date: YmdDate, { saves }: { saves: boolean }): DeriveResult {
   const day = { ...schoolDayOn(institute, date), readingsOf: punchesByPerson(institute, date) };
-  const judged = sittingOn(institute, date).map(({ student, sectionId }) => ({
+  const judged = studentsOn(institute, date).map(({ student, sectionId }) => ({
     student,
     sectionId,
     verdict: judge(institute, student, day, sectionId),
   }));
-  if (keeps) judged.forEach((one) => keep(institute, date, one));
+  if (saves) judged.forEach((one) => save(institute, date, one));
   const skipped = judged.filter(({ verdict }) => !verdict.deviceStatus).map(({ student }) => student.id);
   return { processed: judged.length - skipped.length, skipped };
 }
 
-function keep(
+function save(
   { attendance }: Institute,
   date: YmdDate,
   { student, sectionId, verdict }: { student: StudentRecord; sectionId: string; verdict: DayVerdict },
@@ -160,7 +160,7 @@ export function confirmDay(
   return attendance.add({
     id: dayId(student.id, date),
     studentId: student.id,
-    sectionId: placeOf(student, date),
+    sectionId: sectionIdOf(student, date),
     date,
     status,
     verdict,

@@ -10,51 +10,51 @@ import type { LessonRecord } from '../academic/records';
 import { Collection } from '../collection';
 import type { DayVerdict, LessonVerdict, StaffVerdict } from './judgement';
 
-/** Someone put a finger on a gate device. Read them through `readings.ts`, which knows what time it is. */
+/** A fingerprint reading at a gate device. Read them through `readings.ts`, which leaves out future ones. */
 export type PunchRecord = {
   id: string;
-  /** A student's id or the account's of someone who works here; null where no link covered the number. */
+  /** A student's id or a staff member's account id; null if the number wasn't linked to anybody. */
   personId: string | null;
-  /** The number that the device knows the person by, where it isn't the person's own. */
+  /** The person's number on the device, if it isn't their usual one. */
   pin?: string;
   type: 'CHECK_IN' | 'CHECK_OUT';
   at: string;
-  /** Day and minute of `at` by the school's clock. */
+  /** Day and minute of `at` in the school's time zone. */
   date: YmdDate;
   minute: number;
   deviceId: string;
 };
 
-/** A student's day: past, or confirmed by a person. */
+/** A student's attendance on a day that is over, or that a person has confirmed. */
 export type AttendanceRecord = {
   id: string;
   studentId: string;
-  /** Where the student sat on that day. */
+  /** The student's section on that day. */
   sectionId: string;
   date: YmdDate;
-  /** The one that counts: the confirmed one, else the device's. */
+  /** The confirmed status, or else the device's. */
   status: AttendanceStatus;
   verdict: DayVerdict;
   confirmed: {
     status: AttendanceStatus;
     note: string | null;
     excuseReason: string | null;
-    /** What the device said at the time. */
+    /** The device's status at that time. */
     against: AttendanceStatus | null;
   } | null;
 };
 
-/** A lesson that took place, as it was on its day: the timetable may change and the lesson go. */
+/** A copy of a lesson that took place, because the timetable may change later. */
 export type HeldLessonRecord = Omit<LessonRecord, 'dayOfWeek'> & {
-  /** Of the date and the lesson. */
+  /** Made of the date and the lesson's id. */
   id: string;
   lessonId: string;
   date: YmdDate;
-  /** By the students' ids, what a person saved. It holds over what the gate saw. */
+  /** Statuses saved by a person, by student id. They take precedence over `seen`. */
   saved: Readonly<Record<string, { status: AttendanceStatus; excuseReason: string | null }>>;
-  /** By the students' ids, what the gate saw of those who sat there; null until the day is over, or if it read nobody. */
+  /** The gate's statuses by student id; null until the day is over, or if the gate read nobody. */
   seen: Readonly<Record<string, LessonVerdict>> | null;
-  /** The threshold by which it was judged. */
+  /** The late threshold that `seen` was derived with. */
   lateToleranceMinutes?: number;
 };
 
@@ -67,13 +67,13 @@ export type ClosedDayRecord = {
 
 export type PolicyRecord = Required<Omit<AttendancePolicy, 'grade' | 'section'>>;
 
-/** A teacher's day: past, or set by the administration. */
+/** A teacher's attendance on a day that is over, or that the administration has set. */
 export type StaffDayRecord = {
   id: string;
   teacherId: string;
   date: YmdDate;
   verdict: StaffVerdict;
-  /** By the administration. */
+  /** Set by the administration. */
   set: { status: AttendanceStatus; note: string | null } | null;
 };
 
@@ -85,9 +85,9 @@ export const attendanceRecords = () => ({
   heldLessons: new Collection<HeldLessonRecord>('held-lesson'),
   policies: new Collection<PolicyRecord>('policy', 'سياسة الدوام غير موجودة'),
   staffDays: new Collection<StaffDayRecord>('staff-day'),
-  /** By their dates. */
+  /** The ids are the dates. */
   closedDays: new Collection<ClosedDayRecord>('day'),
-  /** Lessons and days that had ended by this moment are written down. */
+  /** Lessons and days that ended before this moment are saved. */
   written: { until: null as Date | null },
   attendanceSettings: {
     lesson: { lateToleranceMinutes: 10 },

@@ -13,7 +13,7 @@ import { lessonsOf } from './lessons';
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
 const RECENT = 30;
 
-/** Rates count days. The lists also hold the lessons, with what the student is excused for. */
+/** Rates count days. The lists also contain lessons, with excuse reasons. */
 export function attendanceRoutes(api: Api): void {
   api.get('/students/:id/attendance-rate', { for: everyone }, (caller, { id }): AttendanceSummary => {
     const student = requireStudent(caller, id);
@@ -33,7 +33,7 @@ export function attendanceRoutes(api: Api): void {
         DAYS_FROM_SATURDAY.map((day) => [day, entries.filter(({ date }) => dateOf(date).getDay() === day)]),
       ),
       recentSessions: entries.slice(-RECENT).reverse(),
-      // A missed day stands for all its lessons.
+      // A missed day already covers its lessons.
       absenceEvents: entries
         .filter(({ date, status, subject }) => status !== 'PRESENT' && !(subject && status === statusOn.get(date)))
         .reverse(),
@@ -41,10 +41,10 @@ export function attendanceRoutes(api: Api): void {
   });
 }
 
-/** The app reads its weekday in universal time. */
+/** The app reads the weekday in UTC. */
 const wholeDay = (date: YmdDate) => `${date}T00:00:00.000Z`;
 
-/** As time went by, each day before its lessons. */
+/** In chronological order, each day before its lessons. */
 function entriesOf(institute: Institute, student: StudentRecord, counted: readonly CountedDay[]): AttendanceEntry[] {
   const { subjects } = institute;
   const days = counted.map(({ date, status, confirmed }) => ({

@@ -1,7 +1,7 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
 import type { Feature, Institute } from '../institute';
 import { hoursOf, noVerdict } from './judgement';
-import { closeWhatEnded } from './closing';
+import { saveEndedDays } from './endedDays';
 import { weekdayOf } from './heldLessons';
 import { addToManara } from './manara';
 import { confirmDay, dayId, pupilDay } from './pupilDays';
@@ -53,12 +53,12 @@ export const samples: Feature['samples'] = {
     addTeachersReadings(alnoor, [today, ...days]);
     // The school has worked with the app since last month.
     alnoor.written.until = dateOf(firstOfMonth(stepDays(firstOfMonth(today), -1)));
-    closeWhatEnded(alnoor);
+    saveEndedDays(alnoor);
 
     for (const date of days.slice(0, 2)) {
       confirmDay(alnoor, pupilDay(alnoor, students.get('student-2'), date), { status: 'PRESENT' });
     }
-    // On some weekdays there is nothing to teach, and so no day to be excused from.
+    // There is no day to excuse on weekdays without lessons.
     const excused = days.slice(5).find((date) => staffDays.find(`staff-day-alnoor-teacher-${date}`));
     if (excused) {
       staffDays.change(`staff-day-alnoor-teacher-${excused}`, {
@@ -85,7 +85,7 @@ export const samples: Feature['samples'] = {
   },
 };
 
-/** In time, but for one day late and two without a reading for the teacher who signs in by e-mail. */
+/** Both are on time, but the teacher who signs in by e-mail is late once and has no reading on two days. */
 function addTeachersReadings(alnoor: Institute, days: YmdDate[]): void {
   for (const teacherId of ['alnoor-teacher', 'alnoor-teacher-03']) {
     const isMain = teacherId === 'alnoor-teacher';

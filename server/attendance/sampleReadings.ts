@@ -7,7 +7,7 @@ export const GATE = 'gate-main';
 
 const isSchoolDay = (day: YmdDate) => dateOf(day).getDay() <= 4;
 
-/** The latest first, or the earliest when counted onwards. */
+/** School days, newest first, or earliest first with a `step` of 1. */
 export function schoolDays(count: number, from: YmdDate, step = -1): YmdDate[] {
   const days: YmdDate[] = [];
   for (let day = stepDays(from, step); days.length < count; day = stepDays(day, step)) {

@@ -18,13 +18,13 @@ import type { StaffDayRecord } from './records';
 
 const idOf = (teacherId: string, date: YmdDate) => `staff-day-${teacherId}-${date}`;
 
-/** Whoever teaches now, and whoever gave a lesson on that day. */
+/** All active teachers, and former ones who gave a lesson that day. */
 const teachersOn = ({ accounts }: Institute, lessons: readonly { teacherId: string | null }[]) => {
   const taught = new Set(lessons.map(({ teacherId }) => teacherId));
   return accounts.where('role', 'TEACHER').filter(({ id, isActive }) => isActive || taught.has(id));
 };
 
-/** What is the same for every teacher. */
+/** The data that all teachers share. */
 function workdayOn(institute: Institute, date: YmdDate) {
   const year = activeYearOf(institute);
   return {
@@ -37,7 +37,7 @@ function workdayOn(institute: Institute, date: YmdDate) {
   };
 }
 
-/** What the gate says of a teacher's day; nothing for a day off. */
+/** Derives a teacher's day from the gate readings; null for a day off. */
 function judge(
   institute: Institute,
   { id }: AccountRecord,
@@ -59,15 +59,15 @@ function judge(
   return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
 }
 
-/** Reads the gate anew for every teacher's day. What the administration set stays. */
-export function judgeStaff(institute: Institute, date: YmdDate, { keeps }: { keeps: boolean }): DeriveResult {
+/** Derives the day of all teachers from the gate readings again. What the administration set stays. */
+export function judgeStaff(institute: Institute, date: YmdDate, { saves }: { saves: boolean }): DeriveResult {
   const { staffDays } = institute;
   const workday = workdayOn(institute, date);
   const days = teachersOn(institute, workday.lessons).map((teacher) => ({
     teacher,
     day: judge(institute, teacher, workday),
   }));
-  if (keeps) {
+  if (saves) {
     for (const { teacher, day } of days) {
       const before = staffDays.find(idOf(teacher.id, date));
       if (day && before) staffDays.change(day.id, { verdict: day.verdict });
@@ -79,7 +79,7 @@ export function judgeStaff(institute: Institute, date: YmdDate, { keeps }: { kee
   return { processed: days.length - skipped.length, skipped };
 }
 
-/** A teacher's day as it stands: today's is judged anew each time, a past one is as it was judged then. */
+/** A teacher's attendance on a day. Today's is derived at each read, a past day's was saved when the day ended. */
 export const staffDay = (institute: Institute, teacher: AccountRecord, date: YmdDate): StaffDayRecord | null =>
   date === institute.clock.today()
     ? todayOf(institute, teacher, workdayOn(institute, date))
@@ -90,7 +90,7 @@ function todayOf(institute: Institute, teacher: AccountRecord, today: ReturnType
   return day && { ...day, set: institute.staffDays.find(day.id)?.set ?? null };
 }
 
-/** Of one teacher or of all, the latest first; both ends count. */
+/** The days of one teacher or of all, newest first. The range includes both ends. */
 export function staffDaysIn(
   institute: Institute,
   { fromDate, toDate, teacherId }: { fromDate: YmdDate; toDate: YmdDate; teacherId?: string },

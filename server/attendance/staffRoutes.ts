@@ -7,7 +7,7 @@ import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { invalid, notFound } from '../refusal';
 import { status, time } from './bodies';
-import { keepHours } from './closing';
+import { saveHours } from './endedDays';
 import type { StaffDayRecord } from './records';
 import { judgeStaff, shownStaffDay, staffDay, staffDaysIn, summaryOfStaff } from './staffDays';
 
@@ -68,8 +68,8 @@ export function staffRoutes(api: Api): void {
     (caller, { body }) => {
       const { institute } = caller;
       const isOver = body.date < institute.clock.today();
-      if (isOver) keepHours(institute, body.date);
-      const result = judgeStaff(institute, body.date, { keeps: isOver });
+      if (isOver) saveHours(institute, body.date);
+      const result = judgeStaff(institute, body.date, { saves: isOver });
       audit(caller, MODULE, 'إعادة اشتقاق', { details: { ...body, processed: result.processed } });
       return result;
     },

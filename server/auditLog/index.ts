@@ -3,5 +3,5 @@ import { auditRecords } from './records';
 import { auditLogRoutes } from './routes';
 import { samples } from './sample';
 
-/** Who wrote what. It outlives the people in it. */
+/** Who changed what. Entries remain when a person is deleted. */
 export const auditLog: Feature = { records: auditRecords, routes: [auditLogRoutes], samples };

@@ -16,7 +16,7 @@ const listQuery = pageQuery.extend({
   to: words,
 });
 
-/** Dates arrive while they are being typed: one text, unlike a list of faults, is shown to who types. */
+/** Not checked by the schema: dates arrive half-typed, and the app shows only a single error text, not a list. */
 function checkDay(label: string, text: string) {
   if (text && !z.iso.date().safeParse(text).success) {
     throw new Refusal(400, `اكتب «${label}» كاملاً بالشكل YYYY-MM-DD`);

@@ -1,7 +1,7 @@
 import type { Feature } from '../institute';
 
 export const samples: Feature['samples'] = {
-  /** The log begins with how people came in. */
+  /** The log starts with the creation of the accounts. */
   alnoor: ({ accounts, auditLog }) => {
     const byAge = accounts.all().sort((a, b) => a.createdAt.localeCompare(b.createdAt));
     byAge.forEach(({ fullName, role, createdAt }, index) =>

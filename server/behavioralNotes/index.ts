@@ -1,15 +1,15 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { noteRecords } from './records';
 import { noteRoutes } from './routes';
 import { samples } from './sample';
 
-/** What the staff write about students' behaviour. */
+/** Staff notes on students' behaviour. */
 export const behavioralNotes: Feature = {
   records: noteRecords,
-  routes: [withoutRepeats(noteRoutes)],
+  routes: [idempotentPosts(noteRoutes)],
   samples,
-  keeps: {
+  preventsRemoval: {
     section: ({ behavioralNotes }, { id }) =>
       behavioralNotes.where('sectionId', id).length > 0 && 'لا يمكن حذف شعبة لها ملاحظات سلوكية',
   },

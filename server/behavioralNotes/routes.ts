@@ -87,7 +87,10 @@ export function noteRoutes(api: Api): void {
   });
 }
 
-/** Which notes the caller may read: a teacher those of own sections, a guardian what is meant for them. */
+/**
+ * Returns a filter for the notes that the caller may read: teachers those of their sections, guardians those shared
+ * with them.
+ */
 function readerOf(caller: Caller): (note: NoteRecord) => boolean {
   const { account, institute } = caller;
   if (account.role === 'GUARDIAN') {
@@ -98,7 +101,7 @@ function readerOf(caller: Caller): (note: NoteRecord) => boolean {
   return ({ sectionId }) => !sections || sections.has(sectionId);
 }
 
-/** The note, or a refusal for a teacher who didn't write it. */
+/** Returns the note. Throws if another teacher wrote it. */
 function ownNote({ account, institute }: Caller, id: string): NoteRecord {
   const note = institute.behavioralNotes.get(id);
   if (account.role === 'TEACHER' && note.createdBy !== account.id) throw forbidden();

@@ -1,6 +1,6 @@
 import { BEHAVIORAL_NOTE_CATEGORIES } from '../../features/behavioralNotes/records';
 import type { Feature } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { daysBefore } from '../sample/times';
 
 type NoteRow = [
@@ -12,7 +12,7 @@ type NoteRow = [
   visible: boolean,
 ];
 
-/** Of the guardian's two children, one has a note that is meant for them and one that isn't; the other has none. */
+/** The guardian's first child has a shared note and one that isn't shared, the second child has none. */
 const notes: NoteRow[] = [
   [9, 'student-3', 'ninth-a', 'تحذير', 'تكرّر حديثه أثناء الشرح رغم التنبيه.', true],
   [6, 'student-1', 'ninth-a', 'سلبية', 'بدا شارد الذهن في الحصتين الأخيرتين. نتابعه قبل إخبار الأهل.', false],
@@ -44,7 +44,7 @@ export const samples: Feature['samples'] = {
       }),
     ),
   manara: ({ behavioralNotes, assignments, students, clock }) => {
-    const { below, happens, oneOf } = drawsFor('behavioural notes');
+    const { below, happens, oneOf } = seededRandom('behavioural notes');
     const seated = students.all().filter(({ sectionId, status }) => sectionId && status === 'ACTIVE');
     for (let number = 200; number > 0; number -= 1) {
       const student = oneOf(seated);

@@ -42,7 +42,7 @@ test('each person receives the events that concern them, and only the office wri
   });
 });
 
-test('a change keeps what it leaves out, an empty description clears it', async () => {
+test('an update keeps omitted fields, and an empty description clears it', async () => {
   const { signIn } = await testServer();
   const { call } = await signIn('admin@alnoor.test');
   const { body: made } = await call('POST', '/calendar-events', { ...event, sectionId: 'ninth-a', description: 'نص' });
@@ -56,7 +56,7 @@ test('a change keeps what it leaves out, an empty description clears it', async 
   expect((await call('PATCH', `/calendar-events/${made.id}`, { ...event, endDate: '2026-11-01' })).status).toBe(400);
 });
 
-test('a holiday is one for whom it was planned', async () => {
+test('a holiday of one section is none for the others', async () => {
   const { app, signIn } = await testServer();
   const { call } = await signIn('admin@alnoor.test');
   const institute = app.state.institutes.byCode('alnoor')!;

@@ -3,7 +3,7 @@ import { calendarRecords } from './records';
 import { calendarRoutes } from './routes';
 import { samples } from './sample';
 
-/** What the school has planned. */
+/** The school's events. */
 export const calendar: Feature = {
   records: calendarRecords,
   routes: calendarRoutes,

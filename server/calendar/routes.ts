@@ -4,7 +4,7 @@ import type { Api } from '../api';
 import { everyone, office } from '../caller';
 import { dateText, nameText } from '../parse';
 import { addRecordWrites } from '../recordWrites';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { eventsFor } from './received';
 
 const filter = z.object({ sectionId: z.string().optional(), type: z.enum(CALENDAR_EVENT_TYPES).optional() });
@@ -36,7 +36,7 @@ const writeRoutes = (api: Api) =>
     module: 'التقويم',
     collection: ({ calendarEvents }) => calendarEvents,
     body: eventBody,
-    // What a change leaves out stays as it is.
+    // Omitted fields keep their values.
     fields: ({ sections }, { sectionId, description, ...fields }, before) => ({
       ...fields,
       sectionId: sectionId ? sections.get(sectionId).id : (before?.sectionId ?? null),
@@ -44,4 +44,4 @@ const writeRoutes = (api: Api) =>
     }),
   });
 
-export const calendarRoutes = [readRoutes, withoutRepeats(writeRoutes)];
+export const calendarRoutes = [readRoutes, idempotentPosts(writeRoutes)];

@@ -1,7 +1,7 @@
 import { dateOf, daysBetween, stepDays, type YmdDate } from '../../core/dates';
 import type { CalendarEvent } from '../../features/calendar/records';
 import type { Feature, Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { schoolYears } from '../sample/times';
 
 type Given = Pick<CalendarEvent, 'title' | 'type' | 'startDate'> & Partial<CalendarEvent>;
@@ -26,12 +26,12 @@ function addToAlnoor(alnoor: Institute): void {
   }
 }
 
-/** A school year of events by rule. */
+/** Generates a school year of events. */
 function addToManara(manara: Institute): void {
   const today = manara.clock.today();
   const { startDate, endDate } = schoolYears(manara.clock).current;
   const length = daysBetween(startDate, endDate);
-  const { below, oneOf, happens } = drawsFor('calendar');
+  const { below, oneOf, happens } = seededRandom('calendar');
   const schoolDay = (day: YmdDate): YmdDate => (dateOf(day).getDay() >= 5 ? schoolDay(stepDays(day, 1)) : day);
   const add = (number: number, event: Given) => addEvent(manara, { id: `manara-event-${number}`, ...event });
   let number = 0;
@@ -54,7 +54,7 @@ function addToManara(manara: Institute): void {
     [242, 1, 'العمال'],
   ] as const) {
     const first = stepDays(startDate, at);
-    // The gate's readings tell that the school was open on the days just past.
+    // No holidays in the weeks for which there are gate readings.
     if (first <= today && daysBetween(first, today) <= 45 + days) continue;
     add((number += 1), { title: `عطلة ${name}`, type: 'EVENT', startDate: first, endDate: stepDays(first, days - 1) });
   }

@@ -10,13 +10,13 @@ import type { CashEntryRecord } from './records';
 
 export const isWithin = (day: string, { from, to }: DateRange) => (!from || day >= from) && (!to || day <= to);
 
-type WrittenByItself = Pick<
+type AutomaticEntry = Pick<
   CashEntryRecord,
   'direction' | 'amount' | 'category' | 'source' | 'sourceId' | 'origin' | 'description' | 'method' | 'reference'
 > & { at: string; recordedByName?: string };
 
-/** What was paid elsewhere goes through the box by itself, and is taken back where it was paid. */
-export const writeCash = ({ cashEntries }: Institute, { at, ...entry }: WrittenByItself) =>
+/** Adds the cash entry of a fee, salary or advance. It can be reversed only where it was paid. */
+export const addCashEntry = ({ cashEntries }: Institute, { at, ...entry }: AutomaticEntry) =>
   cashEntries.add({
     ...entry,
     id: `cash-${entry.sourceId}`,
@@ -25,7 +25,7 @@ export const writeCash = ({ cashEntries }: Institute, { at, ...entry }: WrittenB
     createdAt: at,
   });
 
-/** Who took something back, when and why. */
+/** Who reversed something, when and why. */
 export type Reversal = { reversedAt: string; reversedByName: string; reversalReason: string };
 
 export const reversalBy = ({ account, institute }: Caller, { reason }: { reason: string }): Reversal => ({
@@ -60,13 +60,13 @@ export function reverseEntry({ cashEntries }: Institute, entry: CashEntryRecord,
   return cashEntries.change(entry.id, { status: 'REVERSED', ...reversal });
 }
 
-/** Above 0 for what came in. */
+/** Positive for income, negative for expenses. */
 export const signed = ({ direction, amount }: CashEntryRecord) => (direction === 'IN' ? amount : -amount);
 
 const totalOf = (entries: CashEntryRecord[], direction?: CashEntryRecord['direction']) =>
   sumOf(entries.filter((entry) => !direction || entry.direction === direction).map(({ amount }) => amount));
 
-/** The box of all time, and what moved in it within the range; reversed entries count nowhere. */
+/** The balance of all time, and the totals of the range. Reversed entries don't count. */
 export function cashSummary({ cashEntries }: Institute, range: DateRange): CashSummary {
   const active = cashEntries.where('status', 'ACTIVE');
   const ranged = active.filter(({ occurredAt }) => isWithin(occurredAt, range));

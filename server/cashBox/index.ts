@@ -1,8 +1,8 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { cashRecords } from './records';
 import { cashRoutes } from './routes';
 import { samples } from './sample';
 
-/** What comes in and goes out, by hand and from fees and payroll. */
-export const cashBox: Feature = { records: cashRecords, routes: [withoutRepeats(cashRoutes)], samples };
+/** Income and expenses, entered by hand or by fees and payroll. */
+export const cashBox: Feature = { records: cashRecords, routes: [idempotentPosts(cashRoutes)], samples };

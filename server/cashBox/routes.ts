@@ -35,7 +35,7 @@ const entryBody = z.object({
 
 const MODULE = 'الصندوق';
 
-/** What goes through the cash box. Nothing is ever deleted from it. */
+/** Cash entries can be reversed, but not deleted. */
 export function cashRoutes(api: Api): void {
   api.get('/finance/cash-entries', { for: treasurers, query: listQuery }, ({ institute }, { query }) => {
     const wanted = institute.cashEntries
@@ -88,7 +88,7 @@ export function cashRoutes(api: Api): void {
 
 const compareDays = (a: CashEntryRecord, b: CashEntryRecord) => a.occurredAt.localeCompare(b.occurredAt);
 
-/** As the box filled and emptied. */
+/** In chronological order. */
 const activeEntries = ({ cashEntries }: Institute) =>
   cashEntries.where('status', 'ACTIVE').toSorted((a, b) => compareDays(a, b) || a.createdAt.localeCompare(b.createdAt));
 

@@ -29,8 +29,8 @@ const income: Row[] = [
 
 const isIncome = (category: CashCategory) => CASH_CATEGORIES.IN.some(({ code }) => code === category);
 
-/** Writes by hand what happened on that day. */
-export function enter(
+/** Adds an entry as if made by hand on that day. */
+export function addEntry(
   institute: Institute,
   date: YmdDate,
   [category, description, amount]: Row,
@@ -51,33 +51,36 @@ export function enter(
   });
 }
 
-/** More than two pages of this month, some of last year, and one of each peculiar kind. */
+/** More than two pages of entries for this month, some for last year, and one of each special case. */
 function addCashEntries(alnoor: Institute): void {
   const today = alnoor.clock.today();
   const monthStart = firstOfMonth(today);
   const lastYear = `${Number(today.slice(0, 4)) - 1}`;
   const by = { recordedByName: ACCOUNTANT };
 
-  const old = enter(alnoor, `${lastYear}-10-04`, ['DONATION', 'تبرّع لبداية العام', 2_500_000], by);
-  // Written before entries told who wrote them.
+  const old = addEntry(alnoor, `${lastYear}-10-04`, ['DONATION', 'تبرّع لبداية العام', 2_500_000], by);
+  // Like an old entry from before the field `source` existed.
   alnoor.cashEntries.change(old.id, { source: undefined });
-  enter(alnoor, `${lastYear}-11-12`, ['RENT', 'إيجار المبنى', 600_000], by);
-  enter(alnoor, `${lastYear}-12-03`, ['COURSE_INCOME', 'دورة الشتاء', 320_000], by);
+  addEntry(alnoor, `${lastYear}-11-12`, ['RENT', 'إيجار المبنى', 600_000], by);
+  addEntry(alnoor, `${lastYear}-12-03`, ['COURSE_INCOME', 'دورة الشتاء', 320_000], by);
 
   const daysSoFar = Number(today.slice(8));
   for (let index = 0; index < 36; index += 1) {
     const rows = index % 4 === 3 ? income : expenses;
-    enter(alnoor, stepDays(monthStart, (index * 5) % daysSoFar), rows[index % rows.length]!, by);
+    addEntry(alnoor, stepDays(monthStart, (index * 5) % daysSoFar), rows[index % rows.length]!, by);
   }
-  enter(alnoor, monthStart, ['RENT', 'إيجار المبنى', 400_000], { ...by, method: 'CHEQUE', reference: 'CH-20815' });
-  const twice = enter(alnoor, monthStart, ['UTILITIES', 'فاتورة الماء', 28_000], { ...by, id: 'cash-entry-reversed' });
+  addEntry(alnoor, monthStart, ['RENT', 'إيجار المبنى', 400_000], { ...by, method: 'CHEQUE', reference: 'CH-20815' });
+  const twice = addEntry(alnoor, monthStart, ['UTILITIES', 'فاتورة الماء', 28_000], {
+    ...by,
+    id: 'cash-entry-reversed',
+  });
   reverseEntry(alnoor, twice, {
     reversedAt: daysBefore(alnoor.clock, 0, 8),
     reversedByName: ACCOUNTANT,
     reversalReason: 'سُجِّلت الفاتورة مرّتين',
   });
-  enter(alnoor, today, ['SALE', 'بيع كتب مدرسية', 50_000], { ...by, id: 'cash-entry-in' });
-  enter(alnoor, today, ['UTILITIES', 'فاتورة الكهرباء', 85_000], { ...by, id: 'cash-entry-out', reference: '4471' });
+  addEntry(alnoor, today, ['SALE', 'بيع كتب مدرسية', 50_000], { ...by, id: 'cash-entry-in' });
+  addEntry(alnoor, today, ['UTILITIES', 'فاتورة الكهرباء', 85_000], { ...by, id: 'cash-entry-out', reference: '4471' });
 }
 
 export const samples: Feature['samples'] = { alnoor: addCashEntries };

@@ -5,7 +5,7 @@ import type { Institute } from '../institute';
 import { type Cover, coverOf } from './cover';
 import { Line, pdfOf, Table } from './frame';
 
-/** Subjects and their averages, then the students from the best on. */
+/** Subjects with their averages, then the students, best first. */
 export function academicReportPdf(institute: Institute, report: AcademicReportData, cover: Cover) {
   const { subjectSummary, studentSummary } = report;
   const isOneSection = studentSummary.every(({ sectionLabel }) => !sectionLabel);

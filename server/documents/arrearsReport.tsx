@@ -5,7 +5,7 @@ import type { ArrearsRow } from '../../features/fees/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 
-/** Every overdue instalment, for whoever calls the families. */
+/** A list of overdue instalments, for calls to the families. */
 export function arrearsReport(institute: Institute, rows: ArrearsRow[]): Promise<Buffer> {
   const { students, count, amount } = arrearsTotals(rows);
   return pdfOf(institute, { title: 'الذمم المتأخّرة', about: `الطلاب: ${students} · الأقساط: ${count}` }, [

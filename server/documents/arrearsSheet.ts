@@ -7,13 +7,13 @@ const COLUMNS: { title: string; width: number; value: (row: ArrearsRow) => strin
   { title: 'الرقم الأكاديمي', width: 16, value: ({ studentAcademicNumber }) => studentAcademicNumber },
   { title: 'خطة الرسوم', width: 26, value: ({ feePlanName }) => feePlanName },
   { title: 'القسط', width: 8, value: ({ installmentSequence }) => installmentSequence },
-  // A sheet holds days as moments of Greenwich.
+  // The library writes dates in UTC.
   { title: 'تاريخ الاستحقاق', width: 16, value: ({ dueDate }) => new Date(`${dayOf(dueDate)}T00:00Z`) },
   { title: 'أيام التأخّر', width: 12, value: ({ daysOverdue }) => daysOverdue },
   { title: 'المتبقّي (ل.س)', width: 16, value: ({ remaining }) => remaining },
 ];
 
-/** The arrears as a sheet that begins at the right, to be sorted and added up. */
+/** The overdue instalments as a right-to-left Excel sheet. */
 export const arrearsSheet = (rows: ArrearsRow[]): Promise<Buffer> =>
   writeExcelFile(
     [

@@ -8,7 +8,7 @@ import { Line, pdfOf, Table } from './frame';
 
 export type GateReadings = { studentName: string; days: number; last: string | null };
 
-/** Whoever comes least stands first; what the gate read follows. */
+/** Students by attendance, lowest first, then the gate readings. */
 export function attendanceReportPdf(
   institute: Institute,
   { studentSummary }: AttendanceReportData,

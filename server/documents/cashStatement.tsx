@@ -10,7 +10,7 @@ import { Line, pdfOf, Table } from './frame';
 export const periodText = ({ from, to }: DateRange) =>
   from && to ? (from === to ? formatDate(from) : `${formatDate(from)} – ${formatDate(to)}`) : 'منذ البداية';
 
-/** Every movement of the box with what it left there. The entries come as they happened. */
+/** Every cash entry with the balance after it. The entries must be in chronological order. */
 export function cashStatement(institute: Institute, entries: CashEntryRecord[], range: DateRange): Promise<Buffer> {
   let balance = sumOf(entries.filter(({ occurredAt }) => range.from && occurredAt < range.from).map(signed));
   const opening = balance;

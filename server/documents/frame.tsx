@@ -12,7 +12,7 @@ for (const [family, folder] of Object.entries(FACES)) {
   const face = (name: string) => require.resolve(`@expo-google-fonts/${folder}/${name}/${family}_${name}.ttf`);
   Font.register({ family, fonts: [{ src: face('400Regular') }, { src: face('700Bold'), fontWeight: 700 }] });
 }
-// Arabic words aren't divided at the end of a line.
+// Turns off hyphenation, which Arabic doesn't have.
 Font.registerHyphenationCallback((word) => [word]);
 
 const TEXT_FONT = { fontFamily: 'IBMPlexSansArabic' };
@@ -20,7 +20,7 @@ const TEXT_FONT = { fontFamily: 'IBMPlexSansArabic' };
 const INK = '#1d2226';
 const FAINT = '#666d74';
 
-/** Of an A4 page, in points: what its head and foot and the margin below a table leave. */
+/** The height in points that an A4 page leaves for its content. */
 const ROOM = 671;
 const LINE_HEIGHT = 15;
 const ROW_PADDING = 6.5;
@@ -33,8 +33,8 @@ const PAGE_WIDTH = 523;
 type Heading = { title: string; about: string };
 
 /**
- * Draws a document and gives its bytes. Every sheet carries the institute's logo and name, the heading, the day and its
- * number. Each of the `pages` begins a sheet of its own and takes as many as it needs.
+ * Renders a PDF. Every sheet has the institute's logo and name, the heading, the date and the page number. Each of the
+ * `pages` starts on a new sheet and may take several.
  */
 export async function pdfOf(
   { profile, clock }: Pick<Institute, 'profile' | 'clock'>,
@@ -81,7 +81,7 @@ export const Line = ({ children, kind }: LineProps) => (
 );
 
 interface TableProps {
-  /** From the right; one twice as wide has the share 2. Without any title there is no head. */
+  /** From right to left. `share` is the relative width. Without any title the table has no header. */
   columns: { title?: string; share?: number }[];
   rows: (string | number)[][];
 }
@@ -117,8 +117,8 @@ const hasHead = (columns: TableProps['columns']) => columns.some(({ title }) => 
 const isTable = (block: ReactNode) => isValidElement<TableProps>(block) && block.type === Table;
 
 /**
- * Cuts a long table into one for each sheet. The library could do so itself, but lays out all that is left anew for each
- * sheet: 600 rows would take it ten seconds.
+ * Splits a long table into one for each sheet. The library could do that, but lays out all remaining rows again for
+ * each sheet: 600 rows would take ten seconds.
  */
 function sheetsOf(page: ReactElement): ReactNode[][] {
   const content = page.type === Fragment ? (page.props as { children?: ReactNode }).children : page;
@@ -131,7 +131,7 @@ function sheetsOf(page: ReactElement): ReactNode[][] {
 
   for (const block of Children.toArray(content)) {
     if (!isTable(block)) {
-      // A heading stays with the first rows of what it heads.
+      // Keeps a heading together with the first rows below it.
       if (room < 5 * LINE_HEIGHT) turnOver();
       sheets.at(-1)!.push(block);
       room -= heightOfLine(block);
@@ -177,7 +177,7 @@ function heightOf(columns: TableProps['columns'], cells: (string | number)[]): n
   return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
 }
 
-/** The library narrows spaces by a third before it begins another line. */
+/** The library shrinks spaces by up to a third before it wraps a line. */
 function widthOf(part: string): number {
   const { data: font } = Font.getFont(TEXT_FONT);
   const width = (font!.layout(part).advanceWidth / font!.unitsPerEm) * TEXT_SIZE;
@@ -185,8 +185,8 @@ function widthOf(part: string): number {
 }
 
 /**
- * The library knows only the older marks of direction, and sets vowel signs beside their letters: Arabic is read as well
- * without these. A figure such as "2025-2026" or "+5%" would turn round after Arabic words. No face has emoji.
+ * Works around the library's limits with Arabic. It misplaces vowel signs, so they are removed, as are emoji, which the
+ * fonts lack. It doesn't support direction isolates, so figures such as "2025-2026" or "+5%" get direction marks.
  */
 const inOrder = (text: string) =>
   text
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
   logo: { width: 52, height: 52, marginLeft: 12, objectFit: 'contain' },
   words: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   day: { width: 90 },
-  // With a line height, a text that is written for each sheet isn't drawn.
+  // No `lineHeight`: with one, the library doesn't draw texts that are rendered for each sheet.
   number: {
     position: 'absolute',
     bottom: 22,
@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
     fontSize: 10,
     color: FAINT,
   },
-  // A text doesn't take its direction from what it stands in.
+  // Texts don't inherit the direction of their container.
   line: { direction: 'rtl', fontSize: TEXT_SIZE, lineHeight: 1.5 },
   title: { fontSize: 16, fontWeight: 700 },
   heading: { fontSize: 12, fontWeight: 700, marginTop: 10, marginBottom: 4 },

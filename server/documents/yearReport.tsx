@@ -3,7 +3,7 @@ import type { StatusCounts, YearReport } from '../../features/reports/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 
-/** As saved, without rounding: the same figures as on the screen. */
+/** Not rounded, like on the screen. */
 const percent = (value: number | null) => (value === null ? '—' : `${value}%`);
 
 const attendanceLine = ({ present, absent, late, excused }: StatusCounts) =>

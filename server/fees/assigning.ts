@@ -9,7 +9,7 @@ const MOST_INSTALLMENTS = 120;
 
 type Terms = Pick<FeePlanRecord, 'installmentsCount' | 'firstDueDate' | 'intervalMonths'>;
 
-/** The instalments of this total, or a refusal when one of them would be nothing. */
+/** Splits the total into instalments. Throws if one of them would be 0. */
 export function splitOf(total: number, terms: Terms) {
   if (terms.installmentsCount > MOST_INSTALLMENTS) throw invalid(`عدد الأقساط لا يتجاوز ${MOST_INSTALLMENTS}`);
   const schedule = previewSchedule(total, terms);
@@ -35,7 +35,7 @@ export type Obstacle = 'NOT_ACTIVE' | 'ALREADY_ASSIGNED' | 'HAS_SPECIFIC_PLAN' |
 
 const RANKS: Record<AssignmentLevel, number> = { GRADE: 1, SECTION: 2, STUDENT: 3 };
 
-/** The first reason why the student can't get the plan by this way. */
+/** The first reason why the plan can't be assigned to the student at this level. */
 export function obstacleTo(
   institute: Institute,
   plan: FeePlanRecord,
@@ -52,11 +52,11 @@ export function obstacleTo(
 
 type Assignment = { id?: string; plan: FeePlanRecord; studentId: string; level: AssignmentLevel; ownTotal?: number };
 
-/** Gives the student the plan with its instalments, in place of the one they have. */
+/** Assigns the plan to the student and creates the instalments. Replaces the student's current plan. */
 export function assign(institute: Institute, { id, plan, studentId, level, ownTotal }: Assignment) {
   const schedule = splitOf(ownTotal ?? plan.totalAmount, plan);
   const replaced = presentPlan(institute, studentId, plan.academicYearId);
-  if (replaced) retire(institute, replaced);
+  if (replaced) removePlan(institute, replaced);
   const assigned = institute.studentFeePlans.add({
     id,
     studentId,
@@ -79,8 +79,8 @@ export function assign(institute: Institute, { id, plan, studentId, level, ownTo
   return { assigned, schedule, replaced };
 }
 
-/** Takes a plan without payments from its student. */
-export function retire(institute: Institute, assignment: StudentFeePlanRecord): void {
+/** Removes a plan from its student. If it has payments, all of them reversed, it stays as a record. */
+export function removePlan(institute: Institute, assignment: StudentFeePlanRecord): void {
   const { installments, studentFeePlans } = institute;
   if (paymentsOn(institute, assignment).length > 0) {
     for (const { id } of installments.where('studentFeePlanId', assignment.id)) {

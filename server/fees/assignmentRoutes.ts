@@ -6,7 +6,7 @@ import { amount, sumOf, treasurers } from '../cashBox/amounts';
 import type { Institute } from '../institute';
 import { conflict, invalid } from '../refusal';
 import type { StudentRecord } from '../students/records';
-import { assign, hasPayments, type Obstacle, obstacleTo, retire } from './assigning';
+import { assign, hasPayments, type Obstacle, obstacleTo, removePlan } from './assigning';
 import type { AssignmentLevel, FeePlanRecord } from './records';
 
 const assignBody = z.object({ feePlanId: z.string(), overrideTotalAmount: amount.optional() });
@@ -54,7 +54,7 @@ export function assignmentRoutes(api: Api): void {
     const { institute } = caller;
     const assignment = institute.studentFeePlans.get(id);
     if (hasPayments(institute, assignment)) throw conflict('على الخطة دفعات — ألغِ الدفعات أولاً');
-    retire(institute, assignment);
+    removePlan(institute, assignment);
     audit(caller, MODULE, 'إلغاء', { before: assignment });
   });
 
@@ -77,7 +77,7 @@ function activePlan({ feePlans }: Institute, id: string): FeePlanRecord {
 
 type Scope = { level: AssignmentLevel; students: readonly StudentRecord[]; notFound: string[] };
 
-/** The students whom the request names in one of three ways; plans are for those of their own year. */
+/** The students that the request names in one of three ways. A plan is only for students of its own year. */
 function scopeOf(
   { students, sections, grades }: Institute,
   plan: FeePlanRecord,

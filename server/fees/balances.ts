@@ -11,7 +11,7 @@ import type { StudentRecord } from '../students/records';
 import { presentPlan } from './assigning';
 import type { InstallmentRecord } from './records';
 
-/** As the app lists and collects them. */
+/** A student's instalments of all years, as the app lists and collects them. */
 export const installmentsOf = (institute: Institute, studentId: string) =>
   enrolmentsOf(institute, studentId)
     .flatMap(({ id }) => institute.installments.where('studentId', id))
@@ -20,7 +20,7 @@ export const installmentsOf = (institute: Institute, studentId: string) =>
 export const remaining = ({ amount, paidAmount, status }: InstallmentRecord) =>
   status === 'CANCELLED' ? 0 : remainingOf(amount, paidAmount);
 
-/** What is due today isn't late yet. */
+/** An instalment isn't overdue yet on its due date. */
 export const isOverdue = (installment: InstallmentRecord, today: YmdDate) =>
   installment.dueDate < today && remaining(installment) > 0;
 
@@ -49,7 +49,7 @@ function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate,
   const status = (): BalanceStatus => {
     if (overdue > 0) return 'OVERDUE';
     if (owed > 0) return 'OWING';
-    // Whoever has paid for last year waits for this year's plan all the same.
+    // A student who has paid last year's fees still needs a plan for this year.
     return presentPlan(institute, student.id, yearId) ? 'PAID_UP' : 'NO_PLAN';
   };
   return {
@@ -75,7 +75,7 @@ function balanceOf(institute: Institute, student: StudentRecord, today: YmdDate,
   };
 }
 
-/** This year's students, and everybody else who still owes something; the late ones first. */
+/** This year's students and everybody else who still owes something, those with overdue instalments first. */
 export function balancesOf(institute: Institute): Balance[] {
   const today = institute.clock.today();
   const yearId = activeYearOf(institute)?.id;
@@ -92,7 +92,7 @@ export function balancesOf(institute: Institute): Balance[] {
     .sort((a, b) => isLate(b) - isLate(a) || compareNames(a.shown.fullName, b.shown.fullName));
 }
 
-/** Every overdue instalment, also of former years and students, the one that waits longest first. */
+/** Every overdue instalment, also of former years and students, longest overdue first. */
 export function arrearsOf(institute: Institute): ArrearsRow[] {
   const today = institute.clock.today();
   return institute.installments

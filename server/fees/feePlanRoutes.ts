@@ -29,7 +29,7 @@ const changesBody = planBody.partial().extend({ isActive: z.boolean().optional()
 
 const MODULE = 'خطط الرسوم';
 
-/** The instalments of students were made of these. */
+/** These can't change once a plan is assigned, because the students' instalments were made from them. */
 const LOCKED = ['totalAmount', 'installmentsCount', 'firstDueDate', 'intervalMonths'] as const;
 
 export function feePlanRoutes(api: Api): void {

@@ -110,7 +110,7 @@ test('a payment and its reversal move instalment, arrears, balance and cash box'
   expect((await installments('student-3'))[0]).toMatchObject({ status: 'PENDING', paidAmount: '0.00' });
 });
 
-test("a browser's own repetition of a payment takes nothing", async () => {
+test('a payment that a browser repeats by itself is taken once', async () => {
   const { call, installments } = await treasury();
   const [first] = await installments('student-3');
   const pay = () => call('POST', `/finance/installments/${first!.id}/payments`, { amount: 1000, method: 'CASH' });
@@ -124,7 +124,7 @@ test("a browser's own repetition of a payment takes nothing", async () => {
   expect((await installments('student-3'))[0]!.paidAmount).toBe('2000.00');
 });
 
-test('a plan for a whole grade passes over whom it may not reach, each for the first reason that holds', async () => {
+test("assigning a plan to a grade skips students who can't get it, each with the first reason", async () => {
   const { call, read, installments, app } = await treasury();
   const general = { feePlanId: 'fee-plan-general' };
   const assignTo = async (scope: object, feePlanId = general.feePlanId): Promise<BulkAssignResult> =>
@@ -146,7 +146,7 @@ test('a plan for a whole grade passes over whom it may not reach, each for the f
     skippedAlreadyAssigned: 2,
   });
 
-  // آدم has a reversed payment only: his plan gives way, and its instalments stay for the receipt's sake.
+  // The only payment of آدم was reversed: his plan is replaced, but its instalments stay because of the receipt.
   const named = { studentIds: ['student-1', 'student-3', 'last-student-1', 'nobody'] };
   expect(await assignTo(named)).toMatchObject({
     requested: 4,
@@ -192,7 +192,7 @@ test("last year's paid fees don't stand for a plan of this year", async () => {
   expect([statusOf('student-4'), statusOf('student-2')]).toEqual(['NO_PLAN', expect.stringMatching('OWING|OVERDUE')]);
 });
 
-test('who has paid once stays, with all receipts', async () => {
+test("a student with payments can't be deleted, nor can their grade", async () => {
   const { signIn } = await testServer();
   const { call } = await signIn('admin@alnoor.test');
   const remove = async (id: string) => (await call('POST', '/users/bulk-delete', { ids: [id] })).body;

@@ -1,5 +1,5 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { assignmentRoutes } from './assignmentRoutes';
 import { balanceRoutes } from './balanceRoutes';
 import { feePlanRoutes } from './feePlanRoutes';
@@ -11,9 +11,9 @@ import { samples } from './sample';
 /** What students owe and pay. */
 export const fees: Feature = {
   records: feeRecords,
-  routes: [feePlanRoutes, assignmentRoutes, paymentRoutes, balanceRoutes, reportRoutes].map(withoutRepeats),
+  routes: [feePlanRoutes, assignmentRoutes, paymentRoutes, balanceRoutes, reportRoutes].map(idempotentPosts),
   samples,
-  keeps: {
+  preventsRemoval: {
     year: ({ feePlans }, { id }) => feePlans.where('academicYearId', id).length > 0 && 'لا يمكن حذف سنة لها خطط رسوم',
     grade: ({ feePlans }, { id }) => feePlans.where('gradeId', id).length > 0 && 'لا يمكن حذف صف له خطط رسوم',
     person: ({ payments }, { studentIds }) =>

@@ -1,6 +1,6 @@
 import { stepDays } from '../../core/dates';
 import type { Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { assign } from './assigning';
 import { pay } from './samplePayments';
 
@@ -13,7 +13,7 @@ const INSTALLMENTS = 4;
 /** A plan for each grade, for all of its students but one section's; most of them pay in time. */
 export function addToManara(manara: Institute): void {
   const { feePlans, grades, students, clock } = manara;
-  const { below, happens } = drawsFor('payments');
+  const { below, happens } = seededRandom('payments');
   const brought: { studentId: string; amount: number; daysAgo: number }[] = [];
 
   for (const { id: gradeId, name, order } of grades.all()) {
@@ -46,7 +46,7 @@ export function addToManara(manara: Institute): void {
       }
     }
   }
-  // Receipts are numbered as the days went by.
+  // Receipt numbers are in chronological order.
   brought.sort((a, b) => b.daysAgo - a.daysAgo);
   for (const { studentId, amount, daysAgo } of brought) pay(manara, studentId, amount, daysAgo);
 }

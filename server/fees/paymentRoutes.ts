@@ -52,7 +52,7 @@ export function paymentRoutes(api: Api): void {
     const wanted = (query.studentId ? ofChild(query.studentId) : payments.all())
       .filter(({ status }) => !query.status || status === query.status)
       .filter(({ paidAt }) => isWithin(paidAt, query))
-      // Of two made at the same moment, the one added later comes first.
+      // Of two payments at the same moment, the later record comes first.
       .toReversed()
       .sort((a, b) => b.paidAt.localeCompare(a.paidAt));
     return pageOf(wanted, query, (payment) => paymentShown(institute, payment));
@@ -82,7 +82,7 @@ export function paymentRoutes(api: Api): void {
   });
 }
 
-/** The payment, or a refusal for other families. */
+/** Returns the payment. Throws for other families. */
 function ownPayment(caller: Caller, id: string): PaymentRecord {
   const payment = caller.institute.payments.get(id);
   requireStudent(caller, payment.studentId);

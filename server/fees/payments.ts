@@ -1,5 +1,5 @@
 import { type PaymentMethod, remainingOf, toCents } from '../../core/money';
-import { reverseCashOf, writeCash } from '../cashBox/entries';
+import { addCashEntry, reverseCashOf } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import { distinctNameOf } from '../students/families';
@@ -7,7 +7,7 @@ import type { InstallmentRecord, PaymentRecord } from './records';
 
 type Taken = { amount: number; method: PaymentMethod; paidAt?: string; recordedByName?: string };
 
-/** Takes money for an instalment: receipt, instalment and cash box change in one step. */
+/** Takes a payment: creates the receipt, and updates the instalment and the cash box. */
 export function takePayment(institute: Institute, installment: InstallmentRecord, taken: Taken): PaymentRecord {
   const { amount, paidAt = institute.clock.now().toISOString(), ...rest } = taken;
   if (installment.status === 'CANCELLED') throw conflict('هذا القسط ملغى');
@@ -28,7 +28,7 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
   });
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const name = distinctNameOf(institute, institute.students.get(installment.studentId));
-  writeCash(institute, {
+  addCashEntry(institute, {
     at: paidAt,
     direction: 'IN',
     amount,
@@ -43,7 +43,7 @@ export function takePayment(institute: Institute, installment: InstallmentRecord
   return payment;
 }
 
-/** The payment stays, and its money leaves instalment and cash box again. */
+/** Reverses a payment. Its record stays, but the amount no longer counts for the instalment or the cash box. */
 export function reversePayment(
   institute: Institute,
   payment: PaymentRecord,

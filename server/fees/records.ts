@@ -8,10 +8,10 @@ export type FeePlanRecord = Omit<FeePlan, 'grade' | 'totalAmount' | 'firstDueDat
   firstDueDate: YmdDate;
 };
 
-/** By what a plan reached a student: the narrower one outranks the wider. */
+/** How a plan was assigned. A narrower level takes precedence over a wider one. */
 export type AssignmentLevel = 'GRADE' | 'SECTION' | 'STUDENT';
 
-/** Only a current one counts; the others stay because payments that were reversed still name their instalments. */
+/** Only the current one counts. The others are kept because reversed payments refer to their instalments. */
 export type StudentFeePlanRecord = {
   id: string;
   studentId: string;

@@ -5,7 +5,7 @@ import { installmentsOf } from './balances';
 import { takePayment } from './payments';
 import type { PaymentRecord } from './records';
 
-/** Takes the amount as a family brings it, for one instalment after the other. */
+/** Spreads an amount over the student's instalments, one after the other. */
 export function pay(institute: Institute, studentId: string, amount: number, daysAgo: number): PaymentRecord[] {
   const paidAt = daysBefore(institute.clock, daysAgo, 11);
   const recordedByName = institute.accounts.where('role', 'ACCOUNTANT')[0]?.fullName;

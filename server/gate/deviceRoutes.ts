@@ -7,7 +7,7 @@ import type {
   ReconciliationReport,
 } from '../../features/gate/records';
 import type { Api } from '../api';
-import { untilNow } from '../attendance/readings';
+import { withoutFuture } from '../attendance/readings';
 import { audit } from '../audit';
 import { office } from '../caller';
 import type { Institute } from '../institute';
@@ -19,7 +19,7 @@ import {
   comesOnline,
   fingersOf,
   identityId,
-  isHeld,
+  isOnDevice,
   isOnline,
   lastSyncOf,
   queueCommand,
@@ -63,7 +63,7 @@ export function gateDeviceRoutes(api: Api): void {
       status: 'ACTIVE',
       lastSyncAt: null,
       keyHash: createHash('sha256').update(apiKey).digest('hex'),
-      // A smart client has to be given its key first.
+      // A smart client is offline until somebody enters its key.
       onlineFrom: body.protocol === 'ADMS' ? comesOnline(institute) : null,
       lastFetch: { at: 0, commands: 0 },
       comparisons: [],
@@ -85,7 +85,7 @@ export function gateDeviceRoutes(api: Api): void {
 
   api.get('/gate-devices/:id/health', { for: office }, ({ institute }, { id }): GateDeviceHealth => {
     const device = institute.gateDevices.get(id);
-    const readings = untilNow(institute, institute.punches.where('deviceId', id));
+    const readings = withoutFuture(institute, institute.punches.where('deviceId', id));
     const today = institute.clock.today();
     const { recordCapacity } = device;
     return {
@@ -148,10 +148,10 @@ function checkSerialNumber(
   if (isTaken) throw conflict('يوجد جهاز بهذا الرقم التسلسلي');
 }
 
-/** The numbers that the device has read and that no link there covers. */
+/** Numbers that the device has read, but no link on it contains. */
 function unmappedPins(institute: Institute, deviceId: string): string[] {
   const linked = new Set(institute.gateLinks.where('deviceId', deviceId).map(({ pin }) => pin));
-  const readings = untilNow(institute, institute.punches.where('deviceId', deviceId));
+  const readings = withoutFuture(institute, institute.punches.where('deviceId', deviceId));
   const people = new Set(readings.map(({ personId }) => personId));
   const pins = new Set(readings.map(({ pin }) => pin));
   for (const personId of people) if (personId) pins.add(pinOf(institute, personId));
@@ -173,7 +173,7 @@ function comparisonOf(institute: Institute, { id, comparisons }: GateDeviceRecor
   const linked = new Set(links.map(({ pin }) => pin));
   const held = institute.gateIdentities
     .where('deviceId', id)
-    .filter((identity) => isHeld(identity, answered.answersAt!));
+    .filter((identity) => isOnDevice(identity, answered.answersAt!));
   const heldIds = new Set(held.map((identity) => identity.id));
   const shown = ({ pin, name }: { pin: string; name: string }) => ({ devicePin: pin, deviceName: name || null });
   return {

@@ -20,7 +20,7 @@ async function school() {
 
 const reader = { name: 'بوابة الملعب', protocol: 'ADMS', serialNumber: 'S-9', timezoneOffset: 3 };
 
-test('a new reader comes online, learns who is linked, takes their fingers and forgets them, each in its time', async () => {
+test('a new reader comes online, receives links, enrols fingerprints and removes people, each after its delay', async () => {
   const { call, wait } = await school();
   const { apiKey, ...device } = (await call('POST', '/gate-devices', reader)).body as CreatedGateDevice;
   expect(apiKey).toHaveLength(48);
@@ -57,7 +57,7 @@ test('a new reader comes online, learns who is linked, takes their fingers and f
   });
 });
 
-test('what a change leaves out is cleared', async () => {
+test('an update clears omitted fields', async () => {
   const { call } = await school();
   const { id } = (await call('POST', '/gate-devices', { ...reader, location: 'الملعب', recordCapacity: 500 })).body;
   const { body } = await call('PATCH', `/gate-devices/${id}`, { name: 'بوابة الملعب', protocol: 'SMART_CLIENT' });
@@ -71,7 +71,7 @@ test.each([
   expect((await (await school()).call('POST', '/gate-devices', body)).status).toBe(status);
 });
 
-test('who takes a reading out of the own log hides it from nobody else', async () => {
+test('a student who hides a reading hides it only in the own log', async () => {
   const { call, signIn } = await school();
   const student = await signIn('student@alnoor.test');
   const all = (await call('GET', '/gate-events?limit=100')).body;
@@ -85,14 +85,14 @@ test('who takes a reading out of the own log hides it from nobody else', async (
   expect((await call('GET', '/gate-events?limit=100')).body.total).toBe(all.total);
 });
 
-test('a number that nobody is linked to is open, and stands in no log', async () => {
+test('an unlinked number is listed as unmapped, and its readings are in no log', async () => {
   const { call } = await school();
   expect((await call('GET', '/gate-devices/gate-main/unmapped-pins')).body).toEqual(['777']);
   const { data } = (await call('GET', '/gate-events?deviceId=gate-main&limit=100')).body;
   expect(data.some(({ id }: GateEvent) => id === 'punch-unknown')).toBe(false);
 });
 
-test('a reading counts for whom an enabled link there names, coming and going in turn', async () => {
+test('a reading counts for the person with an enabled link, as an entry and an exit in turn', async () => {
   const { call, signIn } = await testServer({ now: new Date('2026-10-12T15:00:00'), controls: true });
   const admin = await signIn('admin@alnoor.test');
   const { data: links } = (await admin.call('GET', '/gate-devices/gate-main/user-map?limit=100')).body;
@@ -108,7 +108,7 @@ test('a reading counts for whom an enabled link there names, coming and going in
   expect(await logOf(off.subjectId)).toEqual([]);
 });
 
-test('nobody is told when a reader that is cut off will answer', async () => {
+test('a reader that is offline gives no time estimates', async () => {
   const { call } = await school();
   const url = '/gate-devices/gate-back';
   expect((await call('POST', `${url}/reconcile`)).body.estimatedSecondsUntilPulled).toBeNull();

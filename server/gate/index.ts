@@ -1,5 +1,5 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { gateComparisonRoutes, gateDeviceRoutes } from './deviceRoutes';
 import { gateLinkRoutes } from './linkRoutes';
 import { gateLogRoutes } from './logRoutes';
@@ -9,14 +9,14 @@ import { identityId } from './simulation';
 
 export const gate: Feature = {
   records: gateRecords,
-  routes: [withoutRepeats(gateDeviceRoutes), gateComparisonRoutes, withoutRepeats(gateLinkRoutes), gateLogRoutes],
+  routes: [idempotentPosts(gateDeviceRoutes), gateComparisonRoutes, idempotentPosts(gateLinkRoutes), gateLogRoutes],
   samples,
   removes: {
     person: ({ gateIdentities, gateLinks, gatePins, hiddenReadings }, { accountIds, studentIds }) => {
       const isTheirs = (id: string | null) => !!id && (studentIds.has(id) || accountIds.has(id));
       for (const { id } of gatePins.all().filter(({ personId }) => isTheirs(personId))) {
         gateIdentities.where('pin', id).forEach(({ deviceId }) => gateIdentities.remove(identityId(deviceId, id)));
-        // The number stays given: old readings carry it.
+        // Numbers are never reused, because old readings contain them.
         gatePins.change(id, { personId: null });
       }
       hiddenReadings.removeWhere(({ accountId }) => accountIds.has(accountId));

@@ -13,9 +13,17 @@ import { pageOf, pageQuery } from '../paging';
 import { notFound } from '../refusal';
 import { distinctNameOf } from '../students/families';
 import { GATE_MODULE, requireReader } from './deviceRoutes';
-import { givePin, holderOf, subjectOf } from './people';
+import { gatePersonId, givePin, subjectOf } from './people';
 import type { GateLinkRecord } from './records';
-import { fingersOf, forget, identityId, POLL_SECONDS, secondsFor, secondsToFetch, teach } from './simulation';
+import {
+  addToDevice,
+  fingersOf,
+  identityId,
+  POLL_SECONDS,
+  removeFromDevice,
+  secondsFor,
+  secondsToFetch,
+} from './simulation';
 
 const provisionBody = z.object({
   subjectType: z.enum(['STUDENT', 'STAFF']),
@@ -41,14 +49,14 @@ export function gateLinkRoutes(api: Api): void {
     const missing: string[] = [];
     const provisionedDetails: ProvisionResult['provisionedDetails'] = [];
     let skippedAlreadyMapped = 0;
-    for (const subjectId of subjectIds.map((asked) => holderOf(institute, asked))) {
+    for (const subjectId of subjectIds.map((asked) => gatePersonId(institute, asked))) {
       const subject = subjectOf(institute, subjectType, subjectId);
       if (!subject) missing.push(subjectId);
       else if (linked.has(subjectId)) skippedAlreadyMapped += 1;
       else {
         const pin = givePin(institute, subjectType, subjectId);
         institute.gateLinks.add({ deviceId: id, pin, subjectType, subjectId, isActive: true });
-        teach(institute, id, pin, subject.fullName);
+        addToDevice(institute, id, pin, subject.fullName);
         linked.add(subjectId);
         provisionedDetails.push({ subjectId, name: subject.fullName, devicePin: pin });
       }
@@ -77,7 +85,7 @@ export function gateLinkRoutes(api: Api): void {
       else result.skippedNoChange += 1;
     }
     audit(caller, GATE_MODULE, 'تعديل الربط', { details: { deviceId: id, ...body, ...result } });
-    // Of these commands alone: whoever changes many links adds the estimates of all requests up.
+    // Only for this request's commands, because the app adds up the estimates of its requests.
     return { ...result, estimatedSecondsUntilApplied: secondsFor(institute, id, result.changed) };
   });
 
@@ -130,12 +138,12 @@ function requireLink(institute: Institute, deviceId: string, mapId: string): Gat
   return link;
 }
 
-/** Whether that changed anything. */
+/** Enables or disables a link. Returns whether that changed anything. */
 function switchLink(institute: Institute, link: GateLinkRecord, isActive: boolean): boolean {
   if (link.isActive === isActive) return false;
   institute.gateLinks.change(link.id, { isActive });
-  if (isActive) teach(institute, link.deviceId, link.pin, nameOf(institute, link) ?? '');
-  else forget(institute, link.deviceId, link.pin);
+  if (isActive) addToDevice(institute, link.deviceId, link.pin, nameOf(institute, link) ?? '');
+  else removeFromDevice(institute, link.deviceId, link.pin);
   return true;
 }
 

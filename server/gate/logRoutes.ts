@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { FingerprintRemovalResult, GateEvent } from '../../features/gate/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
-import { punchesOf, untilNow } from '../attendance/readings';
+import { punchesOf, withoutFuture } from '../attendance/readings';
 import type { PunchRecord } from '../attendance/records';
 import { audit } from '../audit';
 import { type Caller, everyone, office } from '../caller';
@@ -12,7 +12,7 @@ import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { distinctNameOf } from '../students/families';
 import { GATE_MODULE } from './deviceRoutes';
-import { holderOf } from './people';
+import { gatePersonId } from './people';
 import { identityId, queueCommand } from './simulation';
 
 const logQuery = pageQuery.extend({
@@ -23,7 +23,7 @@ const logQuery = pageQuery.extend({
 });
 type LogQuery = z.output<typeof logQuery>;
 
-/** The logs show the readings themselves, so attendance and log never differ. */
+/** The logs show the same readings that attendance is derived from. */
 export function gateLogRoutes(api: Api): void {
   const studentQuery = logQuery.extend({ sectionId: z.string().optional() });
   api.get('/gate-events', { for: office, query: studentQuery }, (caller, { query }) => {
@@ -76,7 +76,7 @@ export function gateLogRoutes(api: Api): void {
     const { fullName } = students.get(id);
     const active = gateDevices.where('status', 'ACTIVE');
     const activeIds = new Set(active.map((device) => device.id));
-    for (const { deviceId, pin } of gateLinks.where('subjectId', holderOf(caller.institute, id))) {
+    for (const { deviceId, pin } of gateLinks.where('subjectId', gatePersonId(caller.institute, id))) {
       if (!activeIds.has(deviceId)) continue;
       queueCommand(caller.institute, deviceId);
       gateIdentities.change(identityId(deviceId, pin), { fingerFrom: null });
@@ -91,13 +91,13 @@ const hiddenId = ({ account }: Caller, readingId: string) => `${account.id}/${re
 const isShownTo = (caller: Caller) => (reading: PunchRecord) =>
   !caller.institute.hiddenReadings.find(hiddenId(caller, reading.id));
 
-/** The latest first. */
+/** The matching readings, newest first. */
 function logOf(caller: Caller, query: LogQuery, isAsked: (reading: PunchRecord) => boolean): PunchRecord[] {
   const { institute } = caller;
   const { deviceId, fromDate, toDate, type } = query;
   const readings = deviceId ? institute.punches.where('deviceId', deviceId) : institute.punches.all();
   const isShown = isShownTo(caller);
-  return untilNow(institute, readings)
+  return withoutFuture(institute, readings)
     .filter(
       (reading) =>
         (!type || reading.type === type) &&

@@ -5,8 +5,8 @@ import type { Institute } from '../institute';
 import { latestOf } from '../students/families';
 import { fingersOf, identityId } from './simulation';
 
-/** Links, numbers and readings stand under a child's latest enrolment. */
-export const holderOf = (institute: Institute, personId: string) =>
+/** The id that a person's links, numbers and readings are stored under: for students that of their latest enrolment. */
+export const gatePersonId = (institute: Institute, personId: string) =>
   institute.students.find(personId) ? latestOf(institute, personId).id : personId;
 
 export function passOnFingers({ gateLinks, gatePins, punches }: Institute, from: string, to: string): void {
@@ -15,20 +15,20 @@ export function passOnFingers({ gateLinks, gatePins, punches }: Institute, from:
   punches.where('personId', from).forEach(({ id }) => punches.change(id, { personId: to }));
 }
 
-/** Whether a gate device would know this person's finger, now or at that moment. */
+/** Whether any gate device knew this person's fingerprint at that moment. */
 export function isEnrolled(institute: Institute, personId: string, at = institute.clock.now().toISOString()): boolean {
   const { gateIdentities, gateLinks } = institute;
-  return gateLinks.where('subjectId', holderOf(institute, personId)).some(({ deviceId, isActive, pin }) => {
+  return gateLinks.where('subjectId', gatePersonId(institute, personId)).some(({ deviceId, isActive, pin }) => {
     const identity = gateIdentities.find(identityId(deviceId, pin));
     return isActive && !!identity && fingersOf(identity, at) > 0;
   });
 }
 
-/** Nobody is absent by a device that learned the finger later: whoever was taught it at ten was there at eight. */
+/** Whether the gate can count a person as absent that day: not if the fingerprint was enrolled after the day began. */
 export const canBeMissed = (institute: Institute, personId: string, date: YmdDate) =>
   isEnrolled(institute, personId, dateOf(date).toISOString());
 
-/** Who may be linked: a student, or an account in use of someone who works here. */
+/** The person to link: a student, or an active account of a staff member. */
 export function subjectOf({ accounts, students }: Institute, type: GateSubject, id: string) {
   if (type === 'STUDENT') return students.find(id);
   const account = accounts.find(id);
@@ -36,9 +36,12 @@ export function subjectOf({ accounts, students }: Institute, type: GateSubject, 
 }
 
 export const pinOf = (institute: Institute, personId: string): string | undefined =>
-  institute.gatePins.where('personId', holderOf(institute, personId))[0]?.id;
+  institute.gatePins.where('personId', gatePersonId(institute, personId))[0]?.id;
 
-/** The person's number, the same on every device; a new one comes from the range of students or of staff. */
+/**
+ * Returns the person's number, which is the same on every device. New ones come from the range for students or for
+ * staff.
+ */
 export function givePin(institute: Institute, type: GateSubject, personId: string): string {
   const { attendanceSettings, gatePins } = institute;
   const given = pinOf(institute, personId);

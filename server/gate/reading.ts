@@ -10,7 +10,7 @@ interface Reading {
   type?: PunchRecord['type'];
 }
 
-/** Takes in what a device has read: it counts for whom an enabled link there names. */
+/** Stores a reading. It counts for the person who has an enabled link on the device. */
 export function readFinger(institute: Institute, { deviceId, pin, at, type }: Reading): PunchRecord {
   const { defaultDirection } = institute.gateDevices.get(deviceId);
   const link = institute.gateLinks.where('deviceId', deviceId).find((other) => other.pin === pin && other.isActive);
@@ -18,7 +18,7 @@ export function readFinger(institute: Institute, { deviceId, pin, at, type }: Re
   return addPunch(institute, { ...who, at, deviceId, type: type ?? directionOf(institute, defaultDirection, who, at) });
 }
 
-/** Without a direction of its own, a device takes a day's readings of one person for coming and going in turn. */
+/** On a device without a fixed direction, a person's readings of a day are entries and exits in turn. */
 function directionOf(
   { punches }: Institute,
   direction: 'IN' | 'OUT' | 'AUTO',

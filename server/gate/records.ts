@@ -2,13 +2,13 @@ import type { GateDevice, GateSubject } from '../../features/gate/records';
 import { Collection } from '../collection';
 
 export type GateDeviceRecord = Omit<GateDevice, 'online'> & {
-  /** Of the key that the device signs in with; the key itself is kept nowhere. */
+  /** The hash of the API key. The key itself isn't stored. */
   keyHash: string | null;
-  /** Null while it is cut off. */
+  /** When it comes online; null while it is offline. */
   onlineFrom: string | null;
-  /** The last of its fetches that has commands to bring, and how many. */
+  /** The last planned fetch that has commands, and how many. */
   lastFetch: { at: number; commands: number };
-  /** When it was asked whom it knows, and when it answers: null if it never does. */
+  /** When comparisons were requested, and when the device answers; null if it never does. */
   comparisons: { askedAt: string; answersAt: string | null }[];
 };
 
@@ -21,9 +21,9 @@ export type GateLinkRecord = {
   isActive: boolean;
 };
 
-/** What a device itself holds of a person. It outlives a link that is deleted while enabled. */
+/** A person's data on the device itself. It remains there when an enabled link is deleted. */
 export type GateIdentityRecord = {
-  /** Of the device and the number. */
+  /** Made of the device's id and the number. */
   id: string;
   deviceId: string;
   pin: string;
@@ -37,9 +37,9 @@ export const gateRecords = () => ({
   gateDevices: new Collection<GateDeviceRecord>('gate-device', 'جهاز البوابة غير موجود'),
   gateLinks: new Collection<GateLinkRecord>('gate-link', 'الربط غير موجود'),
   gateIdentities: new Collection<GateIdentityRecord>('gate-identity'),
-  /** By the numbers ever given, whose they are; a number is never given again. */
+  /** The owners of all numbers ever assigned. The ids are the numbers, which are never reused. */
   gatePins: new Collection<{ id: string; personId: string | null }>('pin'),
-  /** By account and reading, what somebody took out of the own logs. */
+  /** Readings that an account has hidden in its own log. The ids are made of both. */
   hiddenReadings: new Collection<{ id: string; accountId: string }>('hidden-reading'),
 });
 

@@ -41,7 +41,7 @@ export const samples: Feature['samples'] = {
     const pupils = students.all().filter(({ sectionId, status }) => sectionId && status === 'ACTIVE');
     pupils.forEach((student) => addLink(manara, 'STUDENT', student));
     accounts.where('role', 'TEACHER').forEach((teacher) => addLink(manara, 'STAFF', teacher));
-    // Some who are linked are unknown to the device, and it knows some whose link was deleted.
+    // The device doesn't know some linked people yet, and still knows some whose link was deleted.
     const others = students.all().filter(({ sectionId, status }) => !sectionId || status !== 'ACTIVE');
     others.slice(0, 30).forEach((student, index) => {
       addLink(manara, 'STUDENT', student, { isActive: index % 3 > 0 });
@@ -77,7 +77,7 @@ function addDevice(
   });
 }
 
-/** On the first device, for long. */
+/** Links a person to the first device. */
 function addLink(
   institute: Institute,
   subjectType: GateSubject,

@@ -1,7 +1,7 @@
 import type { Institute } from '../institute';
 import type { GateDeviceRecord, GateIdentityRecord } from './records';
 
-// A made-up device. What it has done by now is worked out from the clock when somebody asks.
+// Simulates gate devices without timers: their state is computed from the clock when it is read.
 
 export const POLL_SECONDS = 10;
 const POLL_MS = POLL_SECONDS * 1000;
@@ -23,7 +23,7 @@ export function lastSyncOf(institute: Institute, device: GateDeviceRecord): stri
   return new Date(Math.max(fetched, Date.parse(device.onlineFrom!))).toISOString();
 }
 
-/** Queues a command; gives when the device fetches it, or null for one that is cut off. */
+/** Queues a command. Returns when the device will fetch it, or null if the device is offline. */
 export function queueCommand({ clock, gateDevices }: Institute, deviceId: string): string | null {
   const { lastFetch, onlineFrom } = gateDevices.get(deviceId);
   if (!onlineFrom) return null;
@@ -36,34 +36,34 @@ export function queueCommand({ clock, gateDevices }: Institute, deviceId: string
   return new Date(at).toISOString();
 }
 
-/** How long the device takes for so many commands; null for one that is cut off, since nobody knows when it is back. */
+/** How long the device takes to fetch so many commands; null if it is offline. */
 export function secondsFor({ gateDevices }: Institute, deviceId: string, commands: number): number | null {
   if (commands > 0 && !gateDevices.get(deviceId).onlineFrom) return null;
   return Math.ceil(commands / COMMANDS_A_FETCH) * POLL_SECONDS;
 }
 
-/** The same for commands that were just queued, behind what was waiting already. */
+/** The same for commands that were just queued, including the wait for those queued before. */
 export function secondsToFetch(institute: Institute, deviceId: string, commands: number): number | null {
   const { clock, gateDevices } = institute;
   const alone = secondsFor(institute, deviceId, commands);
   return alone && Math.ceil((gateDevices.get(deviceId).lastFetch.at - clock.now().getTime()) / 1000);
 }
 
-export const isHeld = ({ knownFrom, goneFrom }: GateIdentityRecord, moment: string) =>
+export const isOnDevice = ({ knownFrom, goneFrom }: GateIdentityRecord, moment: string) =>
   !!knownFrom && knownFrom <= moment && !(goneFrom && goneFrom <= moment);
 
-/** Also for somebody who was taken off the device: the finger comes back with the person. */
+/** Also for a person who was removed from the device: the fingerprint returns with the person. */
 export const fingersOf = ({ fingerFrom, goneFrom }: GateIdentityRecord, moment: string) =>
   fingerFrom && fingerFrom <= moment && !(goneFrom && goneFrom <= fingerFrom) ? 1 : 0;
 
-/** Has the device learn a person, who puts a finger on it a minute later. */
-export function teach(institute: Institute, deviceId: string, pin: string, name: string): void {
+/** Sends a person to the device. The fingerprint is enrolled a minute later. */
+export function addToDevice(institute: Institute, deviceId: string, pin: string, name: string): void {
   const { clock, gateIdentities } = institute;
   const now = clock.now().toISOString();
   const id = identityId(deviceId, pin);
   const before = gateIdentities.find(id);
   const knownFrom = queueCommand(institute, deviceId);
-  if (before && isHeld(before, now)) {
+  if (before && isOnDevice(before, now)) {
     gateIdentities.change(id, { goneFrom: null });
     return;
   }
@@ -73,7 +73,7 @@ export function teach(institute: Institute, deviceId: string, pin: string, name:
   else gateIdentities.add({ id, ...identity });
 }
 
-/** Has the device forget a person. */
-export function forget(institute: Institute, deviceId: string, pin: string): void {
+/** Removes a person from the device. */
+export function removeFromDevice(institute: Institute, deviceId: string, pin: string): void {
   institute.gateIdentities.change(identityId(deviceId, pin), { goneFrom: queueCommand(institute, deviceId) });
 }

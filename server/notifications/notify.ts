@@ -8,13 +8,13 @@ type Message = {
   category: NotificationCategory;
   title: string;
   body: string;
-  /** Reaches phones at night too. */
+  /** Also sent to phones at night. */
   urgent?: boolean;
   /** The child that it is about. */
   studentId?: string;
 };
 
-/** Puts one message into everybody's list and sends it to their phones. */
+/** Adds a message to everybody's list and sends it to their phones. */
 export function notify(institute: Institute, { userIds, urgent = false, studentId, ...message }: Message): void {
   const { accounts, announcements, notifications, deviceTokens, outbox, clock } = institute;
   const recipients = [...new Set(userIds)]
@@ -40,14 +40,16 @@ export function notify(institute: Institute, { userIds, urgent = false, studentI
   }
 }
 
-/** False for a guardian who switched the category off for the child; for every child, when it is about none. */
+/**
+ * False for a guardian who has disabled the category for the child, or for every child if the message is about none.
+ */
 function isWanted(institute: Institute, account: AccountRecord, category: NotificationCategory, studentId?: string) {
   if (account.role !== 'GUARDIAN') return true;
   const concerned = childrenOf(institute, account.id).filter(({ student }) => !studentId || student.id === studentId);
   return concerned.length === 0 || concerned.some(({ link }) => link.notifyPreferences[category] !== false);
 }
 
-/** Phones stay quiet from nine in the evening to seven in the morning. */
+/** Phones get no messages from 21:00 to 7:00. */
 function nextWakingMoment(now: Date): Date {
   if (now.getHours() >= 7 && now.getHours() < 21) return now;
   const morning = new Date(now);

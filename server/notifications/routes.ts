@@ -6,7 +6,7 @@ import { type Caller, everyone, office } from '../caller';
 import { newestFirst, pageOf, pageQuery } from '../paging';
 import { forbidden, notFound } from '../refusal';
 import { childrenOf } from '../students/families';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import { notify } from './notify';
 
 const categories: NotificationCategory[] = ['attendance', 'finance', 'behavior', 'general', 'calendar', 'assessments'];
@@ -89,7 +89,7 @@ export function notificationRoutes(api: Api): void {
   const forgetDevice = ({ account, institute }: Caller, device: { token: string }) =>
     institute.deviceTokens.removeWhere(({ userId, token }) => userId === account.id && token === device.token);
 
-  // One phone registers for each of its accounts, again and again: user and token together are one registration.
+  // Idempotent, because a phone registers again and again, and for each of its accounts: user and token are the key.
   api.post(
     '/notifications/device-tokens',
     { for: everyone, beforeNewPassword: true, body: deviceBody },

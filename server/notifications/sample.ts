@@ -23,7 +23,7 @@ const recent: MessageRow[] = [
 ];
 const UNREAD = 12;
 
-/** One a day before those. */
+/** One for each of the days before. */
 const older = Array.from({ length: 20 }, (_, index): MessageRow => {
   return [8 + index, 13, 30, 'assessments', 'واجب جديد', `أُضيف الواجب رقم ${20 - index} في الرياضيات.`];
 });

@@ -80,7 +80,7 @@ export function answerKeyRoutes(api: Api): void {
 
 const shown = ({ file, ...paper }: AnswerKeyRecord) => ({ ...paper, file: { originalName: file.originalName } });
 
-/** The log names the file and doesn't hold it. */
+/** The audit log contains the file's name, not its content. */
 const logged = ({ assessments }: Institute, { assessmentId, file, publishedAt }: AnswerKeyRecord) => ({
   assessment: assessments.get(assessmentId).title,
   file: file.originalName,

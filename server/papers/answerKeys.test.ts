@@ -40,9 +40,9 @@ test.each([
 
 test('an answer key reaches the section once every mark is there, and nobody after its withdrawal', async () => {
   const { call, send, open } = await archive();
-  // More than the server takes of any other body.
+  // Larger than the limit for other request bodies.
   const file = pdf('solution').padEnd(2 * 1024 * 1024);
-  // Phones encode a file's name.
+  // Phones send file names URL-encoded.
   const { body: paper } = await send('archivist', keyOf('assessment-1'), file, {}, encodeURIComponent('الحل.pdf'));
   expect(paper.file.originalName).toBe('الحل.pdf');
   const publish = () => call('archivist', 'POST', `/assessment-papers/${paper.id}/publish`);

@@ -13,7 +13,7 @@ import { parse } from '../parse';
 import { conflict, forbidden, invalid } from '../refusal';
 import { childrenOf, studentOf } from '../students/families';
 import type { StudentRecord } from '../students/records';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import type { DocumentRecord } from './records';
 import { uploadOf } from './uploads';
 
@@ -82,7 +82,7 @@ export function documentRoutes(api: Api): void {
   });
 }
 
-/** Whom the document is for, as far as its scope needs it: in the year that is under way. */
+/** Validates the recipients that the document's scope requires. They belong to the active year. */
 function addressed(institute: Institute, { scope, sectionId, studentIds, ...texts }: Addressed) {
   const academicYearId = activeYearOf(institute)?.id;
   if (!academicYearId) throw conflict('لا توجد سنة دراسية فعّالة');
@@ -96,7 +96,7 @@ function addressed(institute: Institute, { scope, sectionId, studentIds, ...text
   return { ...document, studentIds: [...ids].map((id) => institute.students.get(id).id) };
 }
 
-/** A form holds texts only: the list comes as JSON. */
+/** Form fields are texts, so the list comes as JSON. */
 function listIn(text: unknown): unknown {
   try {
     return JSON.parse(String(text ?? '[]'));
@@ -108,14 +108,14 @@ function listIn(text: unknown): unknown {
 const documentsOfYear = (institute: Institute) =>
   institute.documents.where('academicYearId', activeYearOf(institute)?.id ?? '');
 
-/** A student of a former year is another record, for whom the documents of this year aren't. */
+/** Documents belong to one year, and a student of a former year is another record. */
 function isFor({ scope, academicYearId, sectionId, studentIds }: DocumentRecord, student: StudentRecord): boolean {
   if (academicYearId !== student.academicYearId) return false;
   if (scope === 'ALL_STUDENTS') return true;
   return scope === 'SECTION' ? sectionId === student.sectionId : studentIds.includes(student.id);
 }
 
-/** Whoever has the document in a list may open it, and so may the staff. */
+/** Staff may open every document, others those in their lists. */
 function mayOpen({ account, institute }: Caller, document: DocumentRecord): boolean {
   if (staff.includes(account.role)) return true;
   const own =

@@ -1,6 +1,6 @@
 import type { Institute } from '../institute';
 import { activeYearOf } from '../academic/years';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { daysBefore } from '../sample/times';
 import type { DocumentRecord } from './records';
 import { smallPdf } from './smallPdf';
@@ -48,7 +48,7 @@ export function addAlnoorDocuments(alnoor: Institute): void {
 const titles = ['برنامج المذاكرات', 'نشرة الأسبوع', 'استمارة الرحلة', 'قائمة الكتب', 'تعليمات الامتحان'];
 
 export function addManaraDocuments(manara: Institute): void {
-  const { oneOf } = drawsFor('documents');
+  const { oneOf } = seededRandom('documents');
   const sections = manara.sections.where('academicYearId', activeYearOf(manara)!.id);
   for (let number = 30; number > 0; number -= 1) {
     const { id: sectionId } = oneOf(sections);

@@ -7,7 +7,7 @@ export type AnswerKeyRecord = {
   id: string;
   assessmentId: string;
   file: StoredFile;
-  /** Null while students don't see it. */
+  /** Null while it isn't visible to students. */
   publishedAt: string | null;
   updatedAt: string;
 };
@@ -18,9 +18,9 @@ export type DocumentRecord = {
   title: string;
   description?: string;
   scope: DocumentScope;
-  /** Of those for one section. */
+  /** Only for documents for one section. */
   sectionId: string | null;
-  /** Of those for chosen students. */
+  /** Only for documents for chosen students. */
   studentIds: string[];
   /** The account of whoever uploaded it. */
   uploadedBy: string;

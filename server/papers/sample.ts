@@ -1,12 +1,12 @@
 import type { Feature, Institute } from '../institute';
 import { queueItem } from './answerKeys';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { daysBefore } from '../sample/times';
 import { addAlnoorDocuments, addManaraDocuments } from './documentSample';
 import type { StoredFile } from './records';
 import { smallPdf } from './smallPdf';
 
-/** One answer key is published and was replaced since, one is ready, one waits for marks; the other assessments have none. */
+/** One answer key is published and was replaced since, one is ready, and one waits for marks. */
 export const samples: Feature['samples'] = {
   alnoor: (alnoor) => {
     const { answerKeys, clock } = alnoor;
@@ -43,7 +43,7 @@ export const samples: Feature['samples'] = {
 /** Every second assessment has one. Of those whose marks are complete, most are published. */
 function addToManara(manara: Institute): void {
   const { answerKeys, assessments, clock } = manara;
-  const { happens } = drawsFor('answer keys');
+  const { happens } = seededRandom('answer keys');
   const bytes = smallPdf('1)  12', '2)  7', '3)  25');
   assessments.all().forEach((assessment, index) => {
     if (index % 2) return;

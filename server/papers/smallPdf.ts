@@ -1,4 +1,4 @@
-/** A PDF of one page with a few lines, for samples. The font that every reader has knows Latin letters only. */
+/** A PDF of one page with a few lines, for sample data. Its standard font has only Latin letters. */
 export function smallPdf(...lines: string[]): Buffer {
   const text = lines.map((line) => `(${line.replace(/[\\()]/g, '\\$&')}) Tj T*`).join(' ');
   const content = `BT /F1 18 Tf 28 TL 60 760 Td ${text} ET`;

@@ -2,10 +2,10 @@ import { API_BASE_PATH, type ServerOptions } from '../app';
 import { testServer } from '../testing/people';
 import { smallPdf } from './smallPdf';
 
-/** A PDF of one line. Files are texts here, a letter a byte. */
+/** A PDF of one line, as a Latin-1 string: the tests handle files as strings with a character for each byte. */
 export const pdf = (line: string) => smallPdf(line).toString('latin1');
 
-/** People who send files as a browser does, and read them as they are. */
+/** Sample people who upload files like a browser and download them unchanged. */
 export async function archive(options?: ServerOptions) {
   const { app, signIn } = await testServer(options);
   const people = new Map<string, ReturnType<typeof signIn>>();
@@ -37,7 +37,7 @@ export async function archive(options?: ServerOptions) {
       });
       return { status: reply.statusCode, body: reply.json() };
     },
-    /** The file, or the status of the refusal. */
+    /** The file, or the status code of the error. */
     open: async (name: string, path: string) => {
       const reply = await app.inject({ url: API_BASE_PATH + path, headers: await headersOf(name) });
       return reply.statusCode === 200 ? reply.rawPayload.toString('latin1') : reply.statusCode;

@@ -5,10 +5,10 @@ import type { StoredFile } from './records';
 const MB = 1024 * 1024;
 const LARGEST_MB = 20;
 
-/** For the plugin that reads forms. */
+/** Limits of the multipart plugin. */
 export const uploadLimits = { fileSize: LARGEST_MB * MB, files: 1, fields: 20 };
 
-/** The PDF that a form holds as "file", and its other fields. They are texts still to be checked. */
+/** The PDF in the form field "file", and the other fields, which aren't validated yet. */
 export async function uploadOf(
   request: FastifyRequest,
 ): Promise<{ file: StoredFile; fields: Record<string, unknown> }> {
@@ -22,14 +22,14 @@ export async function uploadOf(
   } catch (failure) {
     const { code, statusCode } = failure as Partial<FastifyError>;
     if (code === 'FST_REQ_FILE_TOO_LARGE') throw new Refusal(413, `الملف أكبر من ${LARGEST_MB} م.ب`);
-    // What has no status comes from the parser: the form breaks off or isn't one.
+    // Errors without a status come from the parser: the form is incomplete or isn't one.
     throw statusCode ? failure : new Refusal(400, 'تعذّرت قراءة الملف. أعد رفعه.');
   }
   if (file?.bytes.toString('latin1', 0, 5) !== '%PDF-') throw new Refusal(400, 'الملف المختار ليس ملف PDF');
   return { file, fields };
 }
 
-/** Phones send a name URL-encoded, browsers as it is. */
+/** Phones send the name URL-encoded, browsers don't. */
 function plainName(name: string): string {
   try {
     return decodeURIComponent(name);

@@ -1,16 +1,16 @@
 import type { Feature } from '../institute';
-import { withoutRepeats } from '../withoutRepeats';
+import { idempotentPosts } from '../idempotentPosts';
 import { payrollRecords } from './records';
 import { samples } from './sample';
 import { staffPayrollRoutes } from './staffRoutes';
 import { teacherPayrollRoutes } from './teacherRoutes';
 
-/** What the people who work here earn, and its way out of the cash box. */
+/** The pay of teachers and staff, with its cash entries. */
 export const payroll: Feature = {
   records: payrollRecords,
-  routes: [teacherPayrollRoutes, staffPayrollRoutes].map(withoutRepeats),
+  routes: [teacherPayrollRoutes, staffPayrollRoutes].map(idempotentPosts),
   samples,
-  keeps: {
+  preventsRemoval: {
     person: ({ staffPayouts, teacherAdvances, teacherPayouts }, { accountIds }) =>
       (staffPayouts.all().some(({ userId }) => accountIds.has(userId)) ||
         [...teacherPayouts.all(), ...teacherAdvances.all()].some(({ teacherId }) => accountIds.has(teacherId))) &&

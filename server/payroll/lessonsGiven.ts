@@ -2,8 +2,8 @@ import { sectionLabel } from '../../features/academic/rules';
 import type { HeldLessonRecord } from '../attendance/records';
 import type { Institute } from '../institute';
 
-/** What a teacher is paid for: a lesson that was held, with the names of its day. */
-export function writeSession(institute: Institute, lesson: HeldLessonRecord): void {
+/** Saves a lesson that took place as a session to pay, with the names of that day. */
+export function saveSession(institute: Institute, lesson: HeldLessonRecord): void {
   const { grades, sections, sessionsGiven, subjects } = institute;
   const { date, endTime, lessonId, sectionId, startTime, subjectId, teacherId } = lesson;
   const id = `session-${date}-${lessonId}`;

@@ -1,9 +1,9 @@
 import { dateOf, firstOfMonth, stepDays, type YmdDate } from '../../core/dates';
 import type { YearMonth } from '../../core/money';
 import { activeYearOf } from '../academic/years';
-import { enter } from '../cashBox/sample';
+import { addEntry } from '../cashBox/sample';
 import type { Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { daysBefore } from '../sample/times';
 import { paySalary, salaried, setSalary } from './staff';
 import { payAdvance, payOut, teacherMonth } from './teachers';
@@ -14,7 +14,7 @@ const WITHOUT_RATE = 2;
 /** A school year of pay and running costs: every month before this one is paid. */
 export function addToManara(manara: Institute): void {
   const { accounts, clock, teacherRates } = manara;
-  const { below, happens } = drawsFor('payroll');
+  const { below, happens } = seededRandom('payroll');
   const start = activeYearOf(manara)!.startDate.slice(0, 10);
   const months = monthsSince(start, clock.today());
   const recordedByName = accounts.where('role', 'ACCOUNTANT')[0]!.fullName;
@@ -31,7 +31,7 @@ export function addToManara(manara: Institute): void {
     teacherRates.add({ teacherId, sessionRate: 8000 + 500 * below(5), effectiveFrom: start });
   }
 
-  enter(manara, start, ['MISC_IN', 'رصيد مدوَّر من السنة الماضية', 260_000_000], { recordedByName });
+  addEntry(manara, start, ['MISC_IN', 'رصيد مدوَّر من السنة الماضية', 260_000_000], { recordedByName });
   for (const monthStart of months) {
     enterCosts(manara, monthStart, recordedByName);
     const upTo = stepDays(nextMonth(monthStart), -1);
@@ -62,7 +62,7 @@ function monthsSince(start: YmdDate, today: YmdDate): YmdDate[] {
 }
 
 function enterCosts(manara: Institute, monthStart: YmdDate, recordedByName: string): void {
-  const { below } = drawsFor(`costs ${monthStart}`);
+  const { below } = seededRandom(`costs ${monthStart}`);
   const today = manara.clock.today();
   const costs = [
     ['RENT', 'إيجار المبنى', 3_000_000],
@@ -76,6 +76,6 @@ function enterCosts(manara: Institute, monthStart: YmdDate, recordedByName: stri
   ] as const;
   for (const cost of costs) {
     const date = stepDays(monthStart, below(28));
-    if (date <= today) enter(manara, date, [...cost], { recordedByName });
+    if (date <= today) addEntry(manara, date, [...cost], { recordedByName });
   }
 }

@@ -44,21 +44,21 @@ test.each([
   expect(priced(session('2026-02-02'), basis).amount).toBe(amount),
 );
 
-test('a decision beats the day, and what is paid keeps its price', () => {
+test("a person's decision overrides the teacher's attendance, and a paid session keeps its price", () => {
   const decision = { status: 'COUNTED', reason: 'حضر' } as const;
   expect(priced(session('2026-02-02', { decision }), 'ABSENT')).toMatchObject({ basis: 'MANUAL', amount: 100 });
   const paidAs = { payoutId: 'p', rate: 70, basis: 'PRESENT' } as const;
   expect(priced(session('2026-02-02', { paidAs }), 'ABSENT')).toMatchObject({ basis: 'PRESENT', amount: 70 });
 });
 
-test('an extra session of a day to come counts nowhere yet', () => {
+test("a future extra session doesn't count yet", () => {
   const decision = { status: 'COUNTED', reason: 'تعويض' } as const;
   const extra = [today, '2026-03-11'].map((date) => priced(session(date, { origin: 'EXTRA', decision })));
   expect(dueSessions(extra)).toHaveLength(1);
   expect(monthFigures(extra, dueSessions(extra), [])).toMatchObject({ amount: 160.5, sessions: { extra: 1 } });
 });
 
-test('advances fill the oldest sessions that are due, across months', () => {
+test('advances cover the oldest due sessions of any month', () => {
   const february = [session('2026-02-02'), session('2026-02-03')].map((of) => priced(of));
   const march = [session('2026-03-02')].map((of) => priced(of));
   const due = dueSessions([...march, ...february]);

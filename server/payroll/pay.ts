@@ -4,12 +4,12 @@ import type { SessionBasis, SessionStatus } from '../../features/payroll/records
 import { sumOf } from '../cashBox/amounts';
 import type { AdvanceRecord, RateRecord, SessionRecord } from './records';
 
-/** What a teacher is owed, worked out from what was written down alone. */
+/** Pure functions that compute a teacher's pay from the saved records. */
 
-/** What the day says of a session as long as nobody has decided. */
+/** Why a session counts or doesn't, if no person has decided. */
 export type DayBasis = { basis: Exclude<SessionBasis, 'MANUAL'>; reason?: string };
 
-/** A session with what it is worth. */
+/** A session with its price. */
 export type PricedSession = {
   session: SessionRecord;
   basis: SessionBasis;
@@ -18,14 +18,17 @@ export type PricedSession = {
   rate: number | null;
   /** 0 for what doesn't count, so that rows can be added up. */
   amount: number;
-  /** Counts and can be paid: its day has come. */
+  /** Whether the session counts and its day has come, so that it can be paid. */
   isEarned: boolean;
 };
 
-/** Without evidence a session counts: not every teacher is known to a gate device. */
+/** Sessions without evidence count, because not every teacher is enrolled on a gate device. */
 const countsBy = (basis: SessionBasis) => basis === 'PRESENT' || basis === 'NO_EVIDENCE';
 
-/** The rate of that day; of two that begin on one day, the newer. They come in the order in which they were set. */
+/**
+ * The rate on that date. `rates` are in the order in which they were set, and of two with the same start the later one
+ * applies.
+ */
 export function rateOn(rates: readonly Pick<RateRecord, 'effectiveFrom' | 'sessionRate'>[], date: YmdDate) {
   const inForce = rates
     .filter(({ effectiveFrom }) => effectiveFrom <= date)
@@ -71,7 +74,7 @@ type Deductible = Pick<AdvanceRecord, 'id' | 'amount' | 'appliedAmount' | 'statu
 const leftOf = ({ amount, appliedAmount, status }: Deductible) =>
   status === 'PAID' ? toCents(amount - appliedAmount) : 0;
 
-/** What was paid in advance and no payout has deducted yet. */
+/** The part of the advances that no payout has deducted yet. */
 export const outstandingOf = (advances: readonly Deductible[]) => sumOf(advances.map(leftOf));
 
 export function dueOf(due: readonly PricedSession[], advances: readonly Deductible[]) {
@@ -88,7 +91,7 @@ export function dueOf(due: readonly PricedSession[], advances: readonly Deductib
   };
 }
 
-/** Spreads an amount over what it pays for, in its order. */
+/** Distributes an amount over items in their order, up to the size of each. */
 export function spread<T>(amount: number, over: readonly T[], sizeOf: (item: T) => number): Map<T, number> {
   let left = amount;
   const parts = new Map<T, number>();
@@ -104,10 +107,7 @@ export function spread<T>(amount: number, over: readonly T[], sizeOf: (item: T) 
 export const deduct = (advances: readonly Deductible[], amount: number) =>
   [...spread(amount, advances, leftOf)].map(([{ id }, part]) => ({ advanceId: id, amount: part }));
 
-/**
- * A month's pay. What was paid in advance counts as paid of the oldest sessions that are due, whatever their month: it
- * would otherwise be offered again.
- */
+/** A month's pay. Advances count as payment of the oldest due sessions of any month, or these would be paid twice. */
 export function monthFigures(
   ofMonth: readonly PricedSession[],
   due: readonly PricedSession[],

@@ -108,13 +108,13 @@ test('a lesson is written down once it is over, with the timetable of that momen
   };
   expect(await writtenAt('09:00:00')).toBe(0);
   const admin = await adminAt('10:40:00');
-  // The first is over, the other still to come.
+  // The first lesson is over, the other isn't.
   await admin('DELETE', '/class-schedule/lesson-1-3');
   await admin('DELETE', '/class-schedule/lesson-3-3');
   expect(await writtenAt('18:00:00')).toBe(1);
 });
 
-test('a person decides on a session, but not on a paid one', async () => {
+test('a person can decide on a session until it is paid', async () => {
   const { teacher, write } = await treasury();
   const [session] = (await teacher()).sessions.filter(({ origin }) => origin === 'SCHEDULE');
   const decide = (status: string, reason?: string, id = session!.id) =>
@@ -168,7 +168,7 @@ test('somebody with salaries on record can only be turned off', async () => {
   }
 });
 
-test("the report's net is the box's, of any range", async () => {
+test("the report's net equals that of the cash box, for any range", async () => {
   const { read } = await treasury();
   for (const range of ['', '?from=2026-02-01&to=2026-02-10', '?from=2026-01-01&to=2026-01-31']) {
     const { net } = await read<CashSummary>(`/finance/cash-entries/summary${range}`);

@@ -4,21 +4,21 @@ import type { CashMethod } from '../../features/cashBox/records';
 import type { SessionBasis, SessionStatus } from '../../features/payroll/records';
 import { Collection } from '../collection';
 
-/** A lesson that was given, with the names of its day: the timetable it stood in may change and go. */
+/** A lesson that was given, with the names of that day, because the timetable may change later. */
 export type SessionRecord = {
   id: string;
   teacherId: string;
   date: YmdDate;
-  /** An extra session belongs to none of these. */
+  /** Missing for extra sessions. */
   sectionId?: string;
   startTime?: HhmmTime;
   endTime?: HhmmTime;
   subjectName?: string;
   sectionName?: string;
   origin: 'SCHEDULE' | 'EXTRA';
-  /** By a person, in place of what the teacher's day says. */
+  /** A person's decision. It overrides the teacher's attendance on that day. */
   decision: { status: SessionStatus; reason: string; byName?: string } | null;
-  /** As it was paid: neither a new rate nor a corrected day changes it any more. */
+  /** The values at the payout, which later changes of rates or attendance don't affect. */
   paidAs: { payoutId: string; rate: number; basis: SessionBasis } | null;
 };
 
@@ -49,7 +49,7 @@ export type PayoutRecord = Paid &
     sessionsCount: number;
     upTo: YmdDate;
     breakdown: { sessions: number; rate: number }[];
-    /** What it deducted from which advance. */
+    /** The amounts deducted from advances. */
     deducted: { advanceId: string; amount: number }[];
   };
 

@@ -23,7 +23,7 @@ const takenBack = ({ clock }: Institute, reversalReason: string) => ({
   reversalReason,
 });
 
-/** One teacher with all that can happen: two rates, a decision, an extra session, payouts and an advance. */
+/** A teacher with every kind of payroll record: two rates, a decision, an extra session, payouts and an advance. */
 function payTeacher(alnoor: Institute): void {
   const { accounts, clock, sessionsGiven, teacherRates } = alnoor;
   const monthStart = firstOfMonth(clock.today());

@@ -13,7 +13,7 @@ import type {
 import { salaryForMonth } from '../../features/payroll/rules';
 import type { AccountRecord } from '../accounts/records';
 import { decimal, sumOf } from '../cashBox/amounts';
-import { type Reversal, reverseCashOf, writeCash } from '../cashBox/entries';
+import { addCashEntry, type Reversal, reverseCashOf } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict, invalid, notFound } from '../refusal';
 import type { SalaryRecord, StaffPayoutRecord } from './records';
@@ -38,7 +38,7 @@ const payoutOf = ({ staffPayouts }: Institute, userId: string, month: YearMonth)
 
 const hasBegun = ({ clock }: Institute, month: YearMonth) => month <= currentMonth(clock.now());
 
-/** Whoever works here, and whoever left and was paid that month. */
+/** All active staff, and former staff who were paid that month. */
 export function staffMonth(institute: Institute, month: YearMonth): StaffPayrollMonth {
   const rows = salaried
     .flatMap((role) => institute.accounts.where('role', role))
@@ -122,7 +122,7 @@ type Payment = {
   paidAt?: string;
 };
 
-/** Pays one month, once. */
+/** Pays a month's salary. Throws if it is paid already. */
 export function paySalary(institute: Institute, member: AccountRecord, payment: Payment): StaffPayoutRecord {
   const { month, amount, method, note, paidByName, paidAt = institute.clock.now().toISOString() } = payment;
   if (!hasBegun(institute, month)) throw conflict('هذا الشهر لم يبدأ بعد');
@@ -136,7 +136,7 @@ export function paySalary(institute: Institute, member: AccountRecord, payment: 
     userId: member.id,
     status: 'PAID',
   });
-  writeCash(institute, {
+  addCashEntry(institute, {
     at: paidAt,
     direction: 'OUT',
     amount,
@@ -151,7 +151,7 @@ export function paySalary(institute: Institute, member: AccountRecord, payment: 
   return payout;
 }
 
-/** The month is free again. */
+/** Reverses a salary payment, so that the month can be paid again. */
 export function reverseSalary(institute: Institute, payout: StaffPayoutRecord, reversal: Reversal): StaffPayoutRecord {
   if (payout.status === 'REVERSED') throw conflict('هذا الصرف معكوس من قبل');
   reverseCashOf(institute, payout.id, reversal);

@@ -11,7 +11,7 @@ import type {
 import type { AccountRecord } from '../accounts/records';
 import { staffDay, staffStatusOf } from '../attendance/staffDays';
 import { sumOf } from '../cashBox/amounts';
-import { type Reversal, reverseCashOf, writeCash } from '../cashBox/entries';
+import { addCashEntry, type Reversal, reverseCashOf } from '../cashBox/entries';
 import { holidayOn } from '../holidays';
 import type { Institute } from '../institute';
 import { conflict, notFound } from '../refusal';
@@ -30,7 +30,7 @@ import type { AdvanceRecord, PayoutRecord, SessionRecord } from './records';
 
 const BASIS_OF_DAY = { PRESENT: 'PRESENT', LATE: 'PRESENT', EXCUSED: 'EXCUSED', ABSENT: 'ABSENT' } as const;
 
-/** Why a session of that day counts or doesn't, as holidays and the teacher's own day have it. */
+/** Why a session counts or doesn't, by holidays and the teacher's attendance on that day. */
 function basisOn(institute: Institute, teacher: AccountRecord, { date, sectionId }: SessionRecord): DayBasis {
   // The section may be gone by now.
   const holiday = holidayOn(institute, date, institute.sections.find(sectionId)?.id);
@@ -43,7 +43,7 @@ function basisOn(institute: Institute, teacher: AccountRecord, { date, sectionId
 
 const isIn = (month: YearMonth) => (priced: PricedSession) => priced.session.date.startsWith(month);
 
-/** A teacher's sessions with their worth: those of the month, and all that nobody has paid yet, up to a day if one is given. */
+/** A teacher's sessions with their prices: those of the month and all unpaid ones, if given only up to a day. */
 function pricedSessions(institute: Institute, teacher: AccountRecord, { month = '-', upTo = '' as YmdDate }) {
   const { clock, sessionsGiven, teacherRates } = institute;
   const rates = teacherRates.where('teacherId', teacher.id);
@@ -62,7 +62,7 @@ function accountOf(institute: Institute, teacher: AccountRecord, month: YearMont
   return { ofMonth, due, advances, currentRate, summary: monthFigures(ofMonth, due, advances) };
 }
 
-/** Whoever teaches, and whoever did in that month. */
+/** All active teachers, and former ones who taught in that month. */
 export function payrollOverview(institute: Institute, month: YearMonth): PayrollOverview {
   const teachers = institute.accounts
     .where('role', 'TEACHER')
@@ -145,18 +145,18 @@ type Payment = {
   method: CashMethod;
   note?: string;
   paidByName?: string;
-  /** Now, and up to today, unless the samples say otherwise. */
+  /** Only for sample data. By default a payout is made now, for all sessions up to today. */
   paidAt?: string;
   upTo?: YmdDate;
 };
 
-/** What was paid in advance, and what leaves the box now. */
+/** The part of a payout that advances have covered, and the rest, which leaves the cash box now. */
 export function partsOf({ amount, deducted }: PayoutRecord) {
   const advances = sumOf(deducted.map((part) => part.amount));
   return { advances, leaving: sumOf([amount, -advances]) };
 }
 
-/** Pays all that is due up to that day and locks it. What was paid in advance stays out of the box. */
+/** Pays all sessions due up to that day and locks them. Only the part that no advance covers becomes a cash entry. */
 export function payOut(institute: Institute, teacher: AccountRecord, payment: Payment): PayoutRecord {
   const { clock, sessionsGiven, teacherAdvances, teacherPayouts } = institute;
   const { upTo = clock.today(), paidAt = clock.now().toISOString(), ...paid } = payment;
@@ -189,7 +189,7 @@ export function payOut(institute: Institute, teacher: AccountRecord, payment: Pa
   return payout;
 }
 
-/** A part of what is due, paid before the rest. The sessions stay open. */
+/** Pays an advance for due sessions, which remain unpaid. */
 export function payAdvance(
   institute: Institute,
   teacher: AccountRecord,
@@ -218,7 +218,7 @@ function takeFromBox(
   { id, amount, method, paidAt, paidByName }: Pick<AdvanceRecord, 'id' | 'amount' | 'method' | 'paidAt' | 'paidByName'>,
   what: string,
 ): void {
-  writeCash(institute, {
+  addCashEntry(institute, {
     at: paidAt,
     direction: 'OUT',
     amount,
@@ -232,7 +232,7 @@ function takeFromBox(
   });
 }
 
-/** Adds what a payout deducted to its advances, or gives it back. */
+/** Adds a payout's deductions to its advances, or subtracts them after a reversal. */
 function applyAdvances({ teacherAdvances }: Institute, deducted: PayoutRecord['deducted'], sign: 1 | -1): void {
   for (const { advanceId, amount } of deducted) {
     const { appliedAmount } = teacherAdvances.get(advanceId);
@@ -240,7 +240,7 @@ function applyAdvances({ teacherAdvances }: Institute, deducted: PayoutRecord['d
   }
 }
 
-/** Its sessions are due again, and its advances wait for the next payout. */
+/** Reverses a payout: its sessions are due again, and the next payout deducts its advances. */
 export function reversePayout(institute: Institute, payout: PayoutRecord, reversal: Reversal): PayoutRecord {
   if (payout.status === 'REVERSED') throw conflict('هذا الصرف معكوس من قبل');
   const { sessionsGiven, teacherPayouts } = institute;

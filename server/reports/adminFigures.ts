@@ -105,13 +105,13 @@ function overview(institute: Institute): AdminOverview {
   };
 }
 
-/** Periods end today. The whole year has no bounds: the sections are those of the year. */
+/** A period ends today. The whole year needs no dates, because the sections belong to the year. */
 function periodOf({ clock }: Institute, period: Wanted['period']): Period {
   if (period === 'today') return { fromDate: clock.today(), toDate: clock.today() };
   return quickRanges(clock.now()).find(({ key }) => key === period)!;
 }
 
-/** One type of assessment may weigh nothing, and so its marks count alike. */
+/** The marks of a single type are averaged without weights, because the weight of the type may be 0. */
 function gradesPercent(marks: readonly Mark[], { assessmentTypeId }: Wanted): number | null {
   if (!assessmentTypeId) return weightedAverage(marks);
   return plainAverage(marks.filter(({ assessment }) => assessment.assessmentType.id === assessmentTypeId));
@@ -158,7 +158,7 @@ function sectionsOverview(institute: Institute, wanted: Wanted): AdminSectionsOv
   };
 }
 
-/** Who gives most lessons there; of those who give as many, the first. */
+/** The teacher with the most lessons in the section, or the first of several. */
 function mainTeacherOf({ lessons }: Institute, { id }: SectionRecord): string | null {
   const counts = new Map<string | null, number>();
   for (const { teacherId } of lessons.where('sectionId', id)) {
@@ -167,7 +167,6 @@ function mainTeacherOf({ lessons }: Institute, { id }: SectionRecord): string | 
   return [...counts].sort(([, a], [, b]) => b - a)[0]?.[0] ?? null;
 }
 
-/** Attendance isn't known by subject as long as its records don't name their lesson. */
 function sectionSubjects(institute: Institute, section: SectionRecord, wanted: Wanted): AdminSectionSubjects {
   const { accounts, assignments, assessments, lessons, subjects } = institute;
   const period = periodOf(institute, wanted.period);

@@ -5,13 +5,13 @@ import type { Institute } from '../institute';
 import { studentsIn } from '../students/places';
 import type { StudentRecord } from '../students/records';
 
-/** As reports list them: by grade, then by name. */
+/** Sections as reports list them: by grade, then by name. */
 export function inOrder({ grades }: Institute, sections: readonly SectionRecord[]): SectionRecord[] {
   const placeOf = ({ gradeId }: SectionRecord) => grades.get(gradeId).order;
   return [...sections].sort((a, b) => placeOf(a) - placeOf(b) || compareNames(a.name, b.name));
 }
 
-/** Who sits in the section or, once its year has ended, sat there last; by name. */
+/** The section's active students by name; in a past year, those who were in it last. */
 export const pupilsOf = (institute: Institute, sectionId: string): StudentRecord[] =>
   studentsIn(institute, sectionId)
     .filter(({ status }) => status === 'ACTIVE')
@@ -23,7 +23,7 @@ export const namesOf = ({ grades }: Institute, { id, name, gradeId }: SectionRec
   gradeName: grades.get(gradeId).name,
 });
 
-/** Where the whole school is on show, "أ" alone could be any grade's. */
+/** With the grade, because several grades have a section "أ". */
 export const shortLabelOf = ({ grades }: Institute, { name, gradeId }: SectionRecord) =>
   shortSectionLabel(grades.get(gradeId).name, name);
 

@@ -1,7 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import type { AttendanceStatus } from '../../features/attendance/records';
 import { attendanceRate, countStatuses } from '../../features/attendance/rules';
-import { weightedAverage, type WeighedMark } from '../../features/assessments/rules';
+import { type WeighedMark, weightedAverage } from '../../features/assessments/rules';
 import type { StatusCounts, YearMonth } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
 import { marksInYear } from '../assessments/assessments';
@@ -11,9 +11,9 @@ import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
 import { pupilsOf } from './classes';
 
-/** Every figure is worked out from the records at the moment when it is asked for. */
+/** Figures are computed from the records at each request. */
 
-/** Both ends count; one that isn't set is open. */
+/** Both dates are included. Without one of them the period is open at that end. */
 export type Period = { fromDate?: YmdDate | null; toDate?: YmdDate | null };
 
 export const isWithin = (date: YmdDate, { fromDate, toDate }: Period) =>
@@ -39,7 +39,7 @@ export const marksOfStudent = (institute: Institute, student: StudentRecord, per
 export const marksOfAssessment = (institute: Institute, assessment: AssessmentRecord): Mark[] =>
   institute.marks.where('assessmentId', assessment.id).map((mark) => markOf(institute, assessment, mark));
 
-/** Of who sits there now: their marks move with them, and go with them when they leave. */
+/** The marks of the section's current students, including those from other sections. */
 export const marksOfSection = (institute: Institute, sectionId: string, period: Period = {}): Mark[] =>
   pupilsOf(institute, sectionId).flatMap((student) => marksOfStudent(institute, student, period));
 
@@ -48,11 +48,11 @@ type Attended = { status: AttendanceStatus };
 export const attendanceOfStudent = (institute: Institute, student: StudentRecord, period: Period = {}) =>
   countedDays(institute, [student]).filter(({ date }) => isWithin(date, period));
 
-/** Of who sits there now, like the marks. */
+/** The attendance of the section's current students, like the marks. */
 export const attendanceOfSection = (institute: Institute, sectionId: string, period: Period = {}) =>
   countedDays(institute, pupilsOf(institute, sectionId)).filter(({ date }) => isWithin(date, period));
 
-/** The same, lesson by lesson. */
+/** The same by lesson. */
 export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>
   lessonsOf(institute, pupilsOf(institute, sectionId), (date) => isWithin(date, period));
 
@@ -63,7 +63,7 @@ export function countsOf(records: readonly Attended[]): StatusCounts {
 
 export const rateOf = (records: readonly Attended[]) => attendanceRate(countStatuses(records));
 
-/** What was recorded on one day. */
+/** The attendance counts of one day. */
 export function attendanceDay(date: YmdDate, records: readonly (Attended & { date: YmdDate })[]) {
   const { present, late, absent } = countsOf(records.filter((record) => record.date === date));
   return { date, present, late, absent };

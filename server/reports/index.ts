@@ -7,7 +7,7 @@ import { studentChartRoutes } from './studentCharts';
 import { teacherFigureRoutes } from './teacherFigures';
 import { yearReportRoutes } from './yearReportRoutes';
 
-/** Figures and documents made of the other features' records; only the reports of whole years are kept. */
+/** Figures and documents made from the other features' records. Only year reports are saved. */
 export const reports: Feature = {
   records: reportRecords,
   routes: [sectionReportRoutes, studentChartRoutes, teacherFigureRoutes, adminFigureRoutes, yearReportRoutes],

@@ -3,7 +3,7 @@ import type { LessonRecord } from '../academic/records';
 import { scheduledOn, schoolFor } from '../attendance/heldLessons';
 import type { Institute } from '../institute';
 
-/** Of the sections that have school today, the earliest first. */
+/** Today's lessons of the sections that have school, earliest first. */
 export function lessonsToday(institute: Institute): LessonRecord[] {
   const today = institute.clock.today();
   return scheduledOn(institute, today)

@@ -168,7 +168,7 @@ test("in a large school's report of last year, sections follow from their studen
   expect(data.attendance.absent).toBe(data.sections.reduce((sum, { attendance }) => sum + attendance.absent, 0));
 });
 
-test('before the first lesson nobody knows how many students are there', async () => {
+test('before the first lesson the number of students present is unknown', async () => {
   const { signIn } = await testServer({ now: new Date('2026-10-12T06:30:00+03:00') });
   const { body } = await (await signIn('admin@alnoor.test')).call('GET', '/admin/overview');
   expect(body.todayAttendance).toEqual({ present: 0, late: 0, absent: 0, excused: 0, students: null });

@@ -2,7 +2,7 @@ import { toHundredths } from '../../core/toHundredths';
 import { attendanceRate } from '../../features/attendance/rules';
 import type { StatusCounts, YearReport } from '../../features/reports/records';
 import type { Feature, Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { saveYearReport, yearReportOf } from './yearReport';
 
 /** Last year's report, as it was generated on the year's last day. */
@@ -25,11 +25,11 @@ const lastDayOf = ({ years }: Institute, yearId: string) => `${years.get(yearId)
 const SCHOOL_DAYS = 160;
 const ASSESSMENTS = 6;
 
-/** Nobody recorded that year: its classes are those of the present one, with figures drawn by chance. */
+/** There are no records for that year, so this makes up figures for the current year's classes. */
 function fullYear(manara: Institute): YearReport['data'] {
   const { data } = yearReportOf(manara, 'manara-year-current');
   const { name, startDate, endDate } = manara.years.get('manara-year-last');
-  const { below } = drawsFor('year reports');
+  const { below } = seededRandom('year reports');
 
   const sections = data.sections.map((section) => {
     const students = section.students.map((student) => {
@@ -61,7 +61,7 @@ function fullYear(manara: Institute): YearReport['data'] {
       name,
       assessmentsCount: assessments,
       gradesCount: marks,
-      // As many above the whole average as below it, by as much.
+      // The deviations cancel each other out, so that the average stays right.
       averagePercent: toHundredths(averagePercent + (index % 2 ? -1.1 : 1.1) * (index - (index % 2) + 2)),
     })),
     sections,

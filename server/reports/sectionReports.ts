@@ -54,7 +54,7 @@ export function sectionReportRoutes(api: Api): void {
 
 type Covered = { sections: SectionRecord[]; isOneSection: boolean; about: string };
 
-/** Teachers are given one of their own sections at a time. */
+/** Teachers may only read one of their own sections at a time. */
 function coveredBy(caller: Caller, { sectionId, gradeId }: z.output<typeof academicQuery>): Covered {
   const { account, institute } = caller;
   if (sectionId) {
@@ -94,7 +94,7 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
   };
 }
 
-/** On how many days the gate read each student, and when last. */
+/** For each student the number of days with gate readings, and the latest of them. */
 const gateReadings = (institute: Institute, { id }: SectionRecord, period: Period): GateReadings[] =>
   pupilsOf(institute, id).map((student) => {
     const punches = punchesOf(institute, student.id).filter(({ date }) => isWithin(date, period));
@@ -110,7 +110,7 @@ function attendanceReport(institute: Institute, { id }: SectionRecord, period: P
     student,
     records: attendanceOfStudent(institute, student, period),
   }));
-  // A table of dashes would look as if somebody had counted.
+  // An empty list, because rows without any figures would look like recorded attendance.
   if (pupils.every(({ records }) => records.length === 0)) return { studentSummary: [] };
   return {
     studentSummary: pupils.map(({ student, records }) => ({

@@ -8,13 +8,13 @@ import { inOrder } from './classes';
 export const currentSections = (institute: Institute): SectionRecord[] =>
   inOrder(institute, institute.sections.where('academicYearId', activeYearOf(institute)?.id ?? ''));
 
-/** Those in which the caller teaches this year. */
+/** The sections in which the caller teaches this year. */
 export function ownSections({ account, institute }: Caller): SectionRecord[] {
   const taught = new Set(institute.assignments.where('teacherId', account.id).map(({ sectionId }) => sectionId));
   return currentSections(institute).filter(({ id }) => taught.has(id));
 }
 
-/** The section that a report is about, or a refusal for a teacher of others. */
+/** The section of a report. Throws if the caller is a teacher of other sections. */
 export function reportedSection(caller: Caller, id: string): SectionRecord {
   const section = caller.institute.sections.get(id);
   if (caller.account.role === 'TEACHER' && !ownSections(caller).some((own) => own.id === id)) throw forbidden();

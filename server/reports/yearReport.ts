@@ -15,7 +15,7 @@ const summaryOf = (records: Attendance) => ({ ...countsOf(records), ratePercent:
 
 const distinct = <T>(values: readonly T[]) => [...new Set(values)];
 
-/** The year's figures of this moment. */
+/** The year's current figures. */
 export function yearReportOf(institute: Institute, yearId: string): YearReport {
   const { clock, subjects, years } = institute;
   const { name, startDate, endDate } = years.get(yearId);
@@ -31,7 +31,7 @@ export function yearReportOf(institute: Institute, yearId: string): YearReport {
   const teacherIds = distinct([...assignments, ...lessons].map(({ teacherId }) => teacherId));
 
   return {
-    // By the clock on the wall: the app shows the day as it stands here.
+    // Local time without a time zone, because the app shows the date as it is.
     generatedAt: `${clock.today()}T${hhmmOf(clock.now())}`,
     data: {
       year: { name, startDate, endDate },
@@ -79,7 +79,7 @@ export function yearReportOf(institute: Institute, yearId: string): YearReport {
   };
 }
 
-/** A section's part, with the marks and days that it is made of. */
+/** A section's part of the report, with the marks and days behind its figures. */
 function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecord) {
   const { accounts, assignments, grades, subjects } = institute;
   const pupils = pupilsOf(institute, id);
@@ -110,7 +110,7 @@ function sectionReport(institute: Institute, { id, name, gradeId }: SectionRecor
   return { shown, marks, attendance };
 }
 
-/** Keeps the figures of this moment in place of an earlier report of the year. */
+/** Saves the year's current figures. They replace an earlier report. */
 export function saveYearReport(institute: Institute, yearId: string): YearReportRecord {
   const report = yearReportOf(institute, yearId);
   institute.yearReports.removeWhere(({ academicYearId }) => academicYearId === yearId);

@@ -1,7 +1,7 @@
 import { toYMD } from '../../core/dates';
 import type { Clock } from '../clock';
 
-/** That time of the day, so many days before today; never later than now. */
+/** That time of day a number of days ago, but never later than now. */
 export function daysBefore(clock: Clock, days: number, hour = 9, minute = 0): string {
   const moment = clock.now();
   moment.setDate(moment.getDate() - days);
@@ -9,7 +9,10 @@ export function daysBefore(clock: Clock, days: number, hour = 9, minute = 0): st
   return new Date(Math.min(moment.getTime(), clock.now().getTime())).toISOString();
 }
 
-/** The school year that today falls in, September to June, and the one before; the summer belongs to the year past. */
+/**
+ * The current school year, from September to June, and the previous one. July and August belong to the year before
+ * them.
+ */
 export function schoolYears(clock: Clock) {
   const today = clock.now();
   const startYear = today.getMonth() >= 8 ? today.getFullYear() : today.getFullYear() - 1;

@@ -4,12 +4,12 @@ import type { SectionRecord } from '../academic/records';
 import { activeYearOf } from '../academic/years';
 import {
   addAccount,
-  bringBack,
   changeAccount,
   checkContacts,
   checkPassword,
   isArchived,
   newSignIn,
+  reactivate,
 } from '../accounts/accounts';
 import type { AccountRecord } from '../accounts/records';
 import { passOnFingers } from '../gate/people';
@@ -18,7 +18,7 @@ import { conflict } from '../refusal';
 import { familyOf, studentOf } from './families';
 import type { StudentRecord } from './records';
 
-/** The section, or a refusal when it has no place for one more. */
+/** Returns the section. Throws if it is full. */
 export function sectionWithRoom({ sections, students }: Institute, id: string, studentId?: string): SectionRecord {
   const section = sections.get(id);
   const others = students.where('sectionId', id).filter((student) => student.id !== studentId);
@@ -26,13 +26,13 @@ export function sectionWithRoom({ sections, students }: Institute, id: string, s
   return section;
 }
 
-/** The year's first digits and a number that nobody ever had, those included who were deleted. */
+/** The year and a number that was never used, not even by a deleted student. */
 export const nextAcademicNumber = ({ students, years }: Institute, yearId: string) =>
   years.get(yearId).startDate.slice(0, 4) + String(students.everAdded + 1).padStart(4, '0');
 
 /**
- * Adds a student with a login account. Who was here in an archived year goes on with the account of then, and keeps
- * their guardians; the old enrolment stays as it is.
+ * Enrols a student and creates a login account. A student of an archived year keeps the former account and guardians,
+ * and the old enrolment stays unchanged.
  */
 export function enrol(institute: Institute, body: NewStudentBody): { student: StudentRecord; goesOn: boolean } {
   const {
@@ -71,7 +71,7 @@ export function enrol(institute: Institute, body: NewStudentBody): { student: St
   for (const { id, ...link } of before ? institute.guardianLinks.where('studentId', before.id) : []) {
     institute.guardianLinks.add({ ...link, studentId: student.id });
   }
-  bringBack(institute, familyOf(institute, student));
+  reactivate(institute, familyOf(institute, student));
   return { student, goesOn: !!former };
 }
 
@@ -85,7 +85,9 @@ function yearFor(institute: Institute, gradeId: string, sectionId: string | null
   return year.id;
 }
 
-/** The account of an archived year that was named or, with nobody named, that has this phone or e-mail. */
+/**
+ * The account of a student in an archived year: the requested one, or else the one with this phone or e-mail address.
+ */
 function formerAccount(
   institute: Institute,
   { reenrollUserId, email, phone }: Pick<NewStudentBody, 'reenrollUserId' | 'email' | 'phone'>,
@@ -104,7 +106,7 @@ function formerAccount(
 
 type Changes = Partial<Omit<StudentRecord, 'id' | 'userId' | 'academicNumber'>>;
 
-/** Changes an enrolment; the latest one's name and status are those of the login account as well. */
+/** Changes an enrolment. Name and status of the latest enrolment are copied to the login account. */
 export function changeStudent(institute: Institute, id: string, changes: Changes): StudentRecord {
   const student = institute.students.change(id, changes);
   const { userId, fullName, status, academicYearId } = student;
@@ -117,7 +119,7 @@ export function changeStudent(institute: Institute, id: string, changes: Changes
   return student;
 }
 
-/** In an archived year nobody signs in; an active student's login comes back with the year. */
+/** Students of an archived year can't sign in. The accounts of active ones are reactivated with the year. */
 function loginOf(status: StudentStatus, year: { id: string; isArchived: boolean }) {
   const isActive = status !== 'INACTIVE';
   return { isActive: isActive && !year.isArchived, deactivatedByYearId: isActive && year.isArchived ? year.id : null };

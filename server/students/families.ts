@@ -7,7 +7,7 @@ export function studentOf({ students }: Institute, accountId: string): StudentRe
   return students.where('userId', accountId).at(-1);
 }
 
-/** The name to show: with the academic number where another child of that year has the same one. */
+/** The name to show. It includes the academic number if another student of that year has the same name. */
 export function distinctNameOf({ students }: Institute, student: StudentRecord): string {
   const { id, userId, fullName, academicNumber, academicYearId } = student;
   const isShared = students
@@ -23,8 +23,8 @@ export function enrolmentsOf({ students }: Institute, studentId: string): readon
 }
 
 /**
- * The child's latest enrolment. What belongs to the child and to no year, such as guardians and fingerprints, is kept
- * there and found from every other one.
+ * The child's latest enrolment. Data that belongs to no single year, such as guardians and fingerprints, is stored with
+ * it.
  */
 export const latestOf = (institute: Institute, studentId: string): StudentRecord =>
   enrolmentsOf(institute, studentId).at(-1)!;
@@ -46,7 +46,7 @@ export function childrenOf(
     .filter(({ student }) => !institute.years.get(student.academicYearId).isArchived);
 }
 
-/** With an account, a guardian's name and phone are changed there. */
+/** A guardian's current name and phone, which the login account contains if there is one. */
 export function contactOf({ accounts }: Institute, guardian: GuardianRecord): { fullName: string; phone: string } {
   const account = accounts.find(guardian.userId);
   return { fullName: account?.fullName ?? guardian.fullName, phone: account?.phone ?? guardian.phone };
@@ -55,7 +55,7 @@ export function contactOf({ accounts }: Institute, guardian: GuardianRecord): { 
 export const guardianLinksOf = (institute: Institute, studentId: string): readonly GuardianLinkRecord[] =>
   institute.guardianLinks.where('studentId', latestOf(institute, studentId).id);
 
-/** The one of a child's guardians whom the school turns to: the latest made for this child, else the first linked. */
+/** The child's primary guardian: the latest one created for this child, or else the first one linked. */
 export function primaryGuardianOf(institute: Institute, studentId: string) {
   const links = guardianLinksOf(institute, studentId);
   const link = links.findLast(({ isFirstChoice }) => isFirstChoice) ?? links[0];
@@ -69,7 +69,7 @@ export function familyOf(institute: Institute, student: StudentRecord): AccountR
   return [student, ...theirGuardians].flatMap(({ userId }) => accounts.find(userId) ?? []);
 }
 
-/** All that an account stands for: a student's enrolments of every year share it. */
+/** All records of the person behind an account. A student's enrolments of all years share one. */
 export function personOf({ students, guardians }: Institute, accountId: string): Person {
   return {
     accountIds: new Set([accountId]),

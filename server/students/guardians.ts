@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { Guardian, GuardianChild } from '../../features/students/records';
-import { addAccount, bringBack, email, newSignIn, phone } from '../accounts/accounts';
+import { addAccount, email, newSignIn, phone, reactivate } from '../accounts/accounts';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
@@ -8,7 +8,7 @@ import type { Institute } from '../institute';
 import { nameText } from '../parse';
 import { notFound } from '../refusal';
 import { removeWith } from '../removal';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import {
   childrenOf,
   contactOf,
@@ -93,7 +93,7 @@ function addGuardian(caller: Caller, body: z.output<typeof newBody>): GuardianRe
   return guardian;
 }
 
-/** Links the children that aren't linked yet; for the first one of a new guardian, this guardian is the primary one. */
+/** Links the children that aren't linked yet. A new guardian becomes the primary one of the first child. */
 function link(institute: Institute, guardian: GuardianRecord, studentIds: string[], isNew = false): void {
   const { accounts, guardianLinks } = institute;
   const children = new Set(studentIds.map((id) => latestOf(institute, id).id));
@@ -104,10 +104,10 @@ function link(institute: Institute, guardian: GuardianRecord, studentIds: string
     const isFirstChoice = isNew && studentId === first;
     guardianLinks.add({ guardianId: guardian.id, studentId, isFirstChoice, notifyPreferences: {} });
   });
-  bringBack(institute, accounts.where('id', guardian.userId ?? ''));
+  reactivate(institute, accounts.where('id', guardian.userId ?? ''));
 }
 
-/** With every child, also of archived years. The enrolments of one child share the login; the latest is shown. */
+/** Includes children of archived years. Each child is listed once, with the latest enrolment. */
 function guardianProfile(institute: Institute, guardian: GuardianRecord): Guardian {
   const account = institute.accounts.find(guardian.userId);
   const children = new Map<string, StudentRecord>();

@@ -9,7 +9,7 @@ export const students: Feature = {
   records: studentRecords,
   routes: [studentRoutes, guardianRoutes],
   samples,
-  keeps: {
+  preventsRemoval: {
     year: ({ students }, { id }) =>
       students.where('academicYearId', id).length > 0 && 'لا يمكن حذف سنة تحمل شعباً أو طلاباً',
     grade: ({ students }, { id }) => students.where('gradeId', id).length > 0 && 'لا يمكن حذف صف له شعب أو طلاب',

@@ -4,7 +4,7 @@ import { fullNameOf } from '../../features/students/rules';
 import type { SectionRecord } from '../academic/records';
 import { addAccount } from '../accounts/accounts';
 import type { Institute } from '../institute';
-import { drawsFor } from '../sample/draws';
+import { seededRandom } from '../sample/seededRandom';
 import { boys, families, girls, men, women } from '../sample/names';
 import { daysBefore } from '../sample/times';
 import { nextAcademicNumber } from './enrolment';
@@ -19,7 +19,7 @@ type Family = { father: string; mother: string; lastName: string; children: stri
 export function addToManara(manara: Institute, passwordHash: string): void {
   const signIn = { passwordHash, createdAt: daysBefore(manara.clock, 50) };
   const homes = Array.from({ length: FAMILIES }, (_, index) => addFamily(manara, signIn, index));
-  const { happens, below, oneOf } = drawsFor('students');
+  const { happens, below, oneOf } = seededRandom('students');
   const sections = manara.sections.all();
   const startYear = manara.years.get('manara-year-current').startDate.slice(0, 4);
 
@@ -88,7 +88,7 @@ export function addToManara(manara: Institute, passwordHash: string): void {
   link(homes[6]!, enrol(homes[6]!, sections[0]!, { sectionId: null }));
 }
 
-/** Every other seat belongs to a child whose brother or sister sits in the same place of the school's other half. */
+/** Every second child has a brother or sister in the same position of the other half of the school. */
 function familyOf(seat: number, half: number): number {
   const place = seat % half;
   if (place % 2 === 0) return place / 2;
@@ -96,7 +96,7 @@ function familyOf(seat: number, half: number): number {
 }
 
 function addFamily(manara: Institute, signIn: { passwordHash: string; createdAt: string }, index: number): Family {
-  // No father's name meets a family's name twice.
+  // Makes each combination of father and family name unique.
   const pair = (index * 1009 + 617) % (men.length * families.length);
   const father = men[pair % men.length]!;
   const mother = women[(index * 7) % women.length]!;

@@ -4,13 +4,14 @@ import type { FormerPlaceRecord, StudentRecord } from './records';
 
 type Place = Pick<StudentRecord, 'academicYearId' | 'gradeId' | 'sectionId'>;
 
-/** Moves a student. Today's attendance stays that of this morning's section, and a year that is left keeps its student. */
+/** Moves a student. Today's attendance still counts for the previous section, and a past year keeps its student. */
 export function move(institute: Institute, id: string, place: Partial<Place>): StudentRecord {
   const { clock, formerPlaces, students } = institute;
-  const { academicYearId, gradeId, satOn, sectionId } = students.get(id);
+  const { academicYearId, gradeId, sectionBeforeMove, sectionId } = students.get(id);
   const after = students.change(id, {
     ...place,
-    ...(satOn?.date !== clock.today() && hasSchoolBegun(institute) && { satOn: { date: clock.today(), sectionId } }),
+    ...(sectionBeforeMove?.date !== clock.today() &&
+      hasSchoolBegun(institute) && { sectionBeforeMove: { date: clock.today(), sectionId } }),
   });
   if (after.academicYearId !== academicYearId) {
     formerPlaces.remove(placeId(after.academicYearId, id));
@@ -27,25 +28,26 @@ function hasSchoolBegun({ clock, lessons, policies }: Institute): boolean {
   return today.some(({ startTime }) => startTime <= hhmmOf(now));
 }
 
-/** The section that a student's day counts for; one who had none that morning counts where they were put. */
-export const placeOn = ({ satOn, sectionId }: StudentRecord, date: YmdDate) =>
-  (satOn?.date === date && satOn.sectionId) || sectionId;
+/** The section that the student's attendance on a day counts for: the one before a move, if there was any. */
+export const sectionIdOn = ({ sectionBeforeMove, sectionId }: StudentRecord, date: YmdDate) =>
+  (sectionBeforeMove?.date === date && sectionBeforeMove.sectionId) || sectionId;
 
-/** Nobody misses the beginning of a day that they joined later. */
-export const joinedOn = ({ satOn }: StudentRecord, date: YmdDate) => satOn?.date === date && !satOn.sectionId;
+/** Whether the student got a section only during that day, and so can't have missed its beginning. */
+export const hadNoSectionBefore = ({ sectionBeforeMove }: StudentRecord, date: YmdDate) =>
+  sectionBeforeMove?.date === date && !sectionBeforeMove.sectionId;
 
-/** A year's students; one that has ended keeps those who went on into another, where they sat last. */
+/** A year's students. For an archived year they include those who have moved on, with their last section in it. */
 export const studentsOfYear = (institute: Institute, yearId: string): StudentRecord[] => [
   ...institute.students.where('academicYearId', yearId),
-  ...whoWentOn(institute, institute.formerPlaces.where('academicYearId', yearId)),
+  ...formerStudents(institute, institute.formerPlaces.where('academicYearId', yearId)),
 ];
 
 export const studentsIn = (institute: Institute, sectionId: string): StudentRecord[] => [
   ...institute.students.where('sectionId', sectionId),
-  ...whoWentOn(institute, institute.formerPlaces.where('sectionId', sectionId)),
+  ...formerStudents(institute, institute.formerPlaces.where('sectionId', sectionId)),
 ];
 
-const whoWentOn = ({ students, years }: Institute, places: readonly FormerPlaceRecord[]) =>
+const formerStudents = ({ students, years }: Institute, places: readonly FormerPlaceRecord[]) =>
   places
     .filter(({ academicYearId }) => years.get(academicYearId).isArchived)
     .map(({ id: _, studentId, ...place }) => ({ ...students.get(studentId), ...place }));

@@ -12,17 +12,17 @@ export type StudentRecord = Record<keyof StudentNameParts, string | null> & {
   birthDate: YmdDate | null;
   gender: Gender | null;
   status: StudentStatus;
-  /** Kept here, since a student without a section belongs to a year all the same. */
+  /** Stored here, because a student without a section also belongs to a year. */
   academicYearId: string;
   gradeId: string;
   sectionId: string | null;
-  /** The section of the morning, for the day on which the student was moved during school. */
-  satOn?: { date: YmdDate; sectionId: string | null };
+  /** The section before a move during the school day. Attendance of that day counts for it. */
+  sectionBeforeMove?: { date: YmdDate; sectionId: string | null };
 };
 
-/** Where a student sat last in a year, once the same enrolment has gone on into another one. */
+/** A student's last section in a year, saved when the enrolment moves on to another year. */
 export type FormerPlaceRecord = Pick<StudentRecord, 'academicYearId' | 'gradeId' | 'sectionId'> & {
-  /** Of the year and the student. */
+  /** Made of the year's and the student's id. */
   id: string;
   studentId: string;
 };
@@ -39,7 +39,7 @@ export type GuardianLinkRecord = {
   id: string;
   guardianId: string;
   studentId: string;
-  /** The guardian was made for this child above all, and is its primary one. */
+  /** The guardian was created for this child, and is its primary one. */
   isFirstChoice: boolean;
   notifyPreferences: Partial<Record<NotificationCategory, boolean>>;
 };

@@ -49,7 +49,7 @@ test.each([
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);
 });
 
-/** A server with an administrator at work and a try to sign in by phone. */
+/** A server with a signed-in administrator, and a function that tries to sign in by phone. */
 async function school() {
   const { call, signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');
@@ -74,7 +74,7 @@ test('a student of last year is enrolled again: old password, old record and gua
   const own = await signIn('guardian5@alnoor.test');
   const children = (await own.call('GET', '/guardians/guardian-5/students')).body;
   expect(children).toMatchObject([{ fullName: 'سلام وليد الحموي', section: { name: 'ب' } }]);
-  // The brother or sister of then is still in the archive, and a child of two enrolments is one child.
+  // The sibling is still in the archived year, and a child with two enrolments is listed once.
   expect((await guardian('guardian-5')).students.map(({ id }) => id)).toEqual([children[0].id, 'last-student-2']);
   expect(await student('last-student-1')).toMatchObject({ fullName: before.fullName, section: before.section });
   expect((await call('GET', '/users/alnoor-last-student-2')).body.isActive).toBe(false);
@@ -83,7 +83,7 @@ test('a student of last year is enrolled again: old password, old record and gua
   expect((await student('last-student-1')).guardians).toEqual([]);
 });
 
-test('contacts of an archived student lead to the account of then, contacts of two people to neither', async () => {
+test('the contact data of an archived student leads to the former account, that of two people to neither', async () => {
   const { call, signInBy } = await school();
   const phone = '+963994440013';
   const taken = await call('POST', '/students', { ...newStudent, phone, email: 'teacher@alnoor.test' });
@@ -92,7 +92,7 @@ test('contacts of an archived student lead to the account of then, contacts of t
   expect(await signInBy(phone, 'first-pass')).toBe(200);
 });
 
-test('an academic number is never given twice', async () => {
+test('an academic number is never reused', async () => {
   const { call } = await school();
   const numberOf = async (email: string, phone: string) => {
     await call('POST', '/students', { ...newStudent, email, phone });
@@ -104,7 +104,7 @@ test('an academic number is never given twice', async () => {
   expect(Number(await numberOf('two@example.com', '+963988000012'))).toBe(Number(first) + 1);
 });
 
-test('a move into the running year lets student and guardian in again, but nobody who was turned off by hand', async () => {
+test('a move into the current year reactivates student and guardian, but no account deactivated by hand', async () => {
   const { call, signIn } = await school();
   const isOn = async (id: string) => (await call('GET', `/users/${id}`)).body.isActive;
   await call('DELETE', '/students/last-student-2');
@@ -127,7 +127,7 @@ test.each([
   expect(await call('POST', path, body)).toMatchObject({ status: first.status, body: first.body });
 });
 
-test('a new guardian is the primary one of the first child chosen, until they go', async () => {
+test('a new guardian is the primary one of the first child chosen, until they are deleted', async () => {
   const { call, student, signInBy } = await school();
   const studentIds = ['student-1', 'student-2'];
   const { body: mother } = await call('POST', '/guardians', { ...newGuardian, password: 'first-pass', studentIds });
@@ -155,7 +155,7 @@ test('the list finds people by first and family name or by number; a renamed stu
   expect(await found('كريم')).toEqual([]);
   expect((await call('GET', '/users/alnoor-student-1')).body.fullName).toBe('سلام وليد الحموي');
 
-  // And the other way round.
+  // Changing the login's name renames the student too.
   const parts = async () => namePartsFromStudent((await call('GET', '/students/student-1')).body);
   await call('PATCH', '/users/alnoor-student-1', { fullName: 'سلام وليد الحموي', isActive: true });
   expect(await parts()).toEqual(person);
@@ -164,7 +164,7 @@ test('the list finds people by first and family name or by number; a renamed stu
   expect(await parts()).toEqual({ ...person, firstName: 'سلمى', lastName: 'آل حموي' });
 });
 
-test('two children of one name are told apart in reports, two enrolments of one child are not', async () => {
+test('reports tell two students with the same name apart, but not two enrolments of one student', async () => {
   const { call } = await school();
   const names = async () => {
     const { studentSummary } = (await call('GET', '/reports/academic?sectionId=ninth-a')).body;

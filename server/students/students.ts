@@ -5,7 +5,7 @@ import type { AdminStudentRow, Student, StudentRow } from '../../features/studen
 import { fullNameOf } from '../../features/students/rules';
 import { activeYearOf } from '../academic/years';
 import { ownSectionIds, requireStudent } from '../access';
-import { bringBack, email, phone } from '../accounts/accounts';
+import { email, phone, reactivate } from '../accounts/accounts';
 import type { Api } from '../api';
 import { pupilDay, statusOf } from '../attendance/pupilDays';
 import { audit } from '../audit';
@@ -15,7 +15,7 @@ import { pageOf, pageQuery } from '../paging';
 import { dateText, nameText } from '../parse';
 import { conflict } from '../refusal';
 import { removeEach, removeWith } from '../removal';
-import { answerOnce } from '../withoutRepeats';
+import { answerOnce } from '../idempotentPosts';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
 import { contactOf, familyOf, guardianLinksOf, personOfStudent, primaryGuardianOf } from './families';
 import { move, studentsOfYear } from './places';
@@ -89,7 +89,7 @@ export function studentRoutes(api: Api): void {
   );
 
   api.post('/students', { for: office, body: newBody }, (caller, { body, reply }) => {
-    // Who manages an account may also enrol its student again.
+    // Enrolling a former student again needs no permission to create students.
     if (!body.reenrollUserId) requirePermission(caller, 'student/create');
     const { student, goesOn } = enrol(caller.institute, body);
     audit(caller, MODULE, goesOn ? 'إعادة تسجيل' : 'إضافة', { after: student });
@@ -117,12 +117,12 @@ export function studentRoutes(api: Api): void {
     const { institute } = caller;
     const before = institute.students.get(id);
     const { id: sectionId, gradeId, academicYearId } = sectionWithRoom(institute, body.toSectionId, id);
-    // A phone may still offer the sections of a year that has been archived meanwhile.
+    // A phone may still show the sections of a year that has been archived in the meantime.
     if (academicYearId !== before.academicYearId && institute.years.get(academicYearId).isArchived) {
       throw conflict('الشعبة المختارة من سنة مؤرشفة');
     }
     const after = move(institute, id, { sectionId, gradeId, academicYearId });
-    bringBack(institute, familyOf(institute, after));
+    reactivate(institute, familyOf(institute, after));
     audit(caller, MODULE, 'نقل', { before, after });
   });
 
@@ -143,7 +143,7 @@ export function studentRoutes(api: Api): void {
   );
 }
 
-/** Erases the person with the enrolments of all years. Their guardians stay. */
+/** Deletes the person with the enrolments of all years, but not their guardians. */
 function erase(caller: Caller, id: string): Removed {
   const { institute } = caller;
   const student = institute.students.get(id);
@@ -152,7 +152,7 @@ function erase(caller: Caller, id: string): Removed {
   return erased;
 }
 
-/** Tells which students a search is for. */
+/** Returns a filter for the students that match a search. */
 export function isSearched(search: string) {
   const isFound = createSearchMatcher(search);
   return ({ fullName, academicNumber }: { fullName: string; academicNumber: string }) =>

@@ -34,11 +34,16 @@ export function serveInstitutes() {
   afterAll(() => app?.close());
 
   return {
-    /** Answers the next such request so, or not at all. */
+    /** Delays, replaces or drops the answer to the next matching request. */
     fault: (fault: Fault) => take('fault', fault),
+    /** Delays the next matching request until the returned function is called. */
+    hold: async (fault: Fault) => {
+      await take('fault', { ...fault, held: true });
+      return () => take('release', {});
+    },
     /** Ends a user's sessions on every device. */
     revoke: (userId: string) => take('revoke', { userId }),
-    /** Lets the access tokens given so far run out. */
+    /** Expires the access tokens issued so far. */
     expireTokens: (hoursFromNow = 1) =>
       take('clock', { now: new Date(Date.now() + hoursFromNow * 3_600_000).toISOString() }),
     /** The last one-time code that a phone or mailbox would have received. */
@@ -52,7 +57,7 @@ export function serveInstitutes() {
       (await axios.get<Outbox>(`${controls}/outbox`)).data.flatMap((sent) =>
         sent.kind === 'push' ? sent.data.accountUserId : [],
       ),
-    /** What has been asked so far, in order. */
+    /** All requests so far, in order. */
     requests: async () => (await axios.get<LoggedRequest[]>(`${controls}/requests`)).data,
   };
 }

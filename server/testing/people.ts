@@ -2,7 +2,7 @@ import type { InjectOptions } from 'fastify';
 import type { TokenPair } from '../../core/session/records';
 import { API_BASE_PATH, buildServer, type ServerOptions } from '../app';
 
-/** A fresh server that is called in the process, without a port. */
+/** A new server that is called within the process, without a port. */
 export async function testServer(options: ServerOptions = {}) {
   const app = await buildServer(options);
 
@@ -16,7 +16,9 @@ export async function testServer(options: ServerOptions = {}) {
     return { status: reply.statusCode, headers: reply.headers, body: reply.body ? reply.json() : null };
   }
 
-  /** Signs in as "admin@alnoor.test" and the like; gives that person's calls and tokens. */
+  /**
+   * Signs in as "admin@alnoor.test" and the like. Returns the tokens and a function that sends requests as this person.
+   */
   async function signIn(email: string, { password = 'sample-pass', deviceId = email } = {}) {
     const tenantCode = email.split(/[@.]/)[1];
     const reply = await call('POST', '/auth/login', { tenantCode, email, password, deviceId, deviceInfo: 'Test' });

@@ -8,7 +8,7 @@ import { policyFor } from '../attendance/judgement';
 import type { PolicyRecord } from '../attendance/records';
 import type { Institute } from '../institute';
 
-/** Finds what stands in the way of a timetable, or should be known before one is made. */
+/** Checks the input of a generation: errors prevent a timetable, warnings don't. */
 export const findingsOf =
   ({ policies }: Institute) =>
   (school: School): FeasibilityIssue[] => [
@@ -18,7 +18,7 @@ export const findingsOf =
     ...outsideAttendanceHours(school, policies.all()),
   ];
 
-/** One finding a section: a school that has assigned nobody yet would get hundreds. */
+/** One issue for each section, because a school without any assignments would get hundreds. */
 const missingTeachers = ({ sections, courses }: School) =>
   sections.flatMap((section): FeasibilityIssue[] => {
     const without = courses.filter(
@@ -45,7 +45,10 @@ const missingTeachers = ({ sections, courses }: School) =>
     ];
   });
 
-/** More lessons than the subject's daily limit lets into a week; once for all sections that follow their grade. */
+/**
+ * More weekly lessons than the subject's daily limit allows. Reported once for all sections with their grade's
+ * curriculum.
+ */
 function tooOftenForTheWeek({ settings, courses }: School): FeasibilityIssue[] {
   const issues = new Map<string, FeasibilityIssue>();
   for (const { section, subjectId, subjectName, weeklyPeriods, maxPerDay, source } of courses) {
@@ -69,7 +72,7 @@ function tooOftenForTheWeek({ settings, courses }: School): FeasibilityIssue[] {
   return [...issues.values()];
 }
 
-/** Whoever comes for such a lesson counts as absent at the gate. */
+/** Students who come only for such a lesson would count as absent at the gate. */
 function outsideAttendanceHours({ settings, grades, sections }: School, policies: PolicyRecord[]): FeasibilityIssue[] {
   const [first] = settings.periods;
   const last = settings.periods.at(-1);

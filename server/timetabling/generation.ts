@@ -1,21 +1,24 @@
-import { setImmediate as letOthersRun } from 'node:timers/promises';
+import { setImmediate as yieldToEventLoop } from 'node:timers/promises';
 import { newEntryId } from '../../features/timetabling/changes';
 import type { GenerationInfo, PlanEntry, SlotBody, UnplacedLesson } from '../../features/timetabling/records';
 import { type Course, fullSectionName, type School, teachersOfLessons } from '../../features/timetabling/school';
 import { isAvailableAt } from '../../features/timetabling/time';
 import { type Problem, TimetableSearch } from './search';
 
-/** What is searched for each second on a usual machine; counted, so that a seed gives the same timetable again. */
-const TRIES_PER_SECOND = 200_000;
-/** A small school has soon seen all that there is to try. */
-const TRIES_PER_LESSON = 1_500;
-const TRIES_AT_ONCE = 1_000;
+/**
+ * Iterations for each second of the time budget. Counted instead of timed, so that a seed gives the same timetable
+ * again.
+ */
+const ITERATIONS_PER_SECOND = 200_000;
+/** A small school needs fewer iterations. */
+const ITERATIONS_PER_LESSON = 1_500;
+const BATCH_SIZE = 1_000;
 
-/** After so many without a better timetable, none is expected any more. */
-const VAIN_TRIES_PER_LESSON = 10_000;
+/** After so many iterations without an improvement the search stops. */
+const STALLED_ITERATIONS_PER_LESSON = 10_000;
 
-/** For so long the search gets stricter, and begins to be lenient again, until it has kept every rule once. */
-const FIRST_ROUND = 100_000;
+/** Until a timetable keeps every rule, the annealing restarts after so many iterations. */
+const RESTART_AFTER = 100_000;
 
 type Task = {
   /** The part of the school that the timetable is for. */
@@ -32,25 +35,28 @@ type Generated = { entries: PlanEntry[]; unplaced: UnplacedLesson[]; generation:
 
 type Lesson = { course: Course; teacherId: string | null; pinned?: PlanEntry };
 
-/** Places every lesson of the curriculum, or tells which have no place. Other requests are answered meanwhile. */
+/**
+ * Places every lesson of the curriculum, or reports those without a place. Yields to the event loop, so that other
+ * requests are answered meanwhile.
+ */
 export async function generateLessons(task: Task): Promise<Generated> {
   const { school, seed, seconds, signal } = task;
   const lessons = lessonsOf(school, task.pinned);
   const search = new TimetableSearch(problemOf(task, lessons), seed);
   const start = performance.now();
   const elapsed = () => (performance.now() - start) / 1000 / seconds;
-  const tries = seconds * Math.min(TRIES_PER_SECOND, TRIES_PER_LESSON * lessons.length);
+  const planned = seconds * Math.min(ITERATIONS_PER_SECOND, ITERATIONS_PER_LESSON * lessons.length);
   const best = { score: Infinity, since: 0 };
 
   while (!signal.aborted && elapsed() < 1 && search.score > 0) {
     const { score, iterations } = search;
     if (score < best.score) Object.assign(best, { score, since: iterations });
-    const isVain = iterations - Math.max(best.since, tries) >= VAIN_TRIES_PER_LESSON * lessons.length;
-    if (score < Infinity && isVain) break;
+    const isStalled = iterations - Math.max(best.since, planned) >= STALLED_ITERATIONS_PER_LESSON * lessons.length;
+    if (score < Infinity && isStalled) break;
     const progress =
-      score < Infinity ? Math.max(iterations / tries, elapsed()) : (iterations % FIRST_ROUND) / FIRST_ROUND;
-    search.run(TRIES_AT_ONCE, Math.min(1, progress));
-    await letOthersRun();
+      score < Infinity ? Math.max(iterations / planned, elapsed()) : (iterations % RESTART_AFTER) / RESTART_AFTER;
+    search.run(BATCH_SIZE, Math.min(1, progress));
+    await yieldToEventLoop();
   }
 
   const slots = search.result();
@@ -66,7 +72,7 @@ export async function generateLessons(task: Task): Promise<Generated> {
   };
 }
 
-/** Each pinned lesson stands for one that the curriculum still asks for, or is left out. */
+/** Matches each pinned lesson with one that the curriculum requires. Other pinned lessons are dropped. */
 function lessonsOf({ courses }: School, pinned: PlanEntry[]): Lesson[] {
   const left = [...pinned];
   return courses.flatMap((course) =>

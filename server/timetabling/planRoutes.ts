@@ -16,7 +16,7 @@ import { audit } from '../audit';
 import { type Caller, office } from '../caller';
 import { newestFirst } from '../paging';
 import { conflict } from '../refusal';
-import { byRule } from './byRule';
+import { withHttpErrors } from './withHttpErrors';
 import { findingsOf } from './findings';
 import { generateLessons } from './generation';
 import { planOf, sectionIdsOf } from './plans';
@@ -34,7 +34,7 @@ const generateBody = z.object({
   seed: z.number().int().optional(),
 });
 
-/** Plans: made, looked at, changed lesson by lesson, and put into force. */
+/** Generates, edits and publishes timetable plans. */
 export function planRoutes(api: Api): void {
   api.get('/timetable/plans', { for: office }, ({ institute }): PlanSummary[] =>
     newestFirst(institute.timetablePlans.where('academicYearId', activeYearOf(institute)?.id ?? '')).map(
@@ -56,7 +56,7 @@ export function planRoutes(api: Api): void {
 
   api.delete(ofPlan, { for: ['ADMIN'] }, (caller, { planId }) => {
     const { entries, ...removed } = caller.institute.timetablePlans.get(planId);
-    byRule(() => checkDeletion(removed));
+    withHttpErrors(() => checkDeletion(removed));
     caller.institute.timetablePlans.remove(planId);
     audit(caller, MODULE, 'حذف خطة', { before: removed });
   });
@@ -74,7 +74,9 @@ export function planRoutes(api: Api): void {
     const plan = planOf(institute, planId);
     const school = schoolOf(institute);
     const findLessonElsewhere = lessonsElsewhere(institute, school, sectionIdsOf(plan));
-    const { entry, warnings } = byRule(() => movedEntry(plan, entryId, body, { ...school, findLessonElsewhere }));
+    const { entry, warnings } = withHttpErrors(() =>
+      movedEntry(plan, entryId, body, { ...school, findLessonElsewhere }),
+    );
     const { entries: before } = institute.timetablePlans.get(planId);
     const entries = withEntry(before, entry);
     const score = computeScore(entries, school);
@@ -90,7 +92,7 @@ export function planRoutes(api: Api): void {
       (caller, { planId, entryId }): LockResult => {
         const { timetablePlans } = caller.institute;
         const plan = timetablePlans.get(planId);
-        const entry = byRule(() => lockedEntry(plan, entryId, isLocked));
+        const entry = withHttpErrors(() => lockedEntry(plan, entryId, isLocked));
         timetablePlans.change(planId, { entries: withEntry(plan.entries, entry) });
         audit(caller, MODULE, isLocked ? 'تثبيت حصة' : 'إزالة تثبيت حصة', { after: entry });
         return { id: entryId, isLocked };
@@ -99,7 +101,7 @@ export function planRoutes(api: Api): void {
   }
 }
 
-/** The new plan, or why there is none; nothing when nobody waits for it any more. */
+/** Returns the new plan or the reason why there is none, and undefined if the client has disconnected. */
 async function generate(caller: Caller, body: z.output<typeof generateBody>, signal: AbortSignal) {
   const { institute } = caller;
   const { gradeIds, inheritLocksFromPlanId } = body;

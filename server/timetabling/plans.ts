@@ -3,7 +3,7 @@ import { UNKNOWN_TIME } from '../../features/timetabling/time';
 import type { Institute } from '../institute';
 import { settingsOf } from './school';
 
-/** The plan as people see it: a draft whose times are no longer the school's has none, until they are again. */
+/** The plan as responses contain it. A draft has no times while the school's current ones differ from the plan's. */
 export function planOf(institute: Institute, id: string): TimetablePlan {
   const plan = institute.timetablePlans.get(id);
   if (plan.status === 'PUBLISHED') return plan;
@@ -13,7 +13,7 @@ export function planOf(institute: Institute, id: string): TimetablePlan {
     periods: plan.periods.map((period, index) => ({ ...period, ...timesIfNow(periods[index], period) })),
     entries: plan.entries.map((entry) => {
       const now = workingDays.includes(entry.dayOfWeek) ? periods[entry.periodIndex] : undefined;
-      // A lesson that was moved while the school's times were others has got those.
+      // A lesson that was moved after the school's times had changed already has the current ones.
       return { ...entry, ...timesIfNow(now, entry, plan.periods[entry.periodIndex]) };
     }),
   };
@@ -28,5 +28,5 @@ function timesIfNow(now: Times | undefined, ...known: (Times | undefined)[]): Ti
     : { startTime: UNKNOWN_TIME, endTime: UNKNOWN_TIME };
 }
 
-/** The sections that the plan has lessons for; all others keep what they have. */
+/** The sections with lessons in the plan. Publishing doesn't change the others. */
 export const sectionIdsOf = ({ entries }: TimetablePlan) => new Set(entries.map(({ sectionId }) => sectionId));

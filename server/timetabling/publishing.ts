@@ -6,14 +6,14 @@ import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import { removeWith } from '../removal';
-import { byRule } from './byRule';
+import { withHttpErrors } from './withHttpErrors';
 import { planOf, sectionIdsOf } from './plans';
 import { lessonsElsewhere, schoolOf } from './school';
 
-/** Puts a plan into force: its lessons take the place of all that the same sections had. */
+/** Publishes a plan: its lessons replace all current ones of the same sections. */
 export function publish(institute: Institute, planId: string): PublishResult {
   const plan = planOf(institute, planId);
-  byRule(() => checkPublishing(plan));
+  withHttpErrors(() => checkPublishing(plan));
   checkStillTrue(institute, plan);
 
   const { clock, lessons, timetablePlans } = institute;
@@ -41,7 +41,7 @@ export function publish(institute: Institute, planId: string): PublishResult {
   };
 }
 
-/** Refuses a plan that the school has moved away from since it was made. */
+/** Throws if the school's data has changed so much since the generation that the plan no longer fits. */
 function checkStillTrue(institute: Institute, plan: TimetablePlan): void {
   if (plan.academicYearId !== activeYearOf(institute)?.id) throw conflict('هذه الخطة لسنة دراسية غير نشطة');
   const school = schoolOf(institute);

@@ -7,7 +7,7 @@ import type {
 } from '../../features/timetabling/records';
 import { Collection } from '../collection';
 
-/** A school that has set nothing yet. */
+/** The settings of a school that hasn't saved any. */
 export const defaultSettings: TimetableSettings = {
   workingDays: [0, 1, 2, 3, 4],
   dayStartTime: '08:00',
@@ -19,10 +19,10 @@ export const defaultSettings: TimetableSettings = {
 
 export const timetablingRecords = () => ({
   timetableSettings: new Collection<TimetableSettings & { id: string }>('timetable-settings'),
-  /** By the teacher's account. */
+  /** The ids are those of the teachers' accounts. */
   teacherHours: new Collection<AvailabilityBody & { id: string }>('teacher-hours'),
   gradeLoads: new Collection<GradeSubjectLoad & { id: string }>('grade-load'),
-  /** What a section has in place of its grade's load. */
+  /** Loads of single sections, which replace those of their grade. */
   sectionLoads: new Collection<SubjectLoad & { id: string; sectionId: string }>('section-load'),
   timetablePlans: new Collection<TimetablePlan>('plan', 'الخطة غير موجودة'),
 });

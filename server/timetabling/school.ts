@@ -79,7 +79,7 @@ export function schoolOf(institute: Institute): School {
 
 export const loadId = (ownerId: string, subjectId: string) => `${ownerId}|${subjectId}`;
 
-/** How many weekly lessons of the subject most of these sections have now; of two such counts the higher. */
+/** The most common number of weekly lessons of the subject in these sections; of two equally common ones the higher. */
 function usualCount({ lessons }: Institute, sections: SchoolSection[], subjectId: string): number | null {
   const counts = sections
     .map(({ id }) => lessons.where('sectionId', id).filter((lesson) => lesson.subjectId === subjectId).length)
@@ -89,7 +89,9 @@ function usualCount({ lessons }: Institute, sections: SchoolSection[], subjectId
   return counts.reduce<number | null>((usual, count) => (often(count) > often(usual) ? count : usual), null);
 }
 
-/** Finds the section in which a teacher has a lesson in force at a time, leaving some sections out. */
+/**
+ * Returns a function that finds the section where a teacher has a current lesson at a time. Some sections are ignored.
+ */
 export function lessonsElsewhere({ lessons }: Institute, school: School, leftOut: ReadonlySet<string>) {
   const others = new Map(
     school.sections.filter(({ id }) => !leftOut.has(id)).map((section) => [section.id, fullSectionName(section)]),

@@ -1,8 +1,8 @@
 import { mostDaysFor, SCORE_WEIGHTS } from '../../features/timetabling/score';
 
 /**
- * A timetable to be found, in numbers only: sections, teachers, courses and lessons are told by their places in lists, and
- * a slot by the day times the periods a day, plus the period.
+ * The input of the search, in numbers for speed. Sections, teachers, courses and lessons are indexes, and a slot is
+ * `day * periodsPerDay + period`.
  */
 export type Problem = {
   days: number;
@@ -10,7 +10,7 @@ export type Problem = {
   sections: number;
   teachers: {
     days: {
-      /** The periods in which the teacher can teach, as bits. */
+      /** A bit mask of the periods in which the teacher is available. */
       openPeriods: number;
       maxPeriods: number;
       /** Has lessons on this day that aren't part of the timetable. */
@@ -31,19 +31,21 @@ export type Problem = {
 
 const NONE = -1;
 
-/** A broken rule in a sum of costs; the points of what is only unpleasant never add up to it. */
-const BROKEN = 1_000_000;
-
-/** What a broken rule weighs, in points, while a change is considered. */
-const BROKEN_WEIGHT = 60;
-
-/** By how many points a timetable may get worse for a change to be still quite likely, at first and at last. */
-const LENIENCY = { first: 8, last: 1.5 };
+/** The cost of a broken rule. All penalty points of a timetable together are less. */
+const BROKEN_RULE_COST = 1_000_000;
 
 /**
- * Looks for a good timetable by exchanging two slots in the week of a section, over and over. Where that would put a
- * teacher into two rooms at once, the other section exchanges the same slots, and so on along the chain. So what has been
- * put together isn't torn open again, even when every slot of the school is taken.
+ * The penalty points of a broken rule when the search decides on a swap. So few let it pass through invalid timetables.
+ */
+const BROKEN_RULE_POINTS = 60;
+
+/** The temperatures of the simulated annealing, in penalty points. */
+const TEMPERATURE = { first: 8, last: 1.5 };
+
+/**
+ * Searches by simulated annealing. Each step swaps two slots in the week of a section. Where that would double-book a
+ * teacher, the other section swaps the same slots too, and so on (a Kempe chain). So the timetable stays complete, even
+ * if every slot of the school is taken.
  */
 export class TimetableSearch {
   iterations = 0;
@@ -57,10 +59,13 @@ export class TimetableSearch {
   private readonly slotOf: Int16Array;
   /** The lesson in each slot of each section. */
   private readonly lessonIn: Int16Array;
-  /** How many lessons each teacher has in each slot, and the sum of their sections: of two, it tells the other. */
+  /**
+   * The number of lessons of each teacher in each slot, and the sum of their sections, which gives the other one of
+   * two.
+   */
   private readonly lessonsAt: Int16Array;
   private readonly sectionsAt: Int32Array;
-  /** The periods that each teacher, and each course, has on each day, as bits. */
+  /** Bit masks of the periods that each teacher, and each course, has on each day. */
   private readonly teacherDays: Int16Array;
   private readonly courseDays: Int16Array;
   private readonly teacherCosts: Int32Array;
@@ -68,7 +73,7 @@ export class TimetableSearch {
   private cost = 0;
   private bestCost = Infinity;
   private readonly bestSlotOf: Int16Array;
-  /** The sections that take part in an exchange. */
+  /** The sections that take part in a swap. */
   private readonly chain: number[] = [];
 
   constructor(
@@ -93,21 +98,21 @@ export class TimetableSearch {
     this.courseCosts = new Int32Array(courses.length);
 
     lessons.forEach(({ pinnedTo }, lesson) => pinnedTo !== undefined && this.pin(lesson, pinnedTo));
-    // The rules that pinned lessons break are broken in every timetable, so only what comes on top counts.
-    this.cost %= BROKEN;
+    // Pinned lessons break the same rules in every timetable, so these costs are left out.
+    this.cost %= BROKEN_RULE_COST;
     for (const lesson of lessons.keys()) if (!this.isPinned[lesson]) this.put(lesson, this.bestFreeSlot(lesson));
     this.keepBest();
   }
 
-  /** The points of the best timetable so far; infinite as long as none keeps every rule. */
+  /** The penalty points of the best timetable so far; infinite until one keeps every rule. */
   get score() {
-    return this.bestCost < BROKEN ? this.bestCost : Infinity;
+    return this.bestCost < BROKEN_RULE_COST ? this.bestCost : Infinity;
   }
 
   /** `progress` is 0 at the beginning of the search and 1 at its end. */
   run(iterations: number, progress: number): void {
-    const leniency = LENIENCY.first * (LENIENCY.last / LENIENCY.first) ** progress;
-    for (let count = 0; count < iterations; count += 1) this.tryExchange(leniency);
+    const temperature = TEMPERATURE.first * (TEMPERATURE.last / TEMPERATURE.first) ** progress;
+    for (let count = 0; count < iterations; count += 1) this.trySwap(temperature);
     this.iterations += iterations;
   }
 
@@ -117,12 +122,12 @@ export class TimetableSearch {
     const pinnedFirst = [...this.slotOf.keys()].sort((a, b) => this.isPinned[b]! - this.isPinned[a]!);
     for (const lesson of pinnedFirst) {
       this.put(lesson, this.bestSlotOf[lesson]!);
-      if (this.cost >= BROKEN) this.take(lesson);
+      if (this.cost >= BROKEN_RULE_COST) this.take(lesson);
     }
     return Array.from(this.slotOf, (slot) => (slot === NONE ? null : slot));
   }
 
-  /** Whatever rules the lesson breaks there; only nobody can be in two places at once. */
+  /** Places a pinned lesson even if it breaks rules, unless that would double-book its section or teacher. */
   private pin(lesson: number, slot: number): void {
     const teacher = this.teacherOf[lesson]!;
     const isSectionBusy = this.lessonIn[this.sectionOf(lesson) * this.slots + slot] !== NONE;
@@ -132,36 +137,36 @@ export class TimetableSearch {
     this.isPinned[lesson] = 1;
   }
 
-  private tryExchange(leniency: number): void {
+  private trySwap(temperature: number): void {
     const lesson = this.below(this.slotOf.length);
     const from = this.slotOf[lesson]!;
     const to = this.below(this.slots);
     const before = this.cost;
-    if (from === to || !this.exchange(this.sectionOf(lesson), from, to)) return;
+    if (from === to || !this.swapChain(this.sectionOf(lesson), from, to)) return;
     const worse = this.cost - before;
-    const broken = Math.round(worse / BROKEN);
-    const points = worse - broken * (BROKEN - BROKEN_WEIGHT);
-    if (points <= 0 || this.random() < Math.exp(-points / leniency)) {
+    const broken = Math.round(worse / BROKEN_RULE_COST);
+    const points = worse - broken * (BROKEN_RULE_COST - BROKEN_RULE_POINTS);
+    if (points <= 0 || this.random() < Math.exp(-points / temperature)) {
       if (this.cost < this.bestCost) this.keepBest();
     } else {
       for (const section of this.chain) this.swap(section, from, to);
     }
   }
 
-  /** Exchanges two slots of a section, and of every section that would share a teacher with it then. */
-  private exchange(section: number, a: number, b: number): boolean {
+  /** Swaps two slots of a section, and of every section that would otherwise share a teacher with it. */
+  private swapChain(section: number, a: number, b: number): boolean {
     const { chain } = this;
     chain.length = 0;
     chain.push(section);
     for (let link = 0; link < chain.length; link += 1) {
-      const exchanging = chain[link]!;
-      if (this.isFixed(exchanging, a) || this.isFixed(exchanging, b)) {
+      const current = chain[link]!;
+      if (this.isFixed(current, a) || this.isFixed(current, b)) {
         for (const done of chain.slice(0, link)) this.swap(done, a, b);
         return false;
       }
-      this.swap(exchanging, a, b);
-      this.follow(exchanging, a);
-      this.follow(exchanging, b);
+      this.swap(current, a, b);
+      this.follow(current, a);
+      this.follow(current, b);
     }
     return true;
   }
@@ -247,13 +252,13 @@ export class TimetableSearch {
       taughtSlots += taught;
       if (!comesAnyway) furtherDays += 1;
       broken += bitsIn(periods & ~openPeriods) + Math.max(0, taught - maxPeriods);
-      // Adding the lowest bit clears the first row of bits; what is left of the day lies behind a gap.
+      // Adding the lowest bit clears the first run of set bits. If any are left, there is a gap.
       if ((periods + (periods & -periods)) & periods) points += SCORE_WEIGHTS.TEACHER_GAPS;
     }
     const load = this.loads[teacher]!;
     broken += load - taughtSlots + Math.max(0, furtherDays - maxFurtherDays);
     if (taughtDays > mostDaysFor(load, periodsPerDay)) points += SCORE_WEIGHTS.TEACHER_DAY_SPREAD;
-    return broken * BROKEN + points;
+    return broken * BROKEN_RULE_COST + points;
   }
 
   private costOfCourse(course: number): number {
@@ -261,7 +266,7 @@ export class TimetableSearch {
     const { maxPerDay, allowsDoubles } = courses[course]!;
     let broken = 0;
     let points = 0;
-    // The periods used on one day at least, on two and on three.
+    // Bit masks of the periods used on at least one, two and three days.
     let once = 0;
     let twice = 0;
     let thrice = 0;
@@ -280,7 +285,7 @@ export class TimetableSearch {
     }
     points += SCORE_WEIGHTS.SLOT_DIVERSITY * bitsIn(thrice);
     if (longestRun >= 3) points += SCORE_WEIGHTS.CONSECUTIVE_DAYS;
-    return broken * BROKEN + points;
+    return broken * BROKEN_RULE_COST + points;
   }
 
   private bestFreeSlot(lesson: number): number {
@@ -321,7 +326,7 @@ function bitsIn(value: number): number {
   return count;
 }
 
-/** Numbers from 0 to 1 that look random and come in the same order for the same seed. */
+/** A seeded random number generator. */
 function randomFrom(seed: number): () => number {
   let state = seed;
   return () => {

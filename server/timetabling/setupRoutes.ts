@@ -14,7 +14,7 @@ import { audit } from '../audit';
 import { office } from '../caller';
 import type { Institute } from '../institute';
 import { invalid, notFound } from '../refusal';
-import { byRule } from './byRule';
+import { withHttpErrors } from './withHttpErrors';
 import { findingsOf } from './findings';
 import { loadId, schoolOf, settingsOf } from './school';
 
@@ -45,14 +45,14 @@ const load = z.object({
   allowDoubleSessions: z.boolean(),
 });
 
-/** What a timetable is made from: the school's hours, its teachers' hours, and how much of what is taught. */
+/** The input of a timetable: lesson times, the teachers' availability and the curriculum. */
 export function setupRoutes(api: Api): void {
   api.get('/timetable/settings', { for: office }, ({ institute }) => settingsOf(institute));
 
   api.put('/timetable/settings', { for: ['ADMIN'], body: settingsBody }, (caller, { body }) => {
     const { institute } = caller;
     const before = settingsOf(institute);
-    const settings = byRule(() => checkedSettings(body));
+    const settings = withHttpErrors(() => checkedSettings(body));
     if (endOfDay(body) > 24 * 60) throw invalid('يمتد الدوام إلى ما بعد منتصف الليل');
     institute.timetableSettings.removeWhere(() => true);
     institute.timetableSettings.add(body);
@@ -72,7 +72,7 @@ export function setupRoutes(api: Api): void {
     (caller, { teacherId, body }) => {
       const { institute } = caller;
       const before = teacherOf(institute, teacherId);
-      byRule(() => checkWindows(body.windows));
+      withHttpErrors(() => checkWindows(body.windows));
       institute.teacherHours.add({ ...body, id: teacherId });
       const after = teacherOf(institute, teacherId);
       audit(caller, MODULE, 'تعديل توفّر أستاذ', { before, after });
@@ -91,7 +91,7 @@ export function setupRoutes(api: Api): void {
     { for: ['ADMIN'], body: z.object({ entries: z.array(load.extend({ gradeId: z.string() })) }) },
     (caller, { body: { entries } }) => {
       const { institute } = caller;
-      byRule(() => checkCurriculum(entries));
+      withHttpErrors(() => checkCurriculum(entries));
       const known = entries.filter(
         ({ gradeId, subjectId }) => institute.grades.find(gradeId) && institute.subjects.find(subjectId),
       );
@@ -154,7 +154,7 @@ function teacherOf(institute: Institute, id: string) {
 const curriculaOf = (institute: Institute, gradeId?: string) =>
   gradeCurricula(schoolOf(institute)).filter((grade) => !gradeId || grade.gradeId === gradeId);
 
-/** Also of a year that isn't the active one: who browses it can look at its sections. */
+/** Works for any year, because the app also shows the sections of former ones. */
 function curriculumOfSection(institute: Institute, id: string) {
   const { name, gradeId } = institute.sections.get(id);
   const section = { id, name, gradeId, gradeName: institute.grades.get(gradeId).name };

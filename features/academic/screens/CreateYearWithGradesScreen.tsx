@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ReactElement, useState } from 'react';
 
-import { useDraft } from '../../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../../core/theme/unsavedForms';
 import { FormScreen } from '../../../ui/formkit';
 import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
@@ -30,7 +30,7 @@ export function CreateYearWithGradesScreen({
   const { year, rows } = newYear;
   const { step, setStep, reached, busyLabel, error, advance } = useWizardSteps();
   const [isDone, setDone] = useState(false);
-  useDraft(!!year && !isDone);
+  useUnsavedForm(!!year && !isDone);
   const finish = () => {
     setDone(true);
     navigation.navigate('YearStructure', { yearId: year?.id });

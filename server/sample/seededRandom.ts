@@ -1,13 +1,13 @@
 import { rng } from '../../core/rng';
 
 /**
- * Chance for the samples of one kind, such as "marks". Each kind draws from a seed of its own, made of its name, so
- * that a new kind changes nothing that was there.
+ * Seeded random numbers for one kind of sample data, such as "marks". The seed is made from the name, so that a new
+ * kind of data doesn't change the others.
  */
-export function drawsFor(kind: string) {
+export function seededRandom(kind: string) {
   const seed = [...kind].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 2147483647, 7);
   const draw = rng(seed);
-  /** From 0 to one less than `count`. */
+  /** An integer from 0 to `count - 1`. */
   const below = (count: number) => Math.floor(draw() * count);
   return {
     below,

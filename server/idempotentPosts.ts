@@ -5,12 +5,12 @@ type Run = { at: number; answer: Promise<unknown>; reply: FastifyReply };
 
 const REPEATED_WITHIN_MS = 1000;
 
-/** By what the server knows, so that one that begins anew has answered nothing. */
+/** By server state, so that a reset server remembers no answers. */
 const runs = new WeakMap<object, Map<string, Run>>();
 
 /**
- * A browser by itself sends a request again when its connection is cut before the answer. Where that must not happen twice,
- * the same content from the same person within a second gets the first one's answer.
+ * Browsers resend a request by themselves if the connection breaks before the answer. This makes requests idempotent:
+ * the same content from the same person within a second gets the first answer.
  */
 export async function answerOnce(
   { request, reply }: { request: FastifyRequest; reply: FastifyReply },
@@ -20,7 +20,7 @@ export async function answerOnce(
   const { institutes } = request.server.state;
   const recent = runs.get(institutes) ?? new Map<string, Run>();
   runs.set(institutes, recent);
-  // The machine's time: the server's own may stand still.
+  // Real time, because tests stop the server's clock.
   const now = Date.now();
   for (const [key, { at }] of recent) if (now - at > REPEATED_WITHIN_MS) recent.delete(key);
 
@@ -32,8 +32,8 @@ export async function answerOnce(
   return result;
 }
 
-/** Answers each POST of these routes once. */
-export const withoutRepeats = (addRoutes: (api: Api) => void) => (api: Api) => {
+/** Makes all POST requests of these routes idempotent. */
+export const idempotentPosts = (addRoutes: (api: Api) => void) => (api: Api) => {
   const post: Api['post'] = (path, rules, answer) =>
     api.post(path, rules, (caller, asked) => answerOnce(asked, asked.request.body, () => answer(caller, asked)));
   addRoutes({ ...api, post });

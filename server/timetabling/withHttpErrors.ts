@@ -1,8 +1,8 @@
 import { ChangeRefused } from '../../features/timetabling/changes';
 import { Refusal } from '../refusal';
 
-/** Answers what the timetable's own rules forbid as any other refusal. */
-export function byRule<Result>(change: () => Result): Result {
+/** Converts an error of the timetable's rules into an HTTP error. */
+export function withHttpErrors<Result>(change: () => Result): Result {
   try {
     return change();
   } catch (error) {

@@ -3,8 +3,8 @@ import { Refusal } from './refusal';
 
 const WINDOW_MS = 60_000;
 
-/** Counts what went wrong, not what was asked: people who sign in often are never held up. */
-export class Tries {
+/** A rate limiter that counts failed attempts only, so that it never blocks people who sign in often. */
+export class RateLimiter {
   private readonly failures = new Map<string, number[]>();
 
   constructor(
@@ -12,7 +12,7 @@ export class Tries {
     private readonly allowed: number,
   ) {}
 
-  /** Refuses with 429 when too many tries for `key` failed within a minute. */
+  /** Throws a 429 after too many failures for `key` within a minute. */
   check(key: string): void {
     const now = this.clock.now().getTime();
     const recent = (this.failures.get(key) ?? []).filter((moment) => moment > now - WINDOW_MS);
@@ -26,13 +26,13 @@ export class Tries {
     this.failures.set(key, [...(this.failures.get(key) ?? []), this.clock.now().getTime()]);
   }
 
-  /** For what counts each time, such as asking for a code. */
+  /** For actions that always count, such as requesting a code. */
   count(key: string): void {
     this.check(key);
     this.fail(key);
   }
 
-  forget(key: string): void {
+  reset(key: string): void {
     this.failures.delete(key);
   }
 }

@@ -1,5 +1,5 @@
 import { configure } from '@testing-library/react-native';
 
-// Beside the other steps of a full run, what takes a moment alone can take seconds.
+// In a full run the tests share the machine with other steps, and can be many times slower.
 configure({ asyncUtilTimeout: 10_000 });
 jest.setTimeout(30_000);

@@ -5,7 +5,7 @@ const ts = require('typescript');
 const endings = ['.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.tsx'];
 const read = new Map();
 
-/** The project's files that a file loads when it runs; what it imports as a type only leaves nothing behind. */
+/** The project's files that a file imports at run time. Type-only imports are left out. */
 function importsOf(file) {
   const known = read.get(file);
   if (known) return known;
@@ -22,8 +22,8 @@ function importsOf(file) {
   return files;
 }
 
-/** The shortest way along the imports from a file back to itself. */
-function circleOf(start) {
+/** The shortest import cycle that contains the file. */
+function cycleOf(start) {
   const seen = new Set();
   const routes = importsOf(start).map((file) => [file]);
   for (const route of routes) {
@@ -36,17 +36,17 @@ function circleOf(start) {
   return null;
 }
 
-/** As `import/no-cycle`, which reads the whole project again for every file and takes minutes for a large one. */
-const noImportCircle = {
+/** Replaces `import/no-cycle`, which parses the whole project again for every file and takes minutes. */
+const noImportCycle = {
   create: (context) => ({
     Program(node) {
-      // Declared types of a package load nothing.
+      // Type declarations import nothing at run time.
       if (context.filename.endsWith('.d.ts')) return;
-      const circle = circleOf(context.filename);
-      const route = circle?.map((file) => relative(context.cwd, file)).join(' → ');
+      const cycle = cycleOf(context.filename);
+      const route = cycle?.map((file) => relative(context.cwd, file)).join(' → ');
       if (route) context.report({ node, message: `Imports itself: ${route}` });
     },
   }),
 };
 
-module.exports = { rules: { 'no-import-circle': noImportCircle } };
+module.exports = { rules: { 'no-import-cycle': noImportCycle } };
