@@ -88,11 +88,12 @@ test.each([
   const method = path === '/auth/me' ? 'GET' : 'POST';
   const asked = async () => (await institutes.requests()).filter((request) => request.path === path).length;
   const before = await asked();
-  await institutes.fault({ method, path, delayMs: 100 });
+  const release = await institutes.hold({ method, path });
   const adding = add().catch(() => false);
   while ((await asked()) === before) await wait(5);
 
   cancelAddAccount();
+  await release();
 
   expect(await adding).toBe(false);
   expect(await savedIds()).toEqual([OTHER_ADMIN, ADMIN]);
@@ -189,13 +190,13 @@ describe('switching', () => {
 test('what one person began is not ended in the name of the next', async () => {
   await signInAs('teacher@alnoor.test');
   await signInAs('admin@alnoor.test');
-  await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 1000 });
+  const release = await institutes.hold({ method: 'GET', path: '/notifications/unread-count' });
   const twoSteps = fetchUnreadCount().then(() => apiClient.post('/notifications/read-all'));
   await untilRequested('/notifications/unread-count');
 
   await switchAccount(TEACHER);
 
-  await expect(twoSteps).rejects.toThrow('canceled');
+  await Promise.all([release(), expect(twoSteps).rejects.toThrow('canceled')]);
   expect((await institutes.requests()).filter(({ path }) => path === '/notifications/read-all')).toEqual([]);
 });
 
@@ -208,13 +209,13 @@ describe('a token renewed while another account takes over', () => {
   });
 
   test('stays with the person it was renewed for', async () => {
-    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 1000 });
+    const release = await institutes.hold({ method: 'POST', path: '/auth/refresh' });
     const asked = me();
     await untilRequested('/auth/refresh');
 
     await expect(switchAccount(TEACHER)).resolves.toBe(true);
 
-    await expect(asked).rejects.toThrow('canceled');
+    await Promise.all([release(), expect(asked).rejects.toThrow('canceled')]);
     expect(await signedIn()).toBe(TEACHER);
     await expect(switchAccount(ADMIN)).resolves.toBe(true);
     expect(await signedIn()).toBe(ADMIN);
@@ -224,11 +225,12 @@ describe('a token renewed while another account takes over', () => {
     ['refused takes only that person off the phone', { status: 401 }, 401, [OTHER_ADMIN, TEACHER]],
     ['left without an answer takes nobody off the phone', { drop: true }, undefined, [OTHER_ADMIN, TEACHER, ADMIN]],
   ])('and %s', async (_name, failure, status, remaining) => {
-    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200, ...failure });
+    const release = await institutes.hold({ method: 'POST', path: '/auth/refresh', ...failure });
     const asked = me().catch(getErrorStatus);
     await untilRequested('/auth/refresh');
 
     await expect(switchAccount(TEACHER)).resolves.toBe(true);
+    await release();
 
     expect(await asked).toBe(status);
     expect(await savedIds()).toEqual(remaining);
@@ -236,11 +238,12 @@ describe('a token renewed while another account takes over', () => {
   });
 
   test('is not even asked for when the refusal comes after the switch', async () => {
-    await institutes.fault({ method: 'GET', path: '/notifications/unread-count', delayMs: 200, status: 401 });
+    const release = await institutes.hold({ method: 'GET', path: '/notifications/unread-count', status: 401 });
     const asked = fetchUnreadCount().catch(getErrorStatus);
     await untilRequested('/notifications/unread-count');
 
     await switchAccount(TEACHER);
+    await release();
 
     expect(await asked).toBe(401);
     const renewals = (await institutes.requests()).filter(({ path }) => path === '/auth/refresh');
@@ -249,11 +252,12 @@ describe('a token renewed while another account takes over', () => {
   });
 
   test('does not outlive a sign-in to the same account', async () => {
-    await institutes.fault({ method: 'POST', path: '/auth/refresh', delayMs: 200, status: 401 });
+    const release = await institutes.hold({ method: 'POST', path: '/auth/refresh', status: 401 });
     const asked = me();
     await untilRequested('/auth/refresh');
 
     await signInAs('admin@alnoor.test');
+    await release();
 
     expect((await asked).id).toBe(ADMIN);
     expect(await signedIn()).toBe(ADMIN);
@@ -404,7 +408,7 @@ describe('a new password', () => {
     await signInAs('teacher@alnoor.test');
     await signInAs('admin@alnoor.test');
     const others = (await getAccountTokens(TEACHER))!;
-    await institutes.fault({ method: 'POST', path: '/auth/change-password', delayMs: 200 });
+    const release = await institutes.hold({ method: 'POST', path: '/auth/change-password' });
     const changed = changePassword('sample-pass', 'another-pass');
     await untilRequested('/auth/change-password');
 
@@ -412,6 +416,7 @@ describe('a new password', () => {
       await setActiveAccountId(TEACHER);
       await persistTokens(others);
     });
+    await release();
 
     await changed;
     expect(await getAccountTokens(TEACHER)).toEqual(others);

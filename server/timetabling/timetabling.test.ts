@@ -14,6 +14,7 @@ import type {
 } from '../../features/timetabling/records';
 import { windowCoversSlot } from '../../features/timetabling/time';
 import { testServer } from '../testing/people';
+import { TimetableSearch } from './search';
 
 type Person = Awaited<ReturnType<Awaited<ReturnType<typeof testServer>>['signIn']>>;
 
@@ -177,7 +178,7 @@ test('a school without weekly lessons has nothing to plan; an empty grade beside
   expect((await check(['grade-scientific'])).ok).toBe(false);
 });
 
-test('what has no place is named, and no plan is kept', async () => {
+test('lessons without a place are reported, and no plan is saved', async () => {
   const { admin, institute } = await manara();
   // The first sections' teachers all come on the same three days, whose 18 slots can't hold 21 lessons.
   const taught = institute.assignments.where('sectionId', 'manara-section-7-1');
@@ -200,17 +201,28 @@ test('a cancelled generation leaves no plan, and others are answered while it ru
   await app.listen({ port: 0 });
   const { port } = app.server.address() as AddressInfo;
   const cancel = new AbortController();
-  const waiting = axios.post(`http://localhost:${port}/api/v1${GENERATE}`, quickly, {
-    headers: { authorization: `Bearer ${admin.tokens.accessToken}` },
-    signal: cancel.signal,
-  });
+  const search = jest.spyOn(TimetableSearch.prototype, 'run');
+  const isSearching = async () => {
+    const { length } = search.mock.calls;
+    await wait(50);
+    return search.mock.calls.length > length;
+  };
+  const waiting = axios.post(
+    `http://localhost:${port}/api/v1${GENERATE}`,
+    { timeBudgetSeconds: 60 },
+    {
+      headers: { authorization: `Bearer ${admin.tokens.accessToken}` },
+      signal: cancel.signal,
+    },
+  );
   waiting.catch(() => undefined);
-  await wait(100);
+  while (!(await isSearching()));
   const asked = performance.now();
   expect(await body(admin.call('GET', '/timetable/plans'))).toEqual([]);
   expect(performance.now() - asked).toBeLessThan(500);
   cancel.abort();
-  await wait(1200);
+  while (await isSearching());
+  search.mockRestore();
   await app.close();
   await expect(waiting).rejects.toThrow('canceled');
   expect(institute.timetablePlans.all()).toEqual([]);
@@ -247,7 +259,7 @@ test('pinned lessons hold against the rules that they break', async () => {
   expect(entries.filter(({ dayOfWeek, sectionId }) => dayOfWeek === 2 && sectionId === 'ninth-a')).toHaveLength(2);
 });
 
-test('sections that the plan has no lesson for keep theirs, and their teachers stay busy there', async () => {
+test('sections without lessons in the plan keep theirs, and their teachers stay busy there', async () => {
   const { admin, institute } = await draftOfNinthGrade();
   const others = institute.lessons.all().filter(({ sectionId }) => !sectionId.startsWith('ninth-'));
   expect(others.length).toBeGreaterThan(0);
@@ -304,21 +316,21 @@ test('lessons given until then are still paid after a new timetable has replaced
   const former = institute.lessons.where('sectionId', 'ninth-b').length;
   const given = () => institute.sessionsGiven.where('sectionId', 'ninth-b').length;
   const before = given();
-  // Two weeks go by in which nobody writes anything.
+  // Two weeks pass without any request.
   institute.clock.fix(new Date(institute.clock.now().getTime() + 14 * 86_400_000));
   const admin = await signIn('admin@alnoor.test');
   expect((await admin.call('POST', `${path}/publish`)).status).toBe(200);
   expect(given() - before).toBe(2 * former);
 });
 
-test("a draft has no times while the school's are others, and can't be published then", async () => {
+test("a draft has no times while the school's differ from it, and can't be published then", async () => {
   const { admin, plan, path, institute } = await draftOfNinthGrade();
   const settings = await body<object>(admin.call('GET', '/timetable/settings'));
   await admin.call('PUT', '/timetable/settings', { ...settings, dayStartTime: '09:00' });
   const later = await body<TimetablePlan>(admin.call('GET', path));
   expect([later.periods[0], later.entries[0]]).toMatchObject([{ startTime: '—' }, { startTime: '—' }]);
   expect((await admin.call('POST', `${path}/publish`)).status).toBe(409);
-  // A lesson moved meanwhile follows the hours back.
+  // A lesson that was moved in the meantime gets its times back too.
   const entry = plan.entries.find(({ sectionId }) => sectionId === 'ninth-a')!;
   const moved = await admin.call('PATCH', `${path}/entries/${entry.id}`, { ...entry, periodIndex: 6 });
   expect(moved).toMatchObject({ status: 200, body: { entry: { startTime: '13:30' } } });
@@ -329,7 +341,7 @@ test("a draft has no times while the school's are others, and can't be published
   expect(institute.lessons.where('sectionId', 'ninth-a')).toContainEqual(expect.objectContaining(times));
 });
 
-test('a plan whose teacher has meanwhile got a lesson elsewhere is refused whole', async () => {
+test('a plan is refused if a teacher has got another lesson at the same time since', async () => {
   const { admin, institute, plan, path } = await draftOfNinthGrade();
   const { teacherId, dayOfWeek, startTime, endTime } = plan.entries[0]!;
   const [other] = institute.lessons.where('sectionId', 'scientific-a');

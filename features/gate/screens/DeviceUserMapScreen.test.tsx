@@ -45,12 +45,13 @@ const pagesAsked = async () => (await institutes.requests()).filter(({ path }) =
 
 test('leaving the screen while the links are loading prevents the confirmation', async () => {
   await openLinks('manara');
-  await institutes.fault({ method: 'GET', path: links, nth: 2, delayMs: 1500 });
+  const release = await institutes.hold({ method: 'GET', path: links, nth: 2 });
   fireEvent.press(screen.getByText('تعطيل الكل'));
   await waitFor(async () => expect(await pagesAsked()).toBe(3));
   fireEvent.press(screen.getByText('غادر'));
   const reading = () => screen.queryByText(/^جارٍ تحميل كل السجلات/, { includeHiddenElements: true });
   expect(reading()).not.toBeNull();
+  await release();
   await waitFor(() => expect(reading()).not.toBeOnTheScreen());
   expect(screen.queryByText(/^تعطيل \d+ رابطاً$/)).toBeNull();
   expect(await pagesAsked()).toBe(3);
