@@ -1,4 +1,4 @@
-/** What differs from one school's build to the next; all else stands in `app.json`. */
+/** The settings that differ between the schools' builds. All others are in `app.json`. */
 module.exports = ({ config }) => ({
   ...config,
   android: { ...config.android, googleServicesFile: process.env.GOOGLE_SERVICES_FILE },

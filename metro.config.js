@@ -3,16 +3,16 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The server's address is written into the code: a cached piece of another build would bring that build's address along.
+// The server's address is inlined into the code, so modules cached by a build with another address must not be reused.
 config.cacheVersion = process.env.EXPO_PUBLIC_API_URL ?? '';
 
-// Builds come and go there, and a watcher dies of a folder that vanishes under it.
+// Builds are created and deleted there, and the file watcher crashes when a watched folder disappears.
 config.resolver.blockList = [config.resolver.blockList, /^\.cache[\\/]/].flat();
 
-// A module runs when it is first used, not when it is first named: most of the app isn't needed for its first screen.
+// Runs modules lazily, at their first use, because the first screen doesn't need most of the app.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-// The gallery of the design system is a second entry of the development server; no product bundle reaches it.
+// The development server also serves the gallery of the design system. Production bundles don't include it.
 config.server.enhanceMiddleware = (serveBundles) => (request, response, next) => {
   const path = request.url?.split('?')[0];
   if (path === '/gallery') {

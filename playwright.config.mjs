@@ -5,7 +5,7 @@ import { defineConfig, devices } from '@playwright/test';
 import { build } from './scripts/build.mjs';
 import { findChromium } from './scripts/chromium.mjs';
 
-// Every worker reads this file too, and keeps to what its run began with.
+// Workers load this file too, and must use the builds and the output folder of their run.
 process.env.BUILDS ??= ['web', 'gallery'].map(build).join(delimiter);
 process.env.RUN ??= String(process.pid);
 
@@ -16,10 +16,10 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   workers: 4,
   reporter: 'list',
-  // Beside the other steps of a full run, what takes a moment alone can take seconds.
+  // In a full run the tests share the machine with other steps, and can be many times slower.
   timeout: 90_000,
   expect: { timeout: 15_000 },
-  // A machine that stalls fails a journey once, a fault fails it again. The summary names those that needed it.
+  // A busy machine can make a test time out once. The summary lists the tests that needed a retry.
   retries: 1,
   use: {
     ...devices['Pixel 7'],
@@ -27,7 +27,7 @@ export default defineConfig({
     timezoneId: 'Asia/Damascus',
     colorScheme: 'dark',
     trace: 'retain-on-failure',
-    // Without a screen, the preview of a printed document would end the browser.
+    // Without a display, the print preview would crash the browser.
     launchOptions: { executablePath: await findChromium(), args: ['--disable-print-preview'] },
   },
 });

@@ -10,7 +10,7 @@ import { Aurora } from '../ui/frames';
 import { AppAlertHost, EraserHost } from '../ui/overlays';
 import { pages } from './pages';
 
-/** What is shown stands in the address alone, so that any state can be opened, kept and photographed by its link. */
+/** The whole state is in the URL, so that a link opens any page of the gallery as it was. */
 const query = new URLSearchParams(window.location.search);
 const shown = { page: query.get('page') ?? '', look: query.get('look') ?? 'dark', brand: query.get('brand') ?? '' };
 
