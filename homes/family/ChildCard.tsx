@@ -13,7 +13,9 @@ interface Props {
 
 export function ChildCard({ student, tone, onPress }: Props) {
   const { fullName, academicNumber, grade, section } = student;
-  const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم الأكاديمي: ${academicNumber}`].filter(Boolean);
+  const scope = [grade?.name, section && `شعبة ${section.name}`, `الرقم\u00a0الأكاديمي:\u00a0${academicNumber}`].filter(
+    Boolean,
+  );
   const figures = useChildFigures(student.id);
   return (
     <Glass
