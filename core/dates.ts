@@ -110,7 +110,8 @@ export function formatDateTime(value: DateValue) {
     minute: '2-digit',
     hour12: true,
   });
-  return moments.format(date);
+  // A line doesn't end with "في".
+  return moments.format(date).replace(' في ', ' في\u00a0');
 }
 
 /** "1:05 م", from a time of the day or from a moment. */
