@@ -24,7 +24,8 @@ export function SectionMeter({ label, value, color }: Props) {
 }
 
 const styles = StyleSheet.create({
-  meter: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  // Two beside each other get the same width.
+  meter: { width: '100%', flexShrink: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   label: { flexShrink: 1, fontSize: 11.5 },
   value: { fontSize: 14 },
