@@ -74,7 +74,7 @@ export function BehavioralNoteFormScreen() {
       {isFixed ? (
         <SectionCard>
           <InfoRow label="الطالب" value={context.studentName ?? '—'} />
-          <InfoRow label="الشعبة" value={context.sectionName ?? '—'} />
+          <InfoRow label="الشعبة" value={context.sectionName ?? '—'} last />
           {profile.isLoading && <LoadingLine />}
           {profile.data && !sectionId && <FailureLine text="يجب إسناد الطالب لشعبة أولاً لإضافة ملاحظة." />}
           {profile.error && !profile.data && (
