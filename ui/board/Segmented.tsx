@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
@@ -19,9 +19,13 @@ interface Props<Value extends string> {
   testID?: string;
 }
 
+/** The most characters that fit in one of three tabs on the narrowest phones. */
+const LONG_LABEL = 10;
+
 /** A row of tabs; the chosen one is underlined with chalk. */
 export function Segmented<Value extends string>({ options, value, onChange, style, testID }: Props<Value>) {
   const { line, ink, ink3, secondary } = theme();
+  const isTight = useWindowDimensions().width < 360 && options.some(({ label }) => label.length > LONG_LABEL);
   return (
     <ChoiceGroup role="tablist" testID={testID} style={[styles.row, { borderBottomColor: line }, style]}>
       {options.map((option) => {
@@ -38,7 +42,12 @@ export function Segmented<Value extends string>({ options, value, onChange, styl
             pressedStyle={null}
           >
             <Text
-              style={[styles.label, font(selected ? 700 : 500, 'display'), { color: selected ? ink : ink3 }]}
+              style={[
+                styles.label,
+                isTight && styles.smaller,
+                font(selected ? 700 : 500, 'display'),
+                { color: selected ? ink : ink3 },
+              ]}
               numberOfLines={1}
             >
               {option.label}
@@ -57,6 +66,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1 },
   tab: { flex: 1, height: 42, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 15 },
+  smaller: { fontSize: 12 },
   mark: {
     position: 'absolute',
     start: '22%',
