@@ -23,6 +23,7 @@ export {
   typography,
 } from '../core/theme/tokens';
 export {
+  BottomBar,
   Chevron,
   Chip,
   ChipScroller,

@@ -1,3 +1,4 @@
+export { BottomBar } from './BottomBar';
 export { ButtonRow } from './ButtonRow';
 export { ChoiceGroup } from './ChoiceGroup';
 export { CountBadge } from './CountBadge';

@@ -6,6 +6,7 @@ import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, InfoRow, SectionLabel, showAppAlert, Text, theme, typography } from '../../../ui';
+import { ButtonRow } from '../../../ui/board';
 import { Screen, Surface } from '../../../ui/student';
 import { sectionLabel } from '../../academic/rules';
 import { useSectionOptions } from '../../academic/sectionOptions';
@@ -72,18 +73,14 @@ export function CalendarEventDetailScreen({ route, navigation }: Props) {
       </Screen>
       {manages && (
         <ActionBar>
-          <View style={styles.actions}>
-            <View style={styles.action}>
-              <Button
-                label={texts.edit}
-                variant="secondary"
-                onPress={() => navigation.navigate('CalendarEventForm', { event })}
-              />
-            </View>
-            <View style={styles.action}>
-              <Button label={texts.delete} variant="danger" loading={removing} onPress={askToRemove} />
-            </View>
-          </View>
+          <ButtonRow>
+            <Button
+              label={texts.edit}
+              variant="secondary"
+              onPress={() => navigation.navigate('CalendarEventForm', { event })}
+            />
+            <Button label={texts.delete} variant="danger" loading={removing} onPress={askToRemove} />
+          </ButtonRow>
         </ActionBar>
       )}
     </View>
@@ -97,8 +94,4 @@ function useSectionText({ sectionId }: CalendarEvent) {
   return section ? texts.sectionPrefix + sectionLabel(section.gradeName, section.name) : texts.sectionUnknown;
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  actions: { flexDirection: 'row', gap: 10 },
-  action: { flex: 1 },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-
-import { ButtonRow } from '../../../ui/board';
+import { BottomBar, ButtonRow } from '../../../ui/board';
 import type { IoniconName } from '../../../ui/icons';
-import { BottomBar, ColorButton, PageTurner } from '../../../ui/money';
+import { ColorButton, PageTurner } from '../../../ui/money';
 import type { CashDirection } from '../records';
 import { DIRECTION_META } from '../words';
 
@@ -21,22 +19,18 @@ interface Props {
 /** A fixed bar below the journal with the pager and the buttons for new entries. */
 export const JournalFooter = ({ page, pages, onPage, onNew }: Props) => (
   <BottomBar>
-    <View style={styles.column}>
-      {pages > 1 && <PageTurner page={page} pages={pages} onChange={onPage} />}
-      <ButtonRow>
-        {NEW_ENTRY.map(({ direction, label, icon }) => (
-          <ColorButton
-            key={direction}
-            label={label}
-            icon={icon}
-            color={DIRECTION_META[direction].color}
-            onPress={() => onNew(direction)}
-            testID={`journal-new-${direction}`}
-          />
-        ))}
-      </ButtonRow>
-    </View>
+    {pages > 1 && <PageTurner page={page} pages={pages} onChange={onPage} />}
+    <ButtonRow>
+      {NEW_ENTRY.map(({ direction, label, icon }) => (
+        <ColorButton
+          key={direction}
+          label={label}
+          icon={icon}
+          color={DIRECTION_META[direction].color}
+          onPress={() => onNew(direction)}
+          testID={`journal-new-${direction}`}
+        />
+      ))}
+    </ButtonRow>
   </BottomBar>
 );
-
-const styles = StyleSheet.create({ column: { gap: 4 } });

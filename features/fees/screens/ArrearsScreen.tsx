@@ -3,10 +3,9 @@ import { useMemo, useState } from 'react';
 
 import { fileFailureText } from '../../../core/files';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, EmptyState, Screen } from '../../../ui';
+import { BottomBar, Button, EmptyState, Screen } from '../../../ui';
 import { ButtonRow } from '../../../ui/board';
 import { LongList } from '../../../ui/lists';
-import { BottomBar } from '../../../ui/money';
 import { systemAlert } from '../../../ui/overlays';
 import { exportArrearsExcel, exportArrearsPdf } from '../../cashBox/downloads';
 import { groupByStudent } from '../arrears';

@@ -1,10 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { Button, EmptyState, Screen } from '../../../ui';
+import { BottomBar, Button, EmptyState, Screen } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
-import { BottomBar } from '../../../ui/money';
 import { PlanCard } from '../parts/PlanCard';
 import { useFeePlans } from '../queries';
 import type { FeeRoutes } from '../routes';

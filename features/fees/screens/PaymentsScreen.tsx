@@ -2,10 +2,10 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { useKeyedState } from '../../../core/useKeyedState';
-import { EmptyState, Screen, Text, theme, typography } from '../../../ui';
+import { BottomBar, EmptyState, Screen, Text, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
-import { BottomBar, PageTurner } from '../../../ui/money';
+import { PageTurner } from '../../../ui/money';
 import { PaymentCard } from '../parts/payment/PaymentCard';
 import { usePayments } from '../queries';
 import type { PaymentStatus } from '../records';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { recordsOf } from '../../../core/http/endlessPages';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useStableCallback } from '../../../core/useStableCallback';
-import { Button, centeredColumn, EmptyState, FilterTray, Screen, spacing, Text, theme } from '../../../ui';
+import { BottomBar, Button, EmptyState, FilterTray, Screen, Text, theme } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList, NotRefreshed } from '../../../ui/lists';
 import { findLinks, LINK_FILTERS, type LinkFilter } from '../linkFilters';
@@ -124,13 +124,13 @@ export function DeviceUserMapScreen() {
         footer={data && footer()}
         onEndReached={hasNextPage && !isFetching && !error && !bulk.busy ? loadMore : undefined}
       />
-      <View style={styles.bar}>
+      <BottomBar>
         <Button
           label="＋ إضافة ربط جديد"
           disabled={bulk.busy}
           onPress={() => openRoute(navigation, 'AddDeviceLink', { deviceId, deviceName })}
         />
-      </View>
+      </BottomBar>
     </Screen>
   );
 }
@@ -142,5 +142,4 @@ const styles = StyleSheet.create({
   device: { fontSize: 16, fontWeight: '700' },
   counts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
   note: { fontSize: 13, textAlign: 'center' },
-  bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
 });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import { Button, EmptyState, FontWell, KitBadge, ListRow, Screen } from '../../../ui';
+import { BottomBar, Button, EmptyState, FontWell, KitBadge, ListRow, Screen } from '../../../ui';
 import { LongList, usePager } from '../../../ui/lists';
 import { ConnectionBadge } from '../parts/ConnectionBadge';
 import { PageButtons } from '../parts/PageButtons';
@@ -31,7 +31,7 @@ export function GateDeviceListScreen({ navigation }: NativeStackScreenProps<Gate
         gap={10}
         empty={<EmptyState title="لا توجد أجهزة بوابة" description="ابدأ بإضافة أول جهاز بوابة." />}
       />
-      <View style={styles.footer}>
+      <BottomBar>
         <Button label="＋ إضافة جهاز" variant="secondary" onPress={() => navigation.navigate('AddGateDevice')} />
         <PageButtons
           page={page}
@@ -40,7 +40,7 @@ export function GateDeviceListScreen({ navigation }: NativeStackScreenProps<Gate
           total={total === undefined ? undefined : `${total} جهاز`}
           disabled={query.isFetching}
         />
-      </View>
+      </BottomBar>
     </Screen>
   );
 }
@@ -66,6 +66,5 @@ function DeviceRow({ device, onPress }: { device: GateDevice; onPress: () => voi
 }
 
 const styles = StyleSheet.create({
-  footer: { gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
   badges: { gap: 6 },
 });

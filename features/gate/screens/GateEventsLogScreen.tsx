@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
-import { Button, centeredColumn, EmptyState, Screen, spacing } from '../../../ui';
+import { BottomBar, Button, EmptyState, Screen } from '../../../ui';
 import { LongList, type LongListHandle, usePager } from '../../../ui/lists';
 import { EventFilters, type LogFilters } from '../parts/events/EventFilters';
 import { EventRow, personOf } from '../parts/events/EventRow';
@@ -60,7 +60,7 @@ export function GateEventsLogScreen() {
           )
         }
       />
-      <View style={styles.bar}>
+      <BottomBar>
         <PageButtons
           page={page}
           pageCount={pageCount}
@@ -68,7 +68,7 @@ export function GateEventsLogScreen() {
           total={total === undefined ? undefined : `${total} حدثاً`}
           disabled={log.isFetching}
         />
-      </View>
+      </BottomBar>
     </Screen>
   );
 }
@@ -104,6 +104,5 @@ function NoStaffEvents({ deviceId, deviceName }: { deviceId?: string; deviceName
 }
 
 const styles = StyleSheet.create({
-  bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },
   empty: { flexGrow: 1, gap: 12 },
 });

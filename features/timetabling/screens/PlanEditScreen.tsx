@@ -140,7 +140,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
 }
 
 const styles = StyleSheet.create({
-  hint: { paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
+  hint: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: 6, gap: 6 },
   actions: { ...centeredColumn, gap: spacing.sm, padding: spacing.md },
   // The label only just fits on the narrowest phones.
   wide: { paddingHorizontal: 8 },

@@ -1,8 +1,7 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { useStableCallback } from '../../../../core/useStableCallback';
-import { Button, FailureLine, Screen, SectionLabel } from '../../../../ui';
+import { BottomBar, Button, FailureLine, Screen, SectionLabel } from '../../../../ui';
 import { LongList, type Reading } from '../../../../ui/lists';
 import { SelectAllBar } from '../SelectAllBar';
 import { type Person, PersonCheckbox } from './PersonCheckbox';
@@ -61,7 +60,7 @@ export function PeopleToLink(props: Props) {
           </>
         }
       />
-      <View style={styles.footer}>
+      <BottomBar>
         <FailureLine text={linking.failure} />
         <Button
           label={ticked.size > 0 ? `تزويد المحدَّدين (${ticked.size})` : 'تزويد المحدَّدين'}
@@ -69,11 +68,7 @@ export function PeopleToLink(props: Props) {
           loading={linking.isLinking}
           onPress={() => void linking.link([...ticked])}
         />
-      </View>
+      </BottomBar>
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  footer: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
-});

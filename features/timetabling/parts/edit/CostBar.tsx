@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { radius, readable, Text, theme, typography } from '../../../../ui';
+import { centeredColumn, radius, readable, spacing, Text, theme, typography } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { deltaText } from '../plan/ScoreCardPanel';
 
@@ -16,28 +16,37 @@ export function CostBar({ total, delta, isSending, onUndo }: Props) {
   const { primary, onPrimary, surface, success, danger } = theme();
   const ink = { color: onPrimary };
   return (
-    <View style={[styles.bar, { backgroundColor: primary }]}>
-      <Text style={[styles.total, ink]}>الكلفة: {total}</Text>
-      {!!delta && (
-        // Has its own background, because the bar's colour varies.
-        <View style={[styles.delta, { backgroundColor: surface }]}>
-          <Text style={[styles.total, { color: readable(delta < 0 ? success : danger) }]}>{deltaText(delta)}</Text>
-        </View>
-      )}
-      <View style={styles.end}>
-        {isSending && <Text style={[styles.note, ink]}>جارٍ الحفظ…</Text>}
-        {onUndo && (
-          <Press onPress={onUndo} aria-label="تراجع" style={styles.undo}>
-            <Text style={[styles.total, ink]}>↩️ تراجع</Text>
-          </Press>
+    <View style={{ backgroundColor: primary }}>
+      <View style={styles.column}>
+        <Text style={[styles.total, ink]}>الكلفة: {total}</Text>
+        {!!delta && (
+          // Has its own background, because the bar's colour varies.
+          <View style={[styles.delta, { backgroundColor: surface }]}>
+            <Text style={[styles.total, { color: readable(delta < 0 ? success : danger) }]}>{deltaText(delta)}</Text>
+          </View>
         )}
+        <View style={styles.end}>
+          {isSending && <Text style={[styles.note, ink]}>جارٍ الحفظ…</Text>}
+          {onUndo && (
+            <Press onPress={onUndo} aria-label="تراجع" style={styles.undo}>
+              <Text style={[styles.total, ink]}>↩️ تراجع</Text>
+            </Press>
+          )}
+        </View>
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16 },
+  column: {
+    ...centeredColumn,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: spacing.md,
+  },
   total: { ...typography.subtitle },
   delta: { paddingHorizontal: 10, borderRadius: radius.pill },
   note: { ...typography.caption },

@@ -7,5 +7,5 @@ import { centeredColumn, spacing } from '../../core/theme/tokens';
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 const styles = StyleSheet.create({
-  bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: 10 },
+  bar: { ...centeredColumn, gap: 8, paddingHorizontal: spacing.md, paddingVertical: 10 },
 });
