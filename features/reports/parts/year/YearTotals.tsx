@@ -46,8 +46,9 @@ const styles = StyleSheet.create({
   card: { gap: spacing.sm },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
   tile: {
+    // Equal shares of the row, whatever the words' lengths.
     flexGrow: 1,
-    minWidth: 88,
+    flexBasis: 88,
     alignItems: 'center',
     padding: spacing.sm,
     borderWidth: 1,
