@@ -32,7 +32,7 @@ const Figure = ({ label, amount, color }: { label: string; amount?: MoneyAmount;
 );
 
 const styles = StyleSheet.create({
-  row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
+  row: { alignSelf: 'stretch', flexDirection: 'row' },
   rule: { width: 1, alignSelf: 'stretch' },
   figure: { flex: 1, alignItems: 'center', gap: 3 },
   label: { fontSize: 12.5 },
