@@ -23,7 +23,7 @@ export function Sheet({ visible, title, onClose, children, testID }: Props) {
     <OverlayWindow visible={visible} placement="center" label={title} onClose={onClose} testID={testID}>
       <View style={[styles.card, { backgroundColor: surface, borderColor: glassLine }]}>
         <View style={styles.head}>
-          <Text role="heading" numberOfLines={1} style={[styles.title, font(600, 'display'), { color: ink }]}>
+          <Text role="heading" numberOfLines={2} style={[styles.title, font(600, 'display'), { color: ink }]}>
             {title}
           </Text>
           <IconButton icon="x" accessibilityLabel="إغلاق" onPress={onClose} />
