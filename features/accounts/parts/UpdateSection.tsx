@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { API_BASE_URL } from '../../../core/http/address';
-import { Button, colors, FailureLine, InfoRow, ltr, radius, SectionCard, spacing, Text, typography } from '../../../ui';
+import { Button, colors, FailureLine, InfoRow, radius, SectionCard, spacing, Text, typography } from '../../../ui';
 import { useAppUpdate } from '../useAppUpdate';
 
 /** The installed version of the app, and its updates. */
@@ -15,7 +15,7 @@ export function UpdateSection() {
     <SectionCard style={styles.card}>
       <View>
         <InfoRow label="النسخة المثبّتة" value={update.installedVersion ?? 'غير معروفة'} />
-        <InfoRow label="عنوان الخادم" value={ltr(API_BASE_URL)} />
+        <InfoRow label="عنوان الخادم" value={API_BASE_URL} />
         <InfoRow
           label="آخر فحص"
           value={update.lastCheckedAt ? timeOfDay(update.lastCheckedAt) : 'لم يُفحص بعد'}
