@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-nati
 import { memoize } from '../memoize';
 
 /** Styles give sizes for a denser typeface. The app's own must be a little larger to read as well. */
-const TEXT_SCALE = 1.12;
+export const TEXT_SCALE = 1.12;
 
 /** The most that the phone's own font size setting may enlarge text: beyond it, lines of a table no longer fit. */
 export const MAX_FONT_SCALE = 1.3;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { dateOf, formatDayMonth } from '../../core/dates';
 import { useAuthStore } from '../../core/session/store';
-import { font } from '../../core/text/fonts';
+import { font, TEXT_SCALE } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
@@ -43,7 +43,8 @@ export function LightHeader(props: Props) {
   const isTight = useIsNarrow();
   const today = useToday();
   // Beside a phone's buttons there is no room for the weekday and the year.
-  const date = useWindowDimensions().width < 480 ? formatDayMonth(today) : todayLong(dateOf(today));
+  const { width, fontScale } = useWindowDimensions();
+  const date = width < 480 ? formatDayMonth(today) : todayLong(dateOf(today));
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${date}` : '');
 
   return (
@@ -60,15 +61,17 @@ export function LightHeader(props: Props) {
             role="heading"
             aria-level={1}
             style={[styles.title, isTight && styles.smallTitle, font(600, 'display'), { color: ink }]}
-            numberOfLines={1}
+            numberOfLines={isTight && line === '' ? 2 : 1}
             maxFontSizeMultiplier={BAR_FONT_SCALE}
           >
             {title}
           </Text>
           {line !== '' && (
-            <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={1} maxFontSizeMultiplier={BAR_FONT_SCALE}>
-              {line}
-            </Text>
+            <View style={[styles.subtitle, { height: SUBTITLE_HEIGHT * Math.min(fontScale, BAR_FONT_SCALE) }]}>
+              <Text style={[styles.subtitleText, { color: ink2 }]} maxFontSizeMultiplier={BAR_FONT_SCALE}>
+                {breakingBetweenParts(line)}
+              </Text>
+            </View>
           )}
         </View>
         {right}
@@ -79,6 +82,15 @@ export function LightHeader(props: Props) {
     </View>
   );
 }
+
+/** Wraps only between parts. The second line is clipped, so a date that doesn't fit disappears instead of being cut. */
+const breakingBetweenParts = (line: string) => {
+  const [first, ...others] = line.split(' · ');
+  return [first, ...others.map((part) => part.replaceAll(' ', NO_BREAK_SPACE))].join(` ·${NO_BREAK_SPACE}`);
+};
+
+const NO_BREAK_SPACE = '\u00a0';
+const SUBTITLE_HEIGHT = 20 * TEXT_SCALE;
 
 function InstituteLogo() {
   const { name, logoUrl } = useInstituteIdentity();
@@ -111,6 +123,7 @@ const styles = StyleSheet.create({
   tight: { gap: 6 },
   titles: { flex: 1, minWidth: 0 },
   title: { fontSize: 19, lineHeight: 28 },
-  smallTitle: { fontSize: 17 },
-  subtitle: { fontSize: 11.5, marginTop: 1 },
+  smallTitle: { fontSize: 16, lineHeight: 23 },
+  subtitle: { marginTop: -1, overflow: 'hidden' },
+  subtitleText: { fontSize: 11.5, lineHeight: 20 },
 });
