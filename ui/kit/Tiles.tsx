@@ -18,7 +18,7 @@ interface StatTileProps {
 export function StatTile({ value, label, icon, tone = 'primary' }: StatTileProps) {
   const { ink, ink2 } = theme();
   return (
-    <Glass style={styles.stat}>
+    <Glass style={[styles.stat, icon && styles.wide]}>
       {icon && <FontWell icon={icon} size={38} iconSize={19} tone={tone} label={label} />}
       <Text style={[styles.statLabel, { color: ink2 }]}>{label}</Text>
       <Text style={[styles.statValue, font(600, 'display'), { color: ink }]}>{value}</Text>
@@ -66,6 +66,8 @@ export function FontWell({ icon, size, iconSize = Math.round(size * 0.5), tone, 
 
 const styles = StyleSheet.create({
   stat: { flex: 1, minHeight: 120, gap: 6, paddingVertical: 14, paddingHorizontal: 8 },
+  // Of these, two share a row; of those without an icon, three do.
+  wide: { paddingHorizontal: 14 },
   statLabel: { fontSize: 13, fontWeight: '500' },
   statValue: { fontSize: 26, lineHeight: 32 },
   action: { width: '47%', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 16 },
