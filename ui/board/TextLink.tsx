@@ -24,5 +24,5 @@ export function TextLink({ label, disabled, tone, ...rest }: Props) {
 const styles = StyleSheet.create({
   link: { alignSelf: 'center' },
   disabled: { opacity: 0.5 },
-  label: { fontSize: 13.5, fontWeight: '600' },
+  label: { fontSize: 13.5, fontWeight: '600', textAlign: 'center' },
 });
