@@ -1,6 +1,7 @@
 import { createContext, type KeyboardEvent, type MouseEvent, useContext } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
+import { LEVANT_MONTHS } from '../months';
 import { clickByKey } from '../platform/clickByKey';
 import { alignStart } from '../platform/direction';
 import { useLook } from '../platform/useLook';
@@ -60,10 +61,14 @@ const pressable = (onPress: () => void, role: TextProps['role']) => ({
   onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
 });
 
-/** Words that a browser may break at a hyphen or slash: "2026-01437", "معلم/ة". */
-const BREAKABLE = /(\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+\/ة)/;
-/** Numbers and codes of two characters or more, with their sign: "+300", "82%", "10:30", "A-12". */
-const FIGURE = /([+−]?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
+/** "12 تشرين الأول 2026", "11 – 14 أيار". */
+const DATE = String.raw`(?:\d+ – )?\d+ (?:${LEVANT_MONTHS.join('|')})(?: \d{4})?`;
+/** "8:45 ص – 9:30 ص", in which browsers break even before a no-break space, because it follows a dash. */
+const TIMES = String.raw`[\d:]+\s[صم] – [\d:]+\s[صم]`;
+/** What browsers may break at a hyphen, a slash or a space: "2026-01437", "معلم/ة", dates and times. */
+const BREAKABLE = new RegExp(String.raw`(${TIMES}|${DATE}|\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+/ة)`);
+/** Numbers and codes of two characters or more, with their sign: "+300", "− 300", "82%", "10:30", "A-12". */
+const FIGURE = /((?:[+−] ?)?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
 
 /**
  * Keeps numbers in one piece. Browsers break them at hyphens, and the ellipsis of a right-to-left line takes a number's
@@ -74,7 +79,7 @@ function keepWhole(text: string, isOneLine: boolean) {
   if (parts.length === 1 || parts[1] === text) return text;
   return parts.map((part, index) =>
     index % 2 ? (
-      <span key={index} style={whole}>
+      <span key={index} style={isArabic(part) ? wholeWords : whole}>
         {part}
       </span>
     ) : (
@@ -84,6 +89,7 @@ function keepWhole(text: string, isOneLine: boolean) {
 }
 
 const whole = { display: 'inline-block', direction: 'ltr', textDecoration: 'inherit' } as const;
+const wholeWords = { ...whole, direction: 'rtl' } as const;
 
 const plain = {
   position: 'relative',

@@ -17,8 +17,6 @@ export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
   const { ink, ink3, primaryText } = theme();
   const next = nextClass(classes, nowHHMM);
   const hadClasses = classes.length > 0;
-  // Non-breaking spaces keep the times together when the line wraps on narrow phones.
-  const times = next && formatTimeRange(next.startTime, next.endTime).replaceAll(' ', '\u00a0');
   return (
     <Glass padded testID="next-class">
       <View style={styles.row}>
@@ -32,7 +30,7 @@ export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
               {next.subjectName}
             </Text>
             <Text style={[styles.faint, { color: ink3 }]}>
-              {`${sectionLabel(next.gradeName, next.sectionName)} · ${times}`}
+              {`${sectionLabel(next.gradeName, next.sectionName)} · ${formatTimeRange(next.startTime, next.endTime)}`}
             </Text>
           </View>
         ) : (
