@@ -27,16 +27,19 @@ export function TimelineRow({ time, sub, title, detail, state, trailing }: Props
       </View>
       <View style={[styles.bar, { backgroundColor: barColor }]} />
       <View style={styles.main}>
-        <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
-          {title}
-        </Text>
+        <View style={styles.head}>
+          <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
+            {title}
+          </Text>
+          {trailing}
+        </View>
+        {/* Below the trailing content, because it needs the whole width. The narrowest phones give it a second line. */}
         {detail && (
-          <Text style={[styles.detail, { color: ink3 }]} numberOfLines={1}>
+          <Text style={[styles.detail, { color: ink3 }]} numberOfLines={2}>
             {detail}
           </Text>
         )}
       </View>
-      <View>{trailing}</View>
     </View>
   );
 }
@@ -48,6 +51,7 @@ const styles = StyleSheet.create({
   sub: { fontSize: 10.5, textAlign: 'center' },
   bar: { width: 4, alignSelf: 'stretch', borderRadius: 4 },
   main: { flex: 1, gap: 2, paddingVertical: 10 },
-  title: { fontSize: 15, fontWeight: '700' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontSize: 15, fontWeight: '700' },
   detail: { fontSize: 11.5 },
 });
