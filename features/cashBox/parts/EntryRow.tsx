@@ -20,20 +20,28 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
       <Ionicon name={icon} size={20} color={readable(color)} />
       <View style={styles.fill}>
         <View style={styles.head}>
-          {isAutomatic && <Pill label="تلقائي" color={primaryText} icon="flash-outline" />}
-          <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
-            {label}
-          </Text>
+          <View style={styles.source}>
+            {isAutomatic && <Pill label="تلقائي" color={primaryText} icon="flash-outline" />}
+            <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
+              {label}
+            </Text>
+          </View>
+          <View style={styles.end}>
+            <Amount
+              text={`${sign} ${formatMoney(entry.amount)}`}
+              size={14}
+              color={readable(color)}
+              struck={isReversed}
+            />
+            {isReversed && <Text style={[styles.reversed, { color: danger }]}>ملغى</Text>}
+          </View>
         </View>
+        {/* Below the amount, because the name at its end tells one instalment from the next. */}
         {!!entry.description && (
-          <Text numberOfLines={2} style={[styles.description, { color: ink2 }]}>
+          <Text numberOfLines={3} style={[styles.description, { color: ink2 }]}>
             {entry.description}
           </Text>
         )}
-      </View>
-      <View style={styles.end}>
-        <Amount text={`${sign} ${formatMoney(entry.amount)}`} size={14} color={readable(color)} struck={isReversed} />
-        {isReversed && <Text style={[styles.reversed, { color: danger }]}>ملغى</Text>}
       </View>
       <Icon name="chevL" size={16} color={ink3} />
     </Glass>
@@ -43,7 +51,16 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 60, padding: 12 },
   fill: { flex: 1, minWidth: 0, gap: 3 },
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  source: {
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 6,
+    rowGap: 2,
+  },
   label: { flexShrink: 1, fontSize: 14, fontWeight: '700' },
   description: { fontSize: 12.5 },
   end: { alignItems: 'flex-end', gap: 2 },

@@ -80,7 +80,7 @@ export function SourceLines({ lines, isKnown, isChosen, onPress }: Props) {
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 10 },
   tile: { flex: 1, minWidth: 0 },
-  tileBody: { gap: 6, padding: 12, borderWidth: 1.5, borderRadius: 22 },
+  tileBody: { flexGrow: 1, justifyContent: 'space-between', gap: 6, padding: 12, borderWidth: 1.5, borderRadius: 22 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { flex: 1, minWidth: 0, fontSize: 13 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 8, borderRadius: 10 },
