@@ -33,8 +33,8 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
         <ChalkRule color={ink} opacity={0.16} />
         <View style={styles.figures}>
           <Stat label="الإجمالي" value={formatMoney(plan.totalAmount)} />
-          <Stat flex={4} label="الأقساط" value={String(plan.installmentsCount)} />
-          <Stat flex={9} label="أول استحقاق" value={formatDate(plan.firstDueDate)} />
+          <Stat label="الأقساط" value={String(plan.installmentsCount)} />
+          <Stat label="أول استحقاق" value={formatDate(plan.firstDueDate)} />
         </View>
       </Press>
       <ChalkRule color={ink} opacity={0.16} />
@@ -55,11 +55,10 @@ export function PlanCard({ plan, onPress, onBulkAssign }: Props) {
   );
 }
 
-/** Without `flex` it is as wide as its text, which stays on one line. With it, a long date may wrap. */
-function Stat({ label, value, flex }: { label: string; value: string; flex?: number }) {
+function Stat({ label, value }: { label: string; value: string }) {
   const { ink, ink2 } = theme();
   return (
-    <View style={{ flex }}>
+    <View>
       <Text style={[styles.label, { color: ink2 }]}>{label}</Text>
       <Text style={[styles.value, { color: ink }]}>{value}</Text>
     </View>
@@ -73,7 +72,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   name: { fontSize: 15.5, fontWeight: '700' },
   grade: { fontSize: 12.5 },
-  figures: { flexDirection: 'row', gap: 8 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 6 },
   label: { fontSize: 12 },
   value: { fontSize: 13.5, fontWeight: '600' },
   actions: { flexDirection: 'row', gap: 8, paddingVertical: 10 },

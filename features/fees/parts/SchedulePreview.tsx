@@ -21,8 +21,10 @@ export function SchedulePreview({ plan, total }: { plan: FeePlan; total: number 
       <View style={[styles.rows, { backgroundColor: primarySoft }]}>
         {previewSchedule(total, plan).map(({ sequence, amount, dueDate }) => (
           <View key={sequence} style={styles.row} testID={`preview-${sequence}`}>
-            <Text style={[styles.name, { color: ink }]}>{`القسط ${sequence}`}</Text>
-            <Text style={[styles.date, { color: ink2 }]}>{formatDate(dueDate)}</Text>
+            <View style={styles.due}>
+              <Text style={[styles.name, { color: ink }]}>{`القسط ${sequence}`}</Text>
+              <Text style={[styles.date, { color: ink2 }]}>{formatDate(dueDate)}</Text>
+            </View>
             <Text style={[styles.amount, { color: primaryText }]}>{formatMoney(amount)}</Text>
           </View>
         ))}
@@ -35,6 +37,7 @@ const styles = StyleSheet.create({
   rows: { gap: 8, padding: 12, borderRadius: radius.md },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { fontSize: 13, fontWeight: '600' },
-  date: { flex: 1, fontSize: 12.5 },
+  due: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
+  date: { fontSize: 12.5 },
   amount: { fontSize: 13.5, fontWeight: '700' },
 });
