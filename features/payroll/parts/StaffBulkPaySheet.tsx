@@ -105,9 +105,7 @@ function Item({ item: { userId, fullName, amount }, isIncluded, disabled, onPres
       testID={`bulk-item-${userId}`}
     >
       <Ionicon name={isIncluded ? 'checkbox' : 'square-outline'} size={20} color={isIncluded ? primaryText : ink3} />
-      <Text numberOfLines={1} style={[styles.name, isIncluded ? { color: ink } : [styles.struck, { color: ink3 }]]}>
-        {fullName}
-      </Text>
+      <Text style={[styles.name, isIncluded ? { color: ink } : [styles.struck, { color: ink3 }]]}>{fullName}</Text>
       <Amount text={formatMoney(amount)} size={13.5} struck={!isIncluded} />
     </Press>
   );
@@ -138,7 +136,14 @@ function BulkResult({ result: { paid, failed } }: { result: BulkPayoutResult }) 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
-  item: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12 },
+  item: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+  },
   name: { flex: 1, minWidth: 0, fontSize: 14, fontWeight: '600' },
   struck: { textDecorationLine: 'line-through' },
   result: { alignItems: 'center', gap: 8 },
