@@ -31,7 +31,6 @@ export function ArrearsGroup({ query, onOpen, onStudent }: Props) {
           leading={<InitialsAvatar name={studentName} tone="sec" />}
           title={studentName}
           subtitle={`القسط ${installmentSequence} · ${feePlanName} · متأخر ${daysOverdue} يوماً`}
-          subtitleLines={3}
           trailing={<Money amount={remaining} size={13} style={{ color: theme().danger }} />}
           onPress={() => onStudent({ studentId, studentName })}
         />

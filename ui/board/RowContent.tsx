@@ -20,7 +20,7 @@ export interface RowContentProps {
 
 /** The content of a row without its container. The parent lays its children out in a row. */
 export function RowContent(props: RowContentProps) {
-  const { title, titleNode, subtitle, subtitleLines = 2, extra, leading, trailing, chevron } = props;
+  const { title, titleNode, subtitle, subtitleLines = 3, extra, leading, trailing, chevron } = props;
   const { ink, ink2 } = theme();
   return (
     <>

@@ -122,7 +122,6 @@ function DayRecord({ record }: { record: DailyAttendanceRecord }) {
     <ListRow
       title={student.fullName}
       subtitle={`${student.academicNumber} · جهاز: ${device} → نهائي: ${final}${note ? ` · «${note}»` : ''}`}
-      subtitleLines={3}
       trailing={badge && <KitBadge {...badge} />}
     />
   );

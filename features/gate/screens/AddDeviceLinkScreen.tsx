@@ -53,7 +53,6 @@ export function AddDeviceLinkScreen({ navigation, route }: NativeStackScreenProp
           key={opens}
           title={title}
           subtitle={subtitle}
-          subtitleLines={3}
           leading={<FontWell icon={icon} tone={tone} size={42} label={title} />}
           onPress={() => navigation.navigate(opens, { deviceId, deviceName })}
         />

@@ -27,7 +27,6 @@ export function DocumentCard({ document, busy, about, detail, onOpen, action }: 
         leading={<Well icon={busy ? 'hourglass' : 'file'} />}
         title={document.title}
         subtitle={about}
-        subtitleLines={3}
         extra={<Text style={[styles.day, { color: theme().ink2 }]}>{`${day} · ${detail}`}</Text>}
         chevron={!action}
         onPress={() => busy || onOpen()}

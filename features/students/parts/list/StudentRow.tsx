@@ -42,7 +42,6 @@ export const StudentRow = memo(function StudentRow({ item, selected, onPress, on
         }
         title={fullName}
         subtitle={details.filter(Boolean).join(' · ')}
-        subtitleLines={3}
         trailing={<StatusTag {...item} />}
         checked={selected}
         onPress={() => onPress(item)}
