@@ -98,7 +98,7 @@ function LessonCard({ lesson, onNew }: { lesson: CurrentLesson; onNew: (sectionI
     <SectionCard style={styles.lesson}>
       <View style={styles.lessonText}>
         <Text style={[styles.small, { color: ink3 }]}>الحصة الجارية</Text>
-        <Text numberOfLines={1} style={[styles.lessonTitle, font(700), { color: ink }]}>
+        <Text numberOfLines={2} style={[styles.lessonTitle, font(700), { color: ink }]}>
           {`${lesson.subjectName} · ${lesson.sectionName}`}
         </Text>
       </View>
