@@ -39,13 +39,25 @@ export function RootNavigator() {
 
   // A newer server may send a role that this version doesn't know.
   const signsIn = !user || addingAccount || !(user.role in roleLabels);
-  useClosingGuard(useHasUnsavedForm() && !signsIn);
 
   if (isLoading) return <SplashScreen />;
-  if (!signsIn || !choosesInstitute) return <Navigation signsIn={signsIn} />;
+  if (!signsIn || !choosesInstitute) {
+    return (
+      <>
+        <Navigation signsIn={signsIn} />
+        {!signsIn && <UnsavedFormGuard />}
+      </>
+    );
+  }
   return (
     <Aurora>
       <TenantCodeScreen />
     </Aurora>
   );
+}
+
+/** A component of its own, so that the first change in a form doesn't re-render every mounted screen. */
+function UnsavedFormGuard() {
+  useClosingGuard(useHasUnsavedForm());
+  return null;
 }
