@@ -59,7 +59,7 @@ export const useGrades = () => useQuery({ queryKey: m2Keys.grades, queryFn: fetc
 /** The sections of the viewed year. */
 export const useSections = (gradeId?: string) => useSectionsOfYear(useViewedYearId(), gradeId);
 
-/** Without a year, the sections of the active one, whichever is viewed. */
+/** Without a year: the sections of the active year, even if another one is viewed. */
 export const useSectionsOfYear = (yearId?: string, gradeId?: string) =>
   useQuery({
     queryKey: m2Keys.sections(gradeId, yearId),
@@ -70,7 +70,7 @@ export const useSectionsOfYear = (yearId?: string, gradeId?: string) =>
     },
   });
 
-/** When somebody has activated another year, its sections would stand under the name of the former. */
+/** Otherwise, after another year was activated, its sections would appear under the former year's name. */
 function readYearsAfterSwitch(cache: QueryClient, activeSections: Section[]) {
   const known = activeYearOf(cache.getQueryData<AcademicYear[]>(m2Keys.academicYears));
   if (known && activeSections.some(({ academicYearId }) => academicYearId !== known.id)) {
@@ -80,7 +80,7 @@ function readYearsAfterSwitch(cache: QueryClient, activeSections: Section[]) {
 
 export const useSubjects = () => useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects });
 
-/** Without a filter, all of the viewed year. */
+/** Without a filter: all assignments of the viewed year. */
 export function useTeachingAssignments(filter?: Pick<TeachingFilter, 'teacherId' | 'sectionId'>) {
   const academicYearId = useViewedYearId();
   const asked = filter ?? { academicYearId };
@@ -94,6 +94,6 @@ export const useClassSchedule = (filter?: TeachingFilter) =>
 export const useStudents = (filter?: Omit<StudentFilter, 'academicYearId'>) =>
   useStudentsOfYear({ ...filter, academicYearId: useViewedYearId() });
 
-/** Without a year, the students of the active one, whichever is viewed. */
+/** Without a year: the students of the active year, even if another one is viewed. */
 export const useStudentsOfYear = (filter: StudentFilter, { enabled = true } = {}) =>
   useQuery({ queryKey: m2Keys.students(filter), queryFn: () => fetchStudents(filter), enabled });

@@ -8,7 +8,7 @@ import {
 } from '../students/api';
 import { m2Keys } from './queries';
 
-/** Who is in which list, and how many each section has, the server alone knows. */
+/** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
 
 export const useAssignStudentToSection = () =>
@@ -18,7 +18,7 @@ export const useAssignStudentToSection = () =>
     effects,
   );
 
-/** Moves many, one after the other, and refreshes the lists once. It never fails: the report says who was refused. */
+/** Moves the students one by one and refreshes the lists once. It never rejects: the report lists the failures. */
 export const useAssignStudentsToSection = (afterFailure: AfterFailure) =>
   useWrite(
     ({ studentIds, toSectionId }: { studentIds: string[]; toSectionId: string }) =>

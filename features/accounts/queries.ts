@@ -23,7 +23,7 @@ export const usersKeys = {
   detail: (id: string) => ['users', 'detail', id],
 };
 
-/** One page of the accounts; the one before stays in sight while it loads. */
+/** One page of accounts. The previous page stays visible while it loads. */
 export const useUsers = (params: UserListParams) =>
   useQuery({ ...usersQuery(params), placeholderData: keepPreviousData });
 
@@ -32,17 +32,17 @@ const usersQuery = (params: UserListParams) => ({
   queryFn: () => listUsers({ ...params, search: params.search || undefined }),
 });
 
-/** The account as it is now; until the server has said so, as it is known. */
+/** The current account, starting with the known copy until it has been fetched. */
 export const useUser = (known: UserAccount) =>
   useQuery({ queryKey: usersKeys.detail(known.id), queryFn: () => fetchUser(known.id), initialData: known });
 
-/** What the signed-in user was granted. It only decides what is offered: the server checks for itself. */
+/** The signed-in user's permissions. They only decide what the app offers; the server enforces them. */
 export function usePermissions() {
   const query = useQuery({
     queryKey: ['permissions', 'me'],
     queryFn: fetchMyPermissions,
     staleTime: 5 * 60_000,
-    // A failure shows nowhere: an administrator would merely be offered nothing, with nothing to press for it.
+    // A failure isn't shown anywhere, so the user couldn't retry it.
     retry: true,
   });
   const can = (resource: string, action: string) =>
@@ -77,14 +77,14 @@ export const useSetUserActive = () =>
     { refreshes: [usersKeys.all, cacheRoots.students], endsRefreshed: true },
   );
 
-/** Deletes accounts and all that hangs on them; what can't be deleted is in the report. */
+/** Deletes accounts with all their data. Accounts that can't be deleted are listed in the report. */
 export const useHardDeleteUsers = () =>
   useWrite(bulkHardDeleteUsers, {
     refreshes: [usersKeys.all, cacheRoots.students, cacheRoots.adminFigures],
     endsRefreshed: true,
   });
 
-/** Of each page of a list that brings more as it is scrolled. */
+/** The page size of infinite lists. */
 const limit = 20;
 
 export function useAuditLog(filter: AuditLogFilter) {
@@ -95,7 +95,7 @@ export function useAuditLog(filter: AuditLogFilter) {
   });
 }
 
-/** The teachers whom a secretary can act for. */
+/** The teachers on whose behalf a secretary can act. */
 export const useTeachersToActFor = (search: string) =>
   useInfiniteQuery({
     queryKey: ['secretary-teacher-picker', search],

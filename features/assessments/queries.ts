@@ -34,7 +34,7 @@ export const useAssessmentTypes = () =>
 export const useAssessmentSettings = () =>
   useQuery({ queryKey: m6Keys.settings, queryFn: fetchAssessmentSettings, staleTime: SELDOM_CHANGES_MS });
 
-/** How a list of assessments is read, alone or beside others. */
+/** The query for one list of assessments. */
 export const assessmentsQuery = (filter?: AssessmentFilter) => ({
   queryKey: m6Keys.assessments(filter),
   queryFn: () => fetchAssessments(filter),
@@ -50,12 +50,12 @@ export const useAssessmentGrades = (assessmentId: string | undefined) =>
     queryFn: assessmentId ? () => fetchAssessmentGrades(assessmentId) : skipToken,
   });
 
-/** The types of assessments as the screens show them. */
+/** The assessment types as the screens show them. */
 export function useKinds() {
   const { data, isLoading, isError, error, refetch } = useAssessmentTypes();
   const kinds = useMemo(() => kindsFromTypes(data), [data]);
   return { kinds, hasLoaded: data !== undefined, isLoading, isError, error, refetch };
 }
 
-/** The institute's own scale; the usual one until it is known. */
+/** The institute's rating scale, or the default one until it has loaded. */
 export const useRatingScale = () => useAssessmentSettings().data?.ratingScale ?? DEFAULT_RATING_SCALE;

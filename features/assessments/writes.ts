@@ -17,7 +17,7 @@ import {
 import { assessmentsQuery, m6Keys } from './queries';
 import type { Assessment, AssessmentChange, AssessmentGrades, NewAssessment, SentMark } from './records';
 
-/** What a student's marks are shown in. */
+/** The queries that show a student's marks. */
 const STUDENT_VIEWS = [cacheRoots.studentMarks];
 const assessmentViews = ({ assessmentId }: { assessmentId: string }) => [
   cacheRoots.studentMarks,
@@ -81,7 +81,7 @@ export const useSubmitGradesBulk = () =>
     },
   );
 
-/** `leave` closes the mark sheet: if it stayed open while it is dropped, it would ask for a sheet that is gone. */
+/** `leave` closes the mark sheet before its query is removed: while open it would refetch the deleted assessment. */
 export const useDeleteAssessment = (leave: () => void) =>
   useWrite(ignoreNotFound(deleteAssessment), {
     refreshes: [cacheRoots.studentMarks, m6Keys.allAssessments, cacheRoots.teacherFigures],

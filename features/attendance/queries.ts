@@ -89,17 +89,17 @@ export const staffAttendanceKeys = {
   settings: ['m5', 'staff-attendance', 'settings'],
 };
 
-/** Reads again what is on show under keys that begin so. */
+/** Refetches the active queries with these key prefixes. */
 export function useRefreshShown(...keys: QueryKey[]) {
   const cache = useQueryClient();
   return () => Promise.all(keys.map((queryKey) => cache.refetchQueries({ queryKey, type: 'active' })));
 }
 
-/** Changes what is cached under a key, if anything is. */
+/** Edits a cached value, if there is one. */
 const edit = <Data>(cache: QueryClient, key: QueryKey, change: (data: Data) => Data) =>
   void cache.setQueryData<Data>(key, (data) => data && change(data));
 
-/** Read anew each minute while the lesson runs. */
+/** Polled every minute while the lesson is running. */
 export const useSessionAttendance = (lesson: LessonFilter) =>
   useQuery({
     queryKey: m5Keys.session(lesson.classScheduleId, lesson.date),
@@ -161,7 +161,7 @@ export const useConfirmDailyAttendance = () =>
     },
   });
 
-/** Without a section, of the whole school. */
+/** Without a section: the whole school. */
 export const useDailyAttendanceList = (filter: DailyFilter) =>
   useQuery({
     queryKey: gateDailyAttendanceKeys.list(filter.sectionId ?? '', filter.date, filter.conflictsOnly),
@@ -171,7 +171,7 @@ export const useDailyAttendanceList = (filter: DailyFilter) =>
 export const useDeriveDailyAttendance = () =>
   useWrite(deriveDailyAttendance, { refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists] });
 
-/** The grade's own and those of its sections. */
+/** The policies of the grade and of its sections. */
 export const useAttendancePolicies = (gradeId: string) => useQuery(policiesOf({ gradeId }));
 
 const policiesOf = ({ gradeId }: { gradeId: string }) => ({

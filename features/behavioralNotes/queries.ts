@@ -46,7 +46,7 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
   about: ({ studentId }) => studentId,
 };
 
-/** Of a student who is known from the start, the notes are read while a new one is being written. */
+/** If the student is known, the notes are prefetched while the new one is being written: sending needs the list. */
 export function useCreateBehavioralNote(studentId?: string) {
   useQuery({ ...notesQuery({ studentId }), enabled: !!studentId });
   return useCreation(notes);

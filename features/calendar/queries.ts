@@ -21,7 +21,7 @@ export const useCalendarEvents = (filter: EventFilter = {}, { refetchOnMount = t
 
 const events: RecordKind<CalendarEvent, CalendarEventBody> = {
   lists: m11Keys.all,
-  // The teachers' home shows what is to come.
+  // The teacher's home shows upcoming events.
   refreshes: [cacheRoots.teacherFigures],
   create: createCalendarEvent,
   update: updateCalendarEvent,

@@ -17,7 +17,7 @@ import {
 import { cashBox, cashKeys } from './keys';
 import type { CashEntryParams } from './records';
 
-/** Such a figure costs the server more than a list, and may be this old. */
+/** Reports are expensive for the server, so they are refetched less often than lists. */
 export const REPORT_FRESH_MS = 30_000;
 
 export const useCashEntries = (params: CashEntryParams) =>
@@ -48,7 +48,7 @@ const entriesOf = (day: YmdDate) => ({
   queryFn: () => everyPage((paging) => fetchCashEntries({ from: day, to: day, ...paging })),
 });
 
-/** `day` is the one that stands in the form: two equal fares on it are two entries. */
+/** `day` is the form's date. Its entries are prefetched, because two equal entries on one day are allowed. */
 export function useCreateCashEntry(day: YmdDate) {
   useQuery({ ...entriesOf(day), enabled: !!day });
   return useWrite(createCashEntry, {
@@ -65,7 +65,7 @@ export function useCreateCashEntry(day: YmdDate) {
   });
 }
 
-/** The opened entry is among what each movement of the box refreshes. */
+/** The `cashBox` keys include the opened entry. */
 export const useReverseCashEntry = () =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reverseCashEntry(id, reason), {
     refreshes: cashBox,

@@ -105,7 +105,7 @@ export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Ke
 export const useAssignFeePlan = (studentId: string) =>
   useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), {
     refreshes: studentFinance(studentId),
-    // It may take the place of another one, whose instalments can't be paid any more.
+    // The plan may replace another one, whose instalments can no longer be paid.
     endsRefreshed: true,
     finds: {
       kind: () => m8Keys.studentPlans(studentId),
@@ -124,7 +124,7 @@ export const useSetPlanReminders = (studentId: string) =>
     refreshes: studentFinance(studentId),
   });
 
-/** Without a student's id, the reply tells whose figures have changed. */
+/** Without `studentId`, the reply tells whose figures to refresh. */
 export const useReversePayment = (studentId?: string) =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
     refreshes: ({ id }, payment?: Payment) => [

@@ -12,10 +12,10 @@ type Input = PaymentBody & { installment: Installment };
 
 const remains = ({ amount, paidAmount }: Installment) => remainingOf(amount, paidAmount);
 
-/** What is left of the instalment once this has been paid. */
+/** The instalment's remaining amount after this payment. */
 export const leftAfter = ({ installment, amount }: Input) => toCents(remains(installment) - amount);
 
-/** Takes money for an instalment of this student, as long as no less of it remains than the person saw. */
+/** Records a payment, unless the instalment's balance has changed since the form showed it. */
 export function useRecordPayment(studentId: string) {
   const latest = { studentId, limit: 50 };
   usePayments(latest);
@@ -29,7 +29,7 @@ export function useRecordPayment(studentId: string) {
     },
     {
       refreshes: [...studentFinance(studentId), ...cashBox],
-      // Still on show as unpaid, it would be paid again.
+      // Until the refetch the instalment would look unpaid, and could be paid twice.
       shows: (cache, _, sent) => {
         const left = leftAfter(sent);
         const { id, amount } = sent.installment;

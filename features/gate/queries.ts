@@ -47,19 +47,19 @@ export const useGateDevices = (page: number, limit: number) =>
     placeholderData: keepPreviousData,
   });
 
-/** The devices to choose from; more than a school has at its gates. */
+/** The devices to choose from. One page holds more than any school has. */
 export const useDeviceChoices = () => useGateDevices(1, 100);
 
-/** The device as it is by now: the copy that a page was opened with may have been changed since. */
+/** The device's current state: the copy in the route's parameters may be outdated. */
 export const useCurrentDevice = (opened: GateDevice): GateDevice =>
   useDeviceChoices().data?.data.find(({ id }) => id === opened.id) ?? opened;
 
-/** The reply holds the device's key, which must not outlive the screen that shows it. */
+/** The reply holds the device's secret key, which must not stay in the cache after its screen closes. */
 export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
 
 export const useUpdateGateDevice = () =>
   useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
-    // How full it is depends on what it is said to hold.
+    // The health report's fill level depends on the device's capacity.
     refreshes: ({ id }) => [devices, healthOf(id)],
     shows: (cache, saved) => showChanged(cache, devices, saved),
   });
@@ -81,7 +81,7 @@ export const useDeviceUserMap = (deviceId: string, page: number, limit: number) 
     placeholderData: keepPreviousData,
   });
 
-/** Enough to show a few, and to name most of a device's numbers. */
+/** The first page of links, for a preview and for the names behind most PINs. */
 export const useFirstLinks = (deviceId: string) => useDeviceUserMap(deviceId, 1, 100);
 
 export const useDeviceUserMapPages = (deviceId: string, limit: number) =>
@@ -90,7 +90,7 @@ export const useDeviceUserMapPages = (deviceId: string, limit: number) =>
     ...endlessPages((page) => fetchDeviceUserMap(deviceId, page, limit)),
   });
 
-/** What a change of a device's links can change. */
+/** All queries that a change of the device's links affects. */
 export const allOfDevice = (deviceId: string) => [
   linksOf(deviceId),
   healthOf(deviceId),
@@ -98,7 +98,7 @@ export const allOfDevice = (deviceId: string) => [
   comparisonOf(deviceId),
 ];
 
-/** Reads again whatever is on show of a device. */
+/** Refetches everything shown about a device. */
 export function useRefreshDevice(deviceId: string) {
   const queryClient = useQueryClient();
   return () =>
@@ -122,7 +122,7 @@ export const useRemoveUserMap = (deviceId: string) =>
 export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
 
-/** The device answers later: its answer has to be asked for. */
+/** The device answers asynchronously: `useReconciliation` reads the result. */
 export const useRequestReconciliation = (deviceId: string) =>
   useMutation({ mutationFn: () => requestReconciliation(deviceId) });
 

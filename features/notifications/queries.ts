@@ -51,7 +51,7 @@ export const useUpdateNotificationPreferences = () =>
 /** What the notification screens offer as filters and preferences. */
 export const useVisibleNotificationCategories = () => NOTIFICATION_CATEGORIES;
 
-/** The people whom an announcement can be sent to; nothing is asked while nobody is choosing. */
+/** The possible recipients of an announcement, fetched only while the picker is open. */
 export function useRecipientChoices(role: Role | undefined, searchText: string, isChoosing: boolean) {
   const search = searchText.trim();
   return useQuery({

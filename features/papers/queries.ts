@@ -20,7 +20,7 @@ const queueQuery = (filter?: QueueFilter) => ({
 
 export const usePapersQueue = (filter?: QueueFilter) => useQuery(queueQuery(filter));
 
-/** How many answer keys wait for the archivist. */
+/** How many answer keys need the archivist's action. */
 export const usePapersActionableCount = () =>
   useQuery({ ...queueQuery(), select: ({ totals }) => totals.actionable, refetchInterval: 60_000 }).data ?? 0;
 

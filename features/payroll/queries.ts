@@ -40,7 +40,7 @@ import type {
 } from './records';
 import { netOf } from './sessions';
 
-/** What refreshes with a teacher's pay; the cash box only where money has moved. */
+/** What a payroll write refreshes: the cash box only if money has moved. */
 const payroll = { refreshes: [payrollKeys.all] };
 const payrollAndCash = { refreshes: [payrollKeys.all, ...cashBox] };
 const staffPayroll = { refreshes: [staffPayrollKeys.all] };
@@ -94,14 +94,14 @@ export const useAddExtraSessions = (teacherId: string) =>
 export const useDecideTeacherSession = () =>
   useWrite(
     ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
-    // What the lesson and the month come to then, the server alone knows.
+    // Only the server knows the new amounts of the lesson and the month.
     { ...payroll, endsRefreshed: true },
   );
 
-/** Advances and payouts alike: after a lost one, neither goes out before it is known what became of it. */
+/** Advances and payouts share a kind: after a lost answer, neither is sent until the outcome is known. */
 const payOf = (teacherId: string) => ['pay', teacherId];
 
-/** Pays all that is due; `amount` is how much that was when the person saw it. */
+/** Pays everything that is due. `amount` is the sum that the form showed. */
 export const useCreateTeacherPayout = (teacherId: string) =>
   useWrite(
     async ({ amount, ...body }: TeacherPayoutBody & { amount: number }) => {
@@ -137,11 +137,11 @@ export const useCreateTeacherAdvance = () =>
     },
   );
 
-/** Changes teachers' pay in every month that is cached. */
+/** Edits the teachers' pay in all cached months. */
 const showInMonths = (cache: QueryClient, change: (month: TeacherPayrollMonth) => TeacherPayrollMonth) =>
   void cache.setQueriesData<TeacherPayrollMonth>({ queryKey: payrollKeys.teachers }, (month) => month && change(month));
 
-/** Takes what a teacher got off what is due, or all of it: still on show as due, it would be paid again. */
+/** Deducts a payment from the amount due. Otherwise it would look unpaid until the refetch, and could be paid twice. */
 const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
   showInMonths(cache, (month) => {
     const { teacher, due } = month;
@@ -178,7 +178,7 @@ export const useCreateStaffPayout = (userId: string) =>
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
 
-/** How a month's salary is found that has gone out to this person. */
+/** Finds the salary that was already paid to this person for the month. */
 const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollMonth> => ({
   kind: ({ month }) => ['salary', userId, month],
   list: ({ month }) => staffQuery(month),
@@ -209,12 +209,12 @@ export type BulkPayoutRun = {
   month: YearMonth;
   method: CashMethod;
   items: readonly BulkPayoutItem[];
-  /** Is told after each item how many are done. */
+  /** Called after each item with the number of finished ones. */
   onProgress?: (done: number) => void;
 };
 export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
 
-/** Pays one after the other, and goes on after a failure: it is in the result. */
+/** Pays the salaries one by one. Failures don't stop the run; they are part of the result. */
 export const useBulkStaffPayout = () =>
   useWrite(
     async ({ month, method, items, onProgress }: BulkPayoutRun) => {
@@ -224,12 +224,12 @@ export const useBulkStaffPayout = () =>
         const { userId, amount } = item;
         const body = { month, amount, method };
         const pay = async () => {
-          // Another person has taken over the phone: the rest would go out in their name.
+          // After a change of user, the remaining payments would be recorded in the new user's name.
           if (shownUserId() !== payerId) throw new CanceledError();
           return sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId));
         };
         try {
-          // A lost answer is asked for at once: nobody presses again for one of many.
+          // After a lost answer, `sendOnce` looks for the payment, so a retry can't pay twice.
           await pay().catch((failure: unknown) => {
             if (!isInDoubt(failure)) throw failure;
             return pay();

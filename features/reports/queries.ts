@@ -37,7 +37,7 @@ const figureKey = (kind: string, sectionId: string, { assessmentTypeId, period }
 ];
 
 export const m10Keys = {
-  /** The figures of the homes, which other features refresh. */
+  /** The figures on the home screens, which other features refresh. */
   admin: cacheRoots.adminFigures,
   teacher: cacheRoots.teacherFigures,
   academic: ({ sectionId, gradeId, fromDate, toDate }: AcademicReportParams) => [
@@ -61,11 +61,11 @@ export const yearReportKeys = {
   preview: (yearId: string) => ['m10', 'year-reports', 'preview', yearId],
 };
 
-/** Choices hold for minutes, figures of the homes for one; reports are read anew each time they are shown. */
+/** Options stay fresh for minutes, home figures for one minute. Reports are refetched each time they are shown. */
 const CHOICES_MS = 300_000;
 const FIGURES_MS = 60_000;
 
-/** Without parameters nothing has been chosen yet; none of them set is the whole institute. */
+/** `null` means that nothing is chosen yet; an empty object means the whole institute. */
 export const useAcademicReport = (params: AcademicReportParams | null) =>
   useQuery({
     queryKey: params ? m10Keys.academic(params) : ['m10', 'reports', 'academic', 'idle'],
@@ -98,7 +98,7 @@ export const useTeacherSections = (teacherId?: string) =>
     staleTime: CHOICES_MS,
   });
 
-/** The sections that a report can be asked for: a teacher's own, everybody's for the others. */
+/** The sections to choose from: a teacher's own ones, all for the other roles. */
 export function useScopedSections() {
   const { user } = useAuth();
   const scoped = user?.role === 'TEACHER';

@@ -22,10 +22,10 @@ export const m3Keys = {
   allButGuardians: ['admin-students', 'section-options', 'student-profile'].map((part) => ['m3', part]),
 };
 
-/** A guardian is known by an id of their own or by that of their account. */
+/** A guardian is identified by the guardian's id or by the account's. */
 export type GuardianIds = { guardianId?: string; userId?: string };
 
-/** One page of the active year's students; the one before stays in sight while it loads. */
+/** One page of the active year's students. The previous page stays visible while it loads. */
 export const useAdminStudents = (filter: AdminStudentFilter) =>
   useQuery({ ...adminStudentsQuery(filter), staleTime: 30_000, placeholderData: keepPreviousData });
 

@@ -18,7 +18,7 @@ import { adminStudentsQuery, m3Keys, profileQuery } from './queries';
 import type { StudentChanges } from './records';
 import { fullNameOf } from './rules';
 
-/** Where students are listed or counted. */
+/** The queries that list or count students. */
 const STUDENT_LISTS = [
   m3Keys.allAdminStudents,
   cacheRoots.users,
@@ -27,7 +27,7 @@ const STUDENT_LISTS = [
   cacheRoots.sections,
 ];
 
-/** The server alone knows what a student's record has become: it answers without it. */
+/** The replies don't hold the changed record, so it is refetched before the write ends. */
 const changesStudent = (studentId: string) => ({
   refreshes: [m3Keys.studentProfile(studentId), ...STUDENT_LISTS],
   endsRefreshed: true,
@@ -41,7 +41,7 @@ export const useTransferStudent = (studentId: string) =>
     ({ toSectionId }: { toSectionId: string }): Promise<unknown> => assignStudentToSection(studentId, toSectionId),
     {
       ...changesStudent(studentId),
-      // A second move to the same section would stand in the student's history as well.
+      // A repeated transfer would appear twice in the student's history.
       finds: {
         kind: () => ['transfer', studentId],
         list: () => profileQuery(studentId),
@@ -100,12 +100,12 @@ export const useAddGuardianChildren = (guardianId: string) =>
 
 export const useRemoveGuardianChild = (guardianId: string) =>
   useWrite((studentId: string) => removeChild(guardianId, studentId), {
-    // A guardian who went with the last child can't be read again.
+    // A guardian who was deleted with the last child can't be refetched.
     refreshes: (_, result) => (result?.guardianDeleted ? [...m3Keys.allButGuardians, cacheRoots.users] : FAMILIES),
     endsRefreshed: true,
   });
 
-/** A child whom a lost request or somebody else has taken away is away, and the guardian may have gone as well. */
+/** Treats 404 as success: a lost request or somebody else has removed the link, and perhaps the guardian with it. */
 async function removeChild(guardianId: string, studentId: string) {
   try {
     return await removeGuardianChild(guardianId, studentId);

@@ -4,8 +4,8 @@ import { useAuthStore } from '../../core/session/store';
 import { timetableApi } from './api';
 
 /**
- * The assessment papers keep their records under the same root, so nothing is ever refreshed by the root alone. Each key
- * begins with the one of the whole that it belongs to: refreshing `plans` refreshes every plan as well.
+ * The assessment papers keep their records under the same root, so the root alone is never invalidated. Keys are nested:
+ * invalidating `plans` invalidates every single plan as well.
  */
 export const m12Keys = {
   all: ['m12'],
@@ -20,7 +20,7 @@ export const m12Keys = {
   plan: (planId: string) => ['m12', 'plans', planId],
 };
 
-/** Everybody else who comes here only looks. */
+/** Other roles may only view the timetable. */
 export const useCanEditTimetable = () => useAuthStore(({ user }) => user?.role === 'ADMIN');
 
 export const useTimetableSettings = () =>
@@ -42,9 +42,9 @@ export const useSectionCurriculum = (sectionId = '') =>
     enabled: sectionId !== '',
   });
 
-/** The report of the former grades stays on show until the new one has come. */
+/** The previous grades' report stays visible while the new one loads. */
 export function useFeasibility(enabled = true, gradeIds: string[] = []) {
-  // The same grades give the same report, in whatever order they were picked.
+  // The order in which the grades were picked doesn't matter.
   const inOrder = [...gradeIds].sort();
   return useQuery({
     queryKey: [...m12Keys.feasibility, inOrder],
@@ -57,7 +57,7 @@ export function useFeasibility(enabled = true, gradeIds: string[] = []) {
 
 export const usePlans = () => useQuery({ queryKey: m12Keys.plans, queryFn: () => timetableApi.listPlans() });
 
-/** Read once; after that it changes with each write to it. */
+/** Fetched once. After that, each write updates the cached plan. */
 export const usePlan = (planId = '') =>
   useQuery({
     queryKey: m12Keys.plan(planId),

@@ -31,14 +31,14 @@ export const useUpdateTeacherAvailability = (teacherId: string) =>
 export const useUpdateCurriculum = () =>
   useWrite((entries: GradeSubjectLoad[]) => timetableApi.updateCurriculum({ entries }), {
     refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
-    // The rows of all grades are saved at once, so the answer has them all.
+    // All grades are saved at once, so the reply holds the complete curriculum.
     shows: (cache, curricula) => void cache.setQueryData(m12Keys.curriculum(), curricula),
   });
 
 export const useUpdateSectionCurriculum = (sectionId: string) =>
   useSectionWrite(sectionId, (entries: SubjectLoad[]) => timetableApi.updateSectionCurriculum(sectionId, { entries }));
 
-/** The subject follows the grade again. */
+/** Removes the section's own value, so that the grade's applies again. */
 export const useRemoveSectionCurriculumEntry = (sectionId: string) =>
   useSectionWrite(sectionId, (subjectId: string) => timetableApi.removeSectionCurriculumEntry(sectionId, subjectId));
 
@@ -64,7 +64,7 @@ export const useDeletePlan = () =>
     endsRefreshed: true,
   });
 
-/** The lesson is in its new place at once. */
+/** An optimistic update: the lesson moves at once. */
 export const useMoveEntry = (planId: string) =>
   usePlanWrite(
     planId,
@@ -91,7 +91,7 @@ export const useSetEntryLock = (planId: string) =>
     { shows: (cache, { id, isLocked }) => changeEntry(cache, planId, id, (entry) => ({ ...entry, isLocked })) },
   );
 
-/** Writes the plan into the class schedule. */
+/** Copies the plan into the class schedule. */
 export const usePublishPlan = (planId: string) =>
   usePlanWrite(planId, () => timetableApi.publishPlan(planId), {
     shows: (cache, { publishResult, ...plan }) => void cache.setQueryData(m12Keys.plan(planId), plan),
@@ -99,16 +99,15 @@ export const usePublishPlan = (planId: string) =>
   });
 
 interface PlanEffects<Input, Result> {
-  /** Shows the change ahead of the answer; gives the way to take it back. */
+  /** An optimistic update; returns its rollback. */
   before?: (cache: QueryClient, input: Input) => () => void;
   shows: (cache: QueryClient, result: Result) => void;
   refreshes?: readonly QueryKey[];
 }
 
 /**
- * A write to one plan. They are sent one after the other, since each may need what the one before it made free. After a
- * failure nobody knows what the server holds, so the plan is read again once no write is under way: earlier, its answer
- * could come without them.
+ * A write to one plan. The writes are sent one after the other, because a lesson may need the slot that the previous
+ * move has freed. After a failure the plan is refetched once no write is pending: an earlier reply could lack them.
  */
 function usePlanWrite<Input = void, Result = unknown>(
   planId: string,
@@ -142,7 +141,7 @@ function changePlan(cache: QueryClient, planId: string, change: (plan: Timetable
   const queryKey = m12Keys.plan(planId);
   const isInDoubt = cache.getQueryState(queryKey)?.isInvalidated;
   cache.setQueryData<TimetablePlan>(queryKey, (plan) => plan && change(plan));
-  // The cache takes what is written into it for the newest; after a failure the rest still has to be read again.
+  // Writing into the cache marks the query as fresh, but after a failed write it still has to be refetched.
   if (isInDoubt) void cache.invalidateQueries({ queryKey, refetchType: 'none' });
 }
 
