@@ -121,7 +121,7 @@ async function collect(page: Page, studentId: string) {
 
 async function seeAll(page: Page) {
   await expect(page.getByTestId('student-orbit')).toContainText('90%');
-  await expect(page.getByTestId('section-today-classes')).toContainText(/اللغة العربية\s*زياد الحموي\s*الآن/);
+  await expect(page.getByTestId('section-today-classes')).toContainText(/اللغة العربية\s*الآن\s*زياد الحموي/);
   await expect(page.getByTestId('section-recent-grades')).toContainText('مذاكرة الصباح');
   await page.getByRole('tab', { name: 'السجلّ' }).click();
   await page.getByTestId('record-view-attendance').click();
