@@ -36,9 +36,8 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect }: Prop
   const { id, fullName, role, email, phone, isActive } = account;
   const isSelecting = selected !== undefined;
   const { width } = useWindowDimensions();
-  // With a second tag or on a narrow phone, the text takes three lines and needs the width. The controls are then
-  // stacked.
-  const isTall = !isActive || width < 360;
+  // On a phone, the text needs the width: on a narrow one always, on others with a second tag.
+  const isStacked = width < (isActive ? 360 : 480);
   return (
     <Row
       leading={
@@ -48,7 +47,7 @@ export function UserRow({ account, selected, canSwitch, onOpen, onSelect }: Prop
       subtitle={ltr(email || phone || '—')}
       controls={
         !isSelecting && (
-          <View style={[styles.controls, isTall && styles.stacked]}>
+          <View style={[styles.controls, isStacked && styles.stacked]}>
             {onSelect && <DeleteButton {...account} />}
             <ActiveToggle account={account} canSwitch={canSwitch} />
           </View>
@@ -111,6 +110,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   name: { maxWidth: '100%', fontSize: 15, fontWeight: '600' },
   controls: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  stacked: { flexDirection: 'column' },
+  stacked: { flexDirection: 'column', gap: 8, paddingVertical: 8 },
   notSelectable: { opacity: 0.5 },
 });
