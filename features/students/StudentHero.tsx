@@ -20,7 +20,7 @@ import {
   todayLong,
 } from '../../ui';
 import { Press } from '../../ui/board';
-import { type HelpEntry, NotificationBellAction } from '../../ui/chrome';
+import { type HelpEntry, NotificationBellAction, useIsNarrow } from '../../ui/chrome';
 import { useSheet } from '../../ui/overlays';
 import { useGuardianChildren } from './familyQueries';
 import type { Student } from './records';
@@ -60,11 +60,11 @@ function Identity({ name, student }: { name: string; student: Student | undefine
     <View style={[styles.card, { backgroundColor: primarySoft }]}>
       <InitialsAvatar name={name} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+        <Text numberOfLines={2} style={[styles.name, { color: ink }]}>
           {name}
         </Text>
         {student && (
-          <Text numberOfLines={1} style={[styles.scope, { color: ink2 }]}>
+          <Text numberOfLines={2} style={[styles.scope, { color: ink2 }]}>
             {placeOf(student)}
           </Text>
         )}
@@ -81,6 +81,7 @@ function ChildSwitch({ shownId }: { shownId: string | undefined }) {
   const guardianId = user?.role === 'GUARDIAN' ? user.guardianId : undefined;
   const { data: children = [] } = useGuardianChildren(guardianId, { staleTime: 5 * 60_000 });
   const sheet = useSheet<void>();
+  const isNarrow = useIsNarrow();
   if (children.length < 2) return null;
 
   const choose = (studentId: string) => {
@@ -91,7 +92,7 @@ function ChildSwitch({ shownId }: { shownId: string | undefined }) {
   return (
     <>
       <Press aria-label="تبديل الابن" onPress={sheet.open} style={styles.switch} testID="switch-child">
-        <DButton icon="swap" label="تبديل" variant="soft" small style={styles.pill} />
+        <DButton icon={isNarrow ? undefined : 'swap'} label="تبديل" variant="soft" small style={styles.pill} />
       </Press>
       <BottomSheet visible={sheet.visible} title="اختر الابن" onClose={sheet.onClose}>
         <GroupCard>

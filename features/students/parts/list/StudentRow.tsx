@@ -2,6 +2,7 @@ import { memo } from 'react';
 
 import { ltr } from '../../../../core/text/arabic';
 import { Avatar, GroupItem, type IconName, type KitTone, Row, SelectionCheckbox, Tag } from '../../../../ui';
+import { useIsNarrow } from '../../../../ui/chrome';
 import type { AttendanceStatus } from '../../../attendance/records';
 import type { AdminStudentRow } from '../../records';
 import { STATUS_META } from '../../labels';
@@ -24,6 +25,7 @@ const ATTENDANCE: Record<AttendanceStatus, { label: string; tone: KitTone; icon?
 /** Memoized, so that typing and selecting re-render only the rows that change. */
 export const StudentRow = memo(function StudentRow({ item, selected, onPress, onLongPress }: Props) {
   const { id, fullName, academicNumber, status, section, primaryGuardianName } = item;
+  const place = useIsNarrow() ? 'extra' : 'trailing';
   const details = [
     section?.grade?.name,
     section?.name,
@@ -42,7 +44,7 @@ export const StudentRow = memo(function StudentRow({ item, selected, onPress, on
         }
         title={fullName}
         subtitle={details.filter(Boolean).join(' · ')}
-        trailing={<StatusTag {...item} />}
+        {...{ [place]: <StatusTag {...item} /> }}
         checked={selected}
         onPress={() => onPress(item)}
         onLongPress={onLongPress && (() => onLongPress(item))}
