@@ -27,14 +27,9 @@ export function AssessmentCard({ item, color, onPress }: Props) {
       testID={`assessment-${id}`}
     >
       <View style={styles.head}>
-        <View style={styles.texts}>
-          <Text numberOfLines={1} style={[styles.title, font(700), { color: ink }]}>
-            {title}
-          </Text>
-          <Text numberOfLines={1} style={[styles.about, { color: ink2 }]}>
-            {about.join(' · ')}
-          </Text>
-        </View>
+        <Text numberOfLines={1} style={[styles.title, font(700), { color: ink }]}>
+          {title}
+        </Text>
         <Tag
           numeric
           label={ltr(`${gradedCount}/${rosterCount}`)}
@@ -42,6 +37,9 @@ export function AssessmentCard({ item, color, onPress }: Props) {
           icon={isDone ? 'check' : undefined}
         />
       </View>
+      <Text numberOfLines={1} style={[styles.about, { color: ink2 }]}>
+        {about.join(' · ')}
+      </Text>
       <ProgressBar pct={progressOf(item)} color={color ?? primary} height={6} />
     </Glass>
   );
@@ -50,7 +48,6 @@ export function AssessmentCard({ item, color, onPress }: Props) {
 const styles = StyleSheet.create({
   card: { gap: 10 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
-  title: { fontSize: 15 },
-  about: { fontSize: 12.5 },
+  title: { flex: 1, fontSize: 15 },
+  about: { marginTop: -6, fontSize: 12.5 },
 });
