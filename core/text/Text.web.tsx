@@ -1,4 +1,4 @@
-import { createContext, type KeyboardEvent, type MouseEvent, useContext } from 'react';
+import { Children, createContext, type KeyboardEvent, type MouseEvent, useContext } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 
 import { LEVANT_MONTHS } from '../months';
@@ -31,6 +31,7 @@ export function Text(props: TextProps) {
   const Heading = props['aria-level'] === 1 ? 'h1' : 'h2';
   const Element = nested ? 'span' : role === 'heading' ? Heading : 'div';
   const { words, holdsElements } = readChildren(children);
+  const write = (part: string) => keepWhole(inOrder(part), numberOfLines === 1);
   const text = (
     <Element
       {...look}
@@ -45,7 +46,7 @@ export function Text(props: TextProps) {
       data-testid={testID}
       {...(onPress && pressable(onPress, role))}
     >
-      {holdsElements ? children : keepWhole(inOrder(words), numberOfLines === 1)}
+      {holdsElements ? Children.map(children, (part) => (typeof part === 'string' ? write(part) : part)) : write(words)}
     </Element>
   );
   return holdsElements ? <InsideText value>{text}</InsideText> : text;
