@@ -44,12 +44,14 @@ const styles = StyleSheet.create({
   section: { ...typography.label, marginTop: spacing.xs, marginBottom: -spacing.xs },
   row: {
     flexDirection: 'row',
+    // An e-mail address gets a line of its own before it breaks.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: spacing.md,
+    columnGap: spacing.md,
     paddingVertical: spacing.sm,
   },
   label: { ...typography.body, flexShrink: 1 },
-  value: { ...typography.body, flexShrink: 1, minWidth: 0, fontWeight: '600', textAlign: alignEnd },
+  value: { ...typography.body, flexShrink: 1, marginStart: 'auto', fontWeight: '600', textAlign: alignEnd },
   chevron: { fontSize: 24, fontWeight: '400' },
 });
