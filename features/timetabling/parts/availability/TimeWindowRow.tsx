@@ -41,15 +41,17 @@ export function TimeWindowRow({ window, settings, error, onChange, onRemove }: P
           disabled={disabled}
           onChange={(fromTime) => onChange({ ...window, fromTime })}
         />
-        <Text style={styles.word}>إلى</Text>
-        <InlineSelect
-          title="إلى الساعة"
-          minWidth={0}
-          value={window.toTime}
-          options={times}
-          disabled={disabled}
-          onChange={(toTime) => onChange({ ...window, toTime })}
-        />
+        <View style={styles.row}>
+          <Text style={styles.word}>إلى</Text>
+          <InlineSelect
+            title="إلى الساعة"
+            minWidth={0}
+            value={window.toTime}
+            options={times}
+            disabled={disabled}
+            onChange={(toTime) => onChange({ ...window, toTime })}
+          />
+        </View>
         {onRemove && (
           <Press aria-label="حذف النافذة" hitSlop={8} onPress={onRemove}>
             <Ionicon name="trash-outline" size={20} color={colors.danger} />
