@@ -5,7 +5,12 @@ import type { TextStyle } from 'react-native';
  * edge. The cursor and the chalk line replace the browser's focus ring.
  */
 export const platformInputStyle = (cursorColor: string) =>
-  ({ textAlign: 'start', caretColor: cursorColor, outlineStyle: 'none' }) as unknown as TextStyle;
+  ({
+    textAlign: 'start',
+    textOverflow: 'ellipsis',
+    caretColor: cursorColor,
+    outlineStyle: 'none',
+  }) as unknown as TextStyle;
 
 /** Enter closes an on-screen keyboard. With a physical one the input keeps the focus, so that typing can continue. */
 export const platformSubmit = () => ({ blurOnSubmit: !matchMedia('(any-hover: hover)').matches });
