@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
@@ -17,11 +17,13 @@ interface StatTileProps {
 
 export function StatTile({ value, label, icon, tone = 'primary' }: StatTileProps) {
   const { ink, ink2 } = theme();
+  // Three tiles share the width of a narrow phone, where a number of four digits would break.
+  const isLong = useWindowDimensions().width < 360 && Number(value) > 999;
   return (
     <Glass style={[styles.stat, icon && styles.wide]}>
       {icon && <FontWell icon={icon} size={38} iconSize={19} tone={tone} label={label} />}
       <Text style={[styles.statLabel, { color: ink2 }]}>{label}</Text>
-      <Text style={[styles.statValue, font(600, 'display'), { color: ink }]}>{value}</Text>
+      <Text style={[styles.statValue, isLong && styles.longValue, font(600, 'display'), { color: ink }]}>{value}</Text>
     </Glass>
   );
 }
@@ -70,6 +72,7 @@ const styles = StyleSheet.create({
   wide: { paddingHorizontal: 14 },
   statLabel: { fontSize: 13, fontWeight: '500' },
   statValue: { fontSize: 26, lineHeight: 32 },
+  longValue: { fontSize: 18 },
   action: { width: '47%', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 16 },
   actionLabel: { fontSize: 14.5, textAlign: 'center' },
 });
