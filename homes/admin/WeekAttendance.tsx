@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
   day: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: 3 },
   rate: { fontSize: 12, fontWeight: '700' },
   name: { fontSize: 9.5, fontWeight: '600' },
-  late: { fontSize: 10, textAlign: 'center' },
+  // On narrow phones, the padding breaks the text before it touches the next day's.
+  late: { paddingHorizontal: 2, fontSize: 10, textAlign: 'center' },
   none: { fontSize: 13, textAlign: 'center', paddingVertical: 12 },
 });
