@@ -32,7 +32,7 @@ useAuthStore.setState({
   },
 });
 
-/** A phone's screen with somebody signed in, for what needs an institute, a user and a navigator around it. */
+/** A phone screen with a signed-in user, for components that need an institute, a user and a navigator. */
 export function SignedIn({ children }: { children: ReactNode }) {
   return (
     <QueryClientProvider client={records}>

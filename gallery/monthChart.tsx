@@ -5,7 +5,7 @@ import { DButton, LineChart } from '../ui';
 
 const DAYS = Array.from({ length: 30 }, (_, day) => day);
 
-/** Draws only when it is asked to, so that the time which that takes can be measured alone. */
+/** Renders the chart only on request, so that its rendering time can be measured alone. */
 export default function MonthChartPage() {
   const [drawn, setDrawn] = useState(false);
   if (!drawn) return <DButton label="ارسم الشهر" onPress={() => setDrawn(true)} testID="draw" />;

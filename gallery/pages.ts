@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 type Page = () => Promise<{ default: ComponentType }>;
 
-/** One page a family of the design system; each is loaded only when it is looked at. */
+/** One page per component family, loaded on demand. */
 export const pages: Record<string, Page> = {
   art: () => import('./art'),
   attendance: () => import('./attendance'),

@@ -78,7 +78,7 @@ const Roster = () => (
   </ConsumeTabSpace>
 );
 
-/** Its outline shows which room the bars leave. */
+/** The outline shows the space between the bars. */
 function Filled({ children }: { children?: React.ReactNode }) {
   const { secondary, ink2 } = theme();
   return (

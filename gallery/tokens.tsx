@@ -25,7 +25,7 @@ import { Shown } from './Shown';
 
 const TONES: KitTone[] = ['pri', 'sec', 'acc', 'ok', 'bad', 'warn', 'neutral'];
 
-/** What the functions of the kit make of a value. */
+/** Sample results of the kit's formatting functions. */
 const WORDS = {
   'fmtNum(1234567.5)': fmtNum(1234567.5),
   'initials("د. سامر الحلبي")': initials('د. سامر الحلبي'),
@@ -36,7 +36,7 @@ const WORDS = {
   'toneForScore(70)': toneForScore(70),
 };
 
-/** From the smallest note to the largest figure. */
+/** The text sizes, smallest first. */
 const SIZES = [9, 10, 11, 12, 12.5, 13, 13.5, 14, 15, 16, 17, 18, 19, 20, 22, 24, 26, 28, 30, 32, 36, 40, 46];
 
 export default function TokensPage() {
