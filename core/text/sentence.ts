@@ -11,10 +11,12 @@ export function readChildren(children: ReactNode) {
 
 /**
  * Keeps an Arabic line in order. In "Quiz · 12 تشرين الأول" the bidi algorithm would move the number to the Latin name,
- * so a right-to-left mark parts them. A no-break space keeps "8:45" and its "ص" on one line.
+ * so a right-to-left mark parts them. A left-to-right mark holds the signs of "C++" behind its letter. A no-break space
+ * keeps "8:45" and its "ص" on one line.
  */
 export function inOrder(text: string) {
   if (!isArabic(text)) return text;
   const whole = text.replace(/(\d) (?=[صم](?![ء-ي]))/g, '$1\u00a0');
-  return /[A-Za-z]/.test(text) ? whole.replace(/ [·—] /g, '$&\u200f') : whole;
+  if (!/[A-Za-z]/.test(text)) return whole;
+  return whole.replace(/ [·—] /g, '$&\u200f').replace(/[A-Za-z][+#*-]+(?!\w)/g, '$&\u200e');
 }
