@@ -76,7 +76,9 @@ function Subjects(section: SectionDetailParams) {
               )}
             </BoardSection>
             {!isAttendance && (
-              <Text style={[styles.formula, { color: theme().ink3 }]}>التحصيل = الدرجات ×70% + الحضور ×30%</Text>
+              <Text style={[styles.formula, { color: theme().ink3 }]}>
+                {`التحصيل = الدرجات ×${ltr('70%')} + الحضور ×${ltr('30%')}`}
+              </Text>
             )}
           </>
         )}

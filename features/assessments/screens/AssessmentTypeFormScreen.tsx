@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { EmptyNote, font, GroupCard, LoadingLine, Screen, Text, theme } from '../../../ui';
+import { EmptyNote, font, GroupCard, LoadingLine, ltr, Screen, Text, theme } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { EditWindowSetting } from '../parts/EditWindowSetting';
 import { KindLine } from '../parts/KindLine';
@@ -42,10 +42,10 @@ export function AssessmentTypeFormScreen() {
       </Loaded>
       <View style={styles.head}>
         <Text style={{ color: ink }}>
-          مجموع الأوزان: <Text style={font(700)}>{types.data ? `${totalPercent(types.data)}%` : '—'}</Text>
+          مجموع الأوزان: <Text style={font(700)}>{types.data ? ltr(`${totalPercent(types.data)}%`) : '—'}</Text>
         </Text>
         <Text style={[styles.small, { color: ink2 }]}>
-          لا يلزم أن يكون المجموع 100%: معدّل كل طالب يُقسم على أوزان الأنواع التي له فيها علامات فعلاً.
+          لا يلزم أن يكون المجموع {ltr('100%')}: معدّل كل طالب يُقسم على أوزان الأنواع التي له فيها علامات فعلاً.
         </Text>
       </View>
       <NewTypeForm />

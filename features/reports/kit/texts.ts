@@ -1,4 +1,4 @@
-import { countText } from '../../../core/text/arabic';
+import { countText, ltr } from '../../../core/text/arabic';
 
 /** A value that the caller has already formatted. */
 type Shown = string | number;
@@ -56,7 +56,7 @@ export const m10Strings = {
     empty: 'لا توجد سجلات حضور لهذه الشعبة في المدى المحدّد',
     loadError: 'تعذّر تحميل تقرير الحضور',
     kpiAvg: 'متوسط نسبة الشعبة',
-    kpiBelow: 'طلاب تحت 75%',
+    kpiBelow: `طلاب تحت ${ltr('75%')}`,
   },
   financial: {
     title: 'التقارير المالية',
@@ -114,7 +114,7 @@ export const m10Strings = {
     eventsTitle: 'التقويم القادم',
     eventsEmpty: 'لا أحداث قادمة.',
     atRiskTitle: 'طلاب يحتاجون متابعة',
-    atRiskHint: 'معدّل أقل من 70 أو حضور أقل من 80%',
+    atRiskHint: `معدّل أقل من 70 أو حضور أقل من ${ltr('80%')}`,
     atRiskEmpty: 'لا طلاب دون العتبات حاليًا.',
     colStudent: 'الطالب',
     colSection: 'الشعبة',
