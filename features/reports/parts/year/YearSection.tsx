@@ -52,7 +52,7 @@ function Students({ section: { attendance, teachers, students } }: { section: Se
             <Text style={[typography.body, { color: ink }]}>{fullName}</Text>
             <Text style={[styles.small, { color: ink2 }]}>{academicNumber}</Text>
           </View>
-          <Text style={[typography.caption, { color: ink2 }]}>{savedPercent(attendance.ratePercent)}</Text>
+          <Text style={[styles.attendance, { color: ink2 }]}>{savedPercent(attendance.ratePercent)}</Text>
           <Text style={[styles.average, { color: ink }]}>{savedPercent(averagePercent)}</Text>
         </View>
       ))}
@@ -73,5 +73,7 @@ const styles = StyleSheet.create({
     paddingTop: spacing.sm,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  average: { ...typography.body, minWidth: 60, fontWeight: '800' },
+  // Wide enough for "66.67%", so that the figures stand under each other.
+  attendance: { ...typography.caption, minWidth: 54 },
+  average: { ...typography.body, minWidth: 66, fontWeight: '800' },
 });
