@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import type { NotificationItem } from '../records';
 import { alignEnd } from '../../../core/platform/direction';
+import { MAX_FONT_SCALE } from '../../../core/text/fonts';
+import type { NotificationItem } from '../records';
 import { colors, KitBadge, Row, SelectionCheckbox, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Icon } from '../../../ui/icons';
@@ -10,6 +11,8 @@ import { categoryMeta } from '../categories';
 import { CategoryWell } from './CategoryWell';
 
 const DELETE_SIZE = 18;
+/** Room for "2026 في 10:00 ص", the longest half of a time. Two short lines leave the title more room than one. */
+const TIME_WIDTH = 98;
 
 interface Props {
   notification: NotificationItem;
@@ -24,13 +27,14 @@ export function NotificationRow({ notification, selected, onPress, onLongPress, 
   const { id, title, category, createdAt } = notification;
   const { label, tone } = categoryMeta(category);
   const isSelecting = selected !== undefined;
+  const { fontScale } = useWindowDimensions();
   return (
     <View>
       <Row
         title={title}
         leading={isSelecting ? <SelectionCheckbox checked={selected} /> : <ReadState {...notification} />}
         trailing={
-          <View style={styles.end}>
+          <View style={[styles.end, { maxWidth: TIME_WIDTH * Math.min(fontScale, MAX_FONT_SCALE) }]}>
             <View style={onDelete && styles.besideDelete}>
               <KitBadge label={label} tone={tone} />
             </View>
@@ -72,7 +76,7 @@ function ReadState({ category, readAt }: NotificationItem) {
 }
 
 const styles = StyleSheet.create({
-  end: { alignItems: 'flex-end', gap: 4, maxWidth: 116 },
+  end: { alignItems: 'flex-end', gap: 4 },
   besideDelete: { marginEnd: DELETE_SIZE + 8 },
   delete: { position: 'absolute', top: 13, end: 14 },
   time: { fontSize: 11, textAlign: alignEnd },
