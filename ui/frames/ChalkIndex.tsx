@@ -109,7 +109,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   number: { fontSize: 15, fontWeight: '700', textAlign: 'center' },
-  body: { flex: 1, gap: 2 },
+  // The chevron's own empty side is space enough. A long label needs the room on a narrow phone.
+  body: { flex: 1, gap: 2, marginEnd: -6 },
   labelRow: { flexDirection: 'row', alignItems: 'center', gap: 7 },
   label: { flexShrink: 1, fontSize: 15.5, fontWeight: '600' },
   badge: {
