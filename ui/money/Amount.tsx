@@ -36,11 +36,16 @@ export function Amount({ text, size = 15, color, struck, room, testID }: Props) 
 }
 
 /** The average width of a character in the bold display font, relative to the font size. */
-const LETTER_WIDTH = 0.64;
+const LETTER_WIDTH = 0.65;
+
+/** Letters that join to a word, such as "مليون", take a third less than that. */
+const JOINED_LETTERS = /[ء-ي]{2,}/g;
 
 /** The largest font size at which the text fits, between half of `size` and `size`. */
-const fittingSize = (text: string, size: number, room: number) =>
-  Math.floor(Math.max(size / 2, Math.min(size, room / (text.length * LETTER_WIDTH))));
+function fittingSize(text: string, size: number, room: number) {
+  const joined = text.match(JOINED_LETTERS)?.join('').length ?? 0;
+  return Math.floor(Math.max(size / 2, Math.min(size, room / ((text.length - joined / 3) * LETTER_WIDTH))));
+}
 
 /** The width of a page's column. */
 export const useColumnWidth = () => Math.min(useWindowDimensions().width, CONTENT_MAX_WIDTH) - 32;
