@@ -90,7 +90,7 @@ function MovementGroup({ lines, direction, bar }: GroupProps) {
       <View key={label} style={styles.line}>
         <View style={styles.head}>
           <Ionicon name={icon} size={16} color={readable(color)} />
-          <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
+          <Text numberOfLines={3} style={[styles.label, { color: ink }]}>
             {label}
           </Text>
           {value > 0 && <Text style={[styles.caption, { color: ink2 }]}>{ltr(`${share}%`)}</Text>}
