@@ -135,7 +135,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
 
 const styles = StyleSheet.create({
   page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
-  footer: { padding: 12 },
+  footer: { paddingHorizontal: spacing.md, paddingVertical: 12 },
   suggestion: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   suggested: { ...typography.caption, flexShrink: 1, color: colors.warning },
 });

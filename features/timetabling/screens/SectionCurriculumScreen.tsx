@@ -125,7 +125,7 @@ const originOf = ({ source, gradeWeeklyPeriods, requiresTeacher }: SectionCurric
 
 const styles = StyleSheet.create({
   page: { ...centeredColumn, gap: spacing.md, padding: spacing.md },
-  footer: { padding: 12 },
+  footer: { paddingHorizontal: spacing.md, paddingVertical: 12 },
   head: { gap: 8 },
   title: { ...typography.subtitle, color: colors.text },
   hint: { ...typography.caption, color: colors.textMuted },
