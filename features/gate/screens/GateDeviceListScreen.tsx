@@ -55,8 +55,12 @@ function DeviceRow({ device, onPress }: { device: GateDevice; onPress: () => voi
       leading={<FontWell icon="finger-print" size={42} tone="primary" label={name} />}
       trailing={
         <View style={styles.badges}>
-          <ConnectionBadge online={online} />
-          <KitBadge label={wordFor(statusWords, status)} tone={status === 'ACTIVE' ? 'success' : 'neutral'} />
+          <View>
+            <ConnectionBadge online={online} />
+          </View>
+          <View>
+            <KitBadge label={wordFor(statusWords, status)} tone={status === 'ACTIVE' ? 'success' : 'neutral'} />
+          </View>
         </View>
       }
       onPress={onPress}
@@ -65,5 +69,5 @@ function DeviceRow({ device, onPress }: { device: GateDevice; onPress: () => voi
 }
 
 const styles = StyleSheet.create({
-  badges: { gap: 6 },
+  badges: { alignItems: 'flex-end', gap: 6 },
 });
