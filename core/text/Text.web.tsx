@@ -62,8 +62,8 @@ const pressable = (onPress: () => void, role: TextProps['role']) => ({
   onKeyDown: (event: KeyboardEvent<HTMLElement>) => clickByKey(event, role),
 });
 
-/** "12 تشرين الأول 2026", "11 – 14 أيار". */
-const DATE = String.raw`(?:\d+ – )?\d+ (?:${LEVANT_MONTHS.join('|')})(?: \d{4})?`;
+/** "12 تشرين الأول 2026", "11 – 14 أيار". Where a time follows, "2026 في 8:05 ص" may take the second line. */
+const DATE = String.raw`(?:\d+ – )?\d+ (?:${LEVANT_MONTHS.join('|')})(?: \d{4}(?! في))?`;
 /** "8:45 ص – 9:30 ص", in which browsers break even before a no-break space, because it follows a dash. */
 const TIMES = String.raw`[\d:]+\s[صم] – [\d:]+\s[صم]`;
 /** What browsers may break at a hyphen, a slash or a space: "2026-01437", "معلم/ة", dates and times. */
