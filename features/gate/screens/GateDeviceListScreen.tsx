@@ -52,6 +52,7 @@ function DeviceRow({ device, onPress }: { device: GateDevice; onPress: () => voi
     <ListRow
       title={name}
       subtitle={`\u200f${location ?? 'بلا موقع محدد'} · آخر مزامنة: ${lastSync}`}
+      subtitleLines={4}
       leading={<FontWell icon="finger-print" size={42} tone="primary" label={name} />}
       trailing={
         <View style={styles.badges}>
