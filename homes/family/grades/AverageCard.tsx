@@ -22,7 +22,7 @@ export function AverageCard({ weightedAverage, termComparison }: Omit<StudentGra
       >
         <Text style={[styles.inner, font(700, 'display'), { color: ink }]}>{value(toTenths(average))}</Text>
       </Donut>
-      <View style={styles.texts}>
+      <View style={[styles.texts, delta == null && styles.short]}>
         <Text style={[styles.caption, { color: ink2 }]}>المعدّل المرجّح</Text>
         <Text style={[styles.value, font(700, 'display'), { color: ink }]}>{value(average)}</Text>
         {delta != null && (
@@ -40,6 +40,8 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 18 },
   inner: { fontSize: 20 },
   texts: { flex: 1, minWidth: 130, gap: 6 },
+  // Beside the ring on the narrowest phones too.
+  short: { minWidth: 118 },
   caption: { fontSize: 13 },
   value: { fontSize: 26 },
 });
