@@ -74,6 +74,9 @@ export function readableOn(fill: string, color: string, ratio = 4.5) {
   return readableOnBoth(bg, surface, fill, color, ratio);
 }
 
+/** The secondary colour, adjusted to stand out on a fill of the primary one: the two are about equally bright. */
+export const secondaryOnPrimary = () => readableOn(theme().primary, theme().secondary, 3);
+
 const readableOnBoth = memoize((page: string, sheet: string, fill: string, color: string, ratio: number) =>
   [page, sheet].reduce((text, ground) => ensureContrast(text, compositeColor(ground, fill), ratio), color),
 );

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange } from '../../core/dates';
 import { num } from '../../core/figures';
+import { secondaryOnPrimary } from '../../core/theme/engine';
 import { sectionLabel } from '../../features/academic/rules';
 import { DButton, font, Hero, HeroChip, HeroText, ProgressBar, theme } from '../../ui';
 import { elapsedShare, type TeacherClass } from './day';
@@ -14,14 +15,14 @@ interface Props {
 
 export function RunningClass({ running, now, onAssess }: Props) {
   const { startTime, endTime, subjectName, gradeName, sectionName, studentCount } = running;
-  const { secondary, onPrimary } = theme();
+  const { onPrimary } = theme();
   const students = studentCount ? `${num(studentCount)} طالباً` : '';
   return (
     <Hero testID="class-now">
       <View style={styles.column}>
         <View style={styles.head}>
           <HeroChip>
-            <View style={[styles.dot, { backgroundColor: secondary }]} />
+            <View style={[styles.dot, { backgroundColor: secondaryOnPrimary() }]} />
             <HeroText style={styles.small}>حصة جارية الآن</HeroText>
           </HeroChip>
           <HeroText style={styles.small}>{formatTimeRange(startTime, endTime)}</HeroText>

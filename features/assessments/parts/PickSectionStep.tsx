@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange } from '../../../core/dates';
+import { secondaryOnPrimary } from '../../../core/theme/engine';
 import { DButton, EmptyNote, font, Glass, LoadingLine, Row, Text, theme } from '../../../ui';
 import { LongList, type Reading } from '../../../ui/lists';
 import type { BookSection, CurrentLesson } from '../book';
@@ -46,7 +47,7 @@ export function PickSectionStep({ sections, lesson, onPick }: Props) {
 }
 
 function LessonCard({ lesson, onPress }: { lesson: CurrentLesson; onPress: () => void }) {
-  const { primary, onPrimary, secondary } = theme();
+  const { primary, onPrimary } = theme();
   const color = { color: onPrimary };
   return (
     <Glass
@@ -58,7 +59,7 @@ function LessonCard({ lesson, onPress }: { lesson: CurrentLesson; onPress: () =>
       testID="pick-section-now"
     >
       <View style={styles.lessonHead}>
-        <View style={[styles.dot, { backgroundColor: secondary }]} />
+        <View style={[styles.dot, { backgroundColor: secondaryOnPrimary() }]} />
         <Text style={[styles.now, font(700), color]}>الحصة الجارية</Text>
         <Text style={[styles.time, color]}>{formatTimeRange(lesson.startTime, lesson.endTime)}</Text>
       </View>

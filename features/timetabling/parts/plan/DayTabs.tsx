@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { secondaryOnPrimary } from '../../../../core/theme/engine';
 import { dayName, type DayOfWeek, todayDayIndex } from '../../../../core/weekdays';
 import { colors, radius, Text } from '../../../../ui';
 import { ChoiceGroup, Press } from '../../../../ui/board';
@@ -30,7 +31,7 @@ export function DayTabs({ structure, value, onChange, countFor }: Props) {
             onPress={() => onChange(day)}
             style={[styles.day, day === today && styles.today, isShown && styles.shown]}
           >
-            {day === today && <View style={styles.dot} />}
+            {day === today && <View style={[styles.dot, isShown && { backgroundColor: secondaryOnPrimary() }]} />}
             <Text
               style={[styles.name, isShown && styles.shownText]}
               numberOfLines={1}
