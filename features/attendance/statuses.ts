@@ -17,7 +17,7 @@ const { present, late, absent, excused } = ATTENDANCE_COLOR;
 /** Statuses are always listed in this order. */
 export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
   PRESENT: { label: 'حاضر', tone: 'success', chart: present, themed: ['primary', 'primarySoft'] },
-  LATE: { label: 'متأخر', tone: 'warning', chart: late, themed: ['secondary', 'warningSoft'] },
+  LATE: { label: 'متأخر', tone: 'warning', chart: late, themed: ['warning', 'warningSoft'] },
   ABSENT: { label: 'غائب', tone: 'danger', chart: absent, themed: ['danger', 'dangerSoft'] },
   EXCUSED: { label: 'بعذر', tone: 'neutral', chart: excused, themed: ['ink2', 'line'] },
 };
