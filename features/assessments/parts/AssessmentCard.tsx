@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateLevant } from '../../../core/dates';
-import { font, Glass, ltr, ProgressBar, Tag, Text, theme } from '../../../ui';
+import { font, Glass, ltr, ProgressBar, readable, Tag, Text, theme } from '../../../ui';
 import type { Assessment } from '../records';
 import { isComplete, progressOf } from '../rules';
 
@@ -40,7 +40,7 @@ export function AssessmentCard({ item, color, onPress }: Props) {
       <Text numberOfLines={1} style={[styles.about, { color: ink2 }]}>
         {about.join(' · ')}
       </Text>
-      <ProgressBar pct={progressOf(item)} color={color ?? primary} height={6} />
+      <ProgressBar pct={progressOf(item)} color={readable(color ?? primary)} height={6} />
     </Glass>
   );
 }

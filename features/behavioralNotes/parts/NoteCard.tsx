@@ -16,6 +16,7 @@ export function NoteCard({ note, onPress }: Props) {
   const { id, student, section, category, createdAt, visibleToGuardian } = note;
   const { color, icon, tone } = categoryMeta(category);
   const { ink, ink2 } = theme();
+  const tinted = readable(color);
   const about = [section.name, formatDateLevant(createdAt), !visibleToGuardian && 'غير مرئية لوليّ الأمر'].filter(
     Boolean,
   );
@@ -28,8 +29,8 @@ export function NoteCard({ note, onPress }: Props) {
       accessibilityHint={[...about, note.note].join('، ')}
       testID={`note-${id}`}
     >
-      <View style={[styles.badge, { borderColor: color, backgroundColor: withAlpha(color, 0.1) }]}>
-        <Ionicon name={icon} size={20} color={readable(color)} />
+      <View style={[styles.badge, { borderColor: tinted, backgroundColor: withAlpha(color, 0.1) }]}>
+        <Ionicon name={icon} size={20} color={tinted} />
       </View>
       <View style={styles.texts}>
         <View style={styles.head}>

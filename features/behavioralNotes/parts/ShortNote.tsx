@@ -20,7 +20,7 @@ export function ShortNote({ note: { category, createdAt, note }, withIcon }: Pro
   return (
     <View style={styles.row}>
       <View style={styles.head}>
-        <View style={[styles.pill, { borderColor: color, backgroundColor: withAlpha(color, 0.1) }]}>
+        <View style={[styles.pill, { borderColor: tinted, backgroundColor: withAlpha(color, 0.1) }]}>
           {withIcon && <Ionicon name={icon} size={14} color={tinted} />}
           <Text style={[styles.category, font(600), { color: tinted }]}>{category}</Text>
         </View>

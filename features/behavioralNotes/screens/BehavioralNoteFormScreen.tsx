@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { readableOn } from '../../../core/theme/engine';
-import { FailureLine, font, InfoRow, LoadingLine, SectionCard, Text, TextInput, theme } from '../../../ui';
+import { FailureLine, font, InfoRow, LoadingLine, readable, SectionCard, Text, TextInput, theme } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
 import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
@@ -142,7 +142,7 @@ function CategoryChoice({ value, onChange }: { value: string | undefined; onChan
             aria-checked={isChosen}
             onPress={() => onChange(id)}
             testID={`note-category-${id}`}
-            style={[styles.category, { borderColor: color, backgroundColor: isChosen ? color : undefined }]}
+            style={[styles.category, { borderColor: readable(color), backgroundColor: isChosen ? color : undefined }]}
           >
             <Text style={[font(600), { color: isChosen ? readableOn(color, onStatus) : ink }]}>{label}</Text>
           </Press>
