@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { colors } from '../../core/theme/tokens';
+import { theme } from '../../core/theme/engine';
 import { PasswordInput, TextInput, type TextInputProps } from '../inputs';
 
 export type FormInputProps = Omit<TextInputProps, 'style' | 'ref'> & {
@@ -10,13 +10,13 @@ export type FormInputProps = Omit<TextInputProps, 'style' | 'ref'> & {
 /** The form kit's text input. A password gets a button that reveals it. */
 export function FormInput({ invalid = false, secureTextEntry, ...rest }: FormInputProps) {
   const Input = secureTextEntry ? PasswordInput : TextInput;
+  const { danger, glassLine } = theme();
   return (
     <Input
       accessibilityLabel={rest.placeholder}
-      placeholderTextColor={colors.textMuted}
       aria-invalid={invalid || undefined}
       {...rest}
-      style={[styles.input, rest.multiline && styles.tall, invalid && styles.invalid]}
+      style={[styles.input, rest.multiline && styles.tall, { borderColor: invalid ? danger : glassLine }]}
     />
   );
 }
@@ -29,14 +29,6 @@ export const emailInput = {
 } as const;
 
 const styles = StyleSheet.create({
-  input: {
-    minHeight: 48,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.border,
-    fontSize: 16,
-    color: colors.text,
-  },
+  input: { minHeight: 48, borderWidth: 1, borderRadius: 8, fontSize: 16 },
   tall: { minHeight: 88, padding: 12, textAlignVertical: 'top' },
-  invalid: { borderColor: colors.danger },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { type Country, parsePhoneValue } from '../../core/phone';
 import { Text } from '../../core/text/Text';
+import { theme } from '../../core/theme/engine';
 import { colors, spacing, typography } from '../../core/theme/tokens';
 import { ltr, Press } from '../board';
 import { FieldFrame, TextInput } from '../inputs';
@@ -28,6 +29,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
 
   const parsed = parsePhoneValue(value);
   const { localNumber } = parsed;
+  const { danger, glassLine } = theme();
   // An empty value has no country, so the chosen one is kept in state until digits follow.
   const country = (!localNumber && chosen) || parsed.country;
   const fault = localNumberFault(country, localNumber) ?? error;
@@ -42,7 +44,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
 
   return (
     <FieldFrame kind="phone" label={label} hint={localNumberHint(country)} error={fault}>
-      <View style={[styles.box, !!fault && { borderColor: colors.danger }]}>
+      <View style={[styles.box, { borderColor: fault ? danger : glassLine }]}>
         <Press
           aria-label="اختيار رمز الدولة"
           onPress={() => setIsChoosing(true)}
@@ -56,7 +58,6 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
           accessibilityLabel={label}
           keyboardType="phone-pad"
           placeholder={lengthPlaceholder(country)}
-          placeholderTextColor={colors.textMuted}
           value={localNumber}
           onChangeText={(text) => send(country, text.replace(/\D/g, ''))}
           onBlur={onBlur}
@@ -75,7 +76,7 @@ export function PhoneField({ label, value, onChangeText, onBlur, error, testID }
 }
 
 const styles = StyleSheet.create({
-  box: { flexDirection: 'row', borderWidth: 1, borderRadius: 8, borderColor: colors.border, overflow: 'hidden' },
+  box: { flexDirection: 'row', borderWidth: 1, borderStyle: 'dashed', borderRadius: 8, overflow: 'hidden' },
   country: {
     flexDirection: 'row',
     alignItems: 'center',
