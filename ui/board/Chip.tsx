@@ -15,6 +15,7 @@ interface ChipProps {
   onPress?: () => void;
   disabled?: boolean;
   icon?: IconName;
+  role?: 'tab';
   /** For screen readers, where the label alone doesn't say enough. */
   'aria-label'?: string;
   style?: StyleProp<ViewStyle>;

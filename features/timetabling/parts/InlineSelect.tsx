@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { colors, radius, spacing, Text, typography } from '../../../ui';
+import { colors, radius, spacing, Text, theme, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { OverlayWindow } from '../../../ui/overlays';
@@ -33,7 +33,7 @@ export function InlineSelect<Value extends string | number>(props: Props<Value>)
         aria-label={title ? `${title}: ${current?.label ?? ''}` : current?.label}
         aria-expanded={isOpen}
         testID={testID}
-        style={[styles.box, { minWidth }, disabled && styles.disabled]}
+        style={[styles.box, { minWidth, borderColor: theme().glassLine }, disabled && styles.disabled]}
       >
         <Text style={styles.value} numberOfLines={1}>
           {current?.label ?? '—'}
@@ -91,7 +91,6 @@ const styles = StyleSheet.create({
     gap: 5,
     paddingHorizontal: 8,
     borderWidth: 1,
-    borderColor: colors.border,
     borderRadius: radius.sm,
     backgroundColor: colors.white,
   },

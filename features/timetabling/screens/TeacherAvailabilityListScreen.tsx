@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { colors, EmptyState, radius, Screen, Text, TextField, typography } from '../../../ui';
+import { colors, EmptyState, radius, Screen, Text, TextField, theme, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
 import { LongList } from '../../../ui/lists';
@@ -83,7 +83,12 @@ export function TeacherAvailabilityListScreen({ navigation }: TimetablingScreenP
 
 function ConstrainedSwitch({ isOn, onToggle }: { isOn: boolean; onToggle: () => void }) {
   return (
-    <Press role="switch" aria-checked={isOn} onPress={onToggle} style={[styles.switch, isOn && styles.switchOn]}>
+    <Press
+      role="switch"
+      aria-checked={isOn}
+      onPress={onToggle}
+      style={[styles.switch, { borderColor: theme().glassLine }, isOn && styles.switchOn]}
+    >
       <Text style={[styles.switchLabel, isOn && styles.switchLabelOn]}>ذوو القيود فقط</Text>
     </Press>
   );
@@ -96,7 +101,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 16,
     borderWidth: 1,
-    borderColor: colors.border,
     borderRadius: radius.pill,
     backgroundColor: colors.white,
   },

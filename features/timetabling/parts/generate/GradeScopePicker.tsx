@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { colors, radius, Text, typography } from '../../../../ui';
+import { colors, radius, Text, theme, typography } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
 import type { GradeReadiness } from '../../records';
@@ -56,7 +56,7 @@ function ScopeChip({ label, ok, hint, active, disabled, onPress }: ChipProps) {
       aria-label={hint ? `${label}، ${hint}` : label}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.chip, active && styles.active]}
+      style={[styles.chip, { borderColor: theme().glassLine }, active && styles.active]}
     >
       {ok !== undefined && (
         <Ionicon
@@ -80,7 +80,6 @@ const styles = StyleSheet.create({
     gap: 6,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderColor: colors.border,
     borderRadius: radius.pill,
     backgroundColor: colors.white,
   },

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { colors, radius, Text, typography } from '../../../../ui';
-import { Press } from '../../../../ui/board';
+import { Chip } from '../../../../ui';
 
 interface Props {
   label: string;
@@ -9,25 +8,6 @@ interface Props {
   onPress: () => void;
 }
 
-export function ModeTab({ label, active, onPress }: Props) {
-  return (
-    <Press role="tab" aria-selected={active} onPress={onPress} style={[styles.tab, active && styles.active]}>
-      <Text style={[styles.label, active && styles.activeLabel]}>{label}</Text>
-    </Press>
-  );
-}
+export const ModeTab = (props: Props) => <Chip role="tab" style={styles.tab} {...props} />;
 
-const styles = StyleSheet.create({
-  tab: {
-    minHeight: 40,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: radius.pill,
-    backgroundColor: colors.white,
-  },
-  active: { backgroundColor: colors.brandNavy, borderColor: colors.brandNavy },
-  label: { ...typography.caption, color: colors.text },
-  activeLabel: { fontWeight: '700', color: colors.white },
-});
+const styles = StyleSheet.create({ tab: { height: 40 } });
