@@ -67,7 +67,9 @@ const DATE = String.raw`(?:\d+ – )?\d+ (?:${LEVANT_MONTHS.join('|')})(?: \d{4}
 /** "8:45 ص – 9:30 ص", in which browsers break even before a no-break space, because it follows a dash. */
 const TIMES = String.raw`[\d:]+\s[صم] – [\d:]+\s[صم]`;
 /** What browsers may break at a hyphen, a slash or a space: "2026-01437", "معلم/ة", dates and times. */
-const BREAKABLE = new RegExp(String.raw`(${TIMES}|${DATE}|\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+/ة)`);
+const UNIT = String.raw`${TIMES}|${DATE}|\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+/ة`;
+/** Brackets belong to what they enclose: one alone would end or begin a line. */
+const BREAKABLE = new RegExp(String.raw`(\((?:${UNIT})\)|${UNIT})`);
 /** Numbers and codes of two characters or more, with their sign: "+300", "− 300", "82%", "10:30", "A-12". */
 const FIGURE = /((?:[+−] ?)?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
 
