@@ -4,6 +4,7 @@ import { dateOf } from '../../core/dates';
 import { useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { ltr } from '../../core/text/arabic';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { useToday } from '../../core/useToday';
 import {
   BottomSheet,
@@ -20,7 +21,7 @@ import {
   todayLong,
 } from '../../ui';
 import { Press } from '../../ui/board';
-import { type HelpEntry, NotificationBellAction, useIsNarrow } from '../../ui/chrome';
+import { type HelpEntry, NotificationBellAction } from '../../ui/chrome';
 import { useSheet } from '../../ui/overlays';
 import { useGuardianChildren } from './familyQueries';
 import type { Student } from './records';

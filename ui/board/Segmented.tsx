@@ -1,8 +1,9 @@
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { ChoiceGroup } from './ChoiceGroup';
 import { Press } from './Press';
 
@@ -25,7 +26,7 @@ const LONG_LABEL = 10;
 /** A row of tabs; the chosen one is underlined with chalk. */
 export function Segmented<Value extends string>({ options, value, onChange, style, testID }: Props<Value>) {
   const { line, ink, ink3, secondary } = theme();
-  const isTight = useWindowDimensions().width < 360 && options.some(({ label }) => label.length > LONG_LABEL);
+  const isTight = useIsNarrow() && options.some(({ label }) => label.length > LONG_LABEL);
   return (
     <ChoiceGroup role="tablist" testID={testID} style={[styles.row, { borderBottomColor: line }, style]}>
       {options.map((option) => {

@@ -8,6 +8,7 @@ import { font, TEXT_SCALE } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { useToday } from '../../core/useToday';
 import { IconButton } from '../board';
 import { ChalkFrame, useLayoutSize } from '../chalk';
@@ -15,7 +16,7 @@ import type { HelpEntry } from './help';
 import { InfoAction } from './InfoAction';
 import { LogoBubble } from './LogoBubble';
 import { HeaderBell } from './NotificationBell';
-import { BAR_FONT_SCALE, HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP, useIsNarrow } from './space';
+import { BAR_FONT_SCALE, HEADER_BOTTOM_GAP, HEADER_PILL_HEIGHT, HEADER_TOP_GAP } from './space';
 import { todayLong } from './todayLong';
 import { useInstituteIdentity } from './useInstituteIdentity';
 

@@ -3,8 +3,9 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { theme } from '../../core/theme/engine';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { Polygon, Rect, Svg } from '../svg';
-import { TAB_BAR_HEIGHT, useIsNarrow } from './space';
+import { TAB_BAR_HEIGHT } from './space';
 
 /** A marker pen with the tabs on its barrel. Cap and tip are memoized, since only the tabs change with the screen. */
 export function PenBar({ children }: { children: ReactNode }) {

@@ -4,10 +4,11 @@ import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { alpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { CountBadge, Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
-import { BAR_FONT_SCALE, useIsNarrow } from './space';
+import { BAR_FONT_SCALE } from './space';
 
 interface Props {
   /** The route's key, passed to `onPress` and `onLongPress`. */

@@ -12,7 +12,7 @@ export { monogram } from './monogram';
 export { NotificationBellAction } from './NotificationBell';
 export { ConsumeTabSpace, stackScreenLayout, tabScreenLayout, useFloatingTabSpace } from './screenFrames';
 export { ScreenHero } from './ScreenHero';
-export { useHeaderSpace, useIsNarrow, useSideInset, useTabBarSpace } from './space';
+export { useHeaderSpace, useSideInset, useTabBarSpace } from './space';
 export { appStackScreenOptions, stackChrome, withChrome } from './stackOptions';
 export { todayLong } from './todayLong';
 export { useInstituteIdentity } from './useInstituteIdentity';

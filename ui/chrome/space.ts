@@ -42,6 +42,3 @@ export const useSideInset = () => Math.max(spacing.md, (useWindowDimensions().wi
 
 /** How much a phone's font size setting may enlarge the header and the tabs, whose height is fixed. */
 export const BAR_FONT_SCALE = 1.1;
-
-/** On the narrowest phones, the words of four tabs need all the room that there is. */
-export const useIsNarrow = () => useWindowDimensions().width < 360;

@@ -1,8 +1,9 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { Glass, tagColors } from '../board';
 import { ChalkDisc } from '../chalk';
 import { Ionicon, type IoniconName } from '../icons';
@@ -18,7 +19,7 @@ interface StatTileProps {
 export function StatTile({ value, label, icon, tone = 'primary' }: StatTileProps) {
   const { ink, ink2 } = theme();
   // Three tiles share the width of a narrow phone, where a number of four digits would break.
-  const isLong = useWindowDimensions().width < 360 && Number(value) > 999;
+  const isLong = useIsNarrow() && Number(value) > 999;
   return (
     <Glass style={[styles.stat, icon && styles.wide]}>
       {icon && <FontWell icon={icon} size={38} iconSize={19} tone={tone} label={label} />}

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 
 import { ltr } from '../../../../core/text/arabic';
+import { useIsNarrow } from '../../../../core/useIsNarrow';
 import { Avatar, GroupItem, type IconName, type KitTone, Row, SelectionCheckbox, Tag } from '../../../../ui';
-import { useIsNarrow } from '../../../../ui/chrome';
 import type { AttendanceStatus } from '../../../attendance/records';
 import type { AdminStudentRow } from '../../records';
 import { STATUS_META } from '../../labels';
