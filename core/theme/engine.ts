@@ -1,5 +1,5 @@
 import { memoize } from '../memoize';
-import { ensureContrast, compositeColor } from './color';
+import { compositeColor, ensureContrast, hexToHsl } from './color';
 import {
   BASE,
   type BrandPalette,
@@ -45,6 +45,12 @@ export const activeBrandKey = () => state.key;
 
 /** The applied colours, or null until the first `applyTheme`. */
 export const appliedTheme = () => state.colors;
+
+/** Whether the brand's hue, from pink over red to yellow, could be taken for the colour of danger or of a warning. */
+export function isBrandAlarming() {
+  const [hue] = hexToHsl(theme().primary);
+  return hue > 0.9 || hue < 0.17;
+}
 
 type ThemeInput = { palette?: BrandPalette | null; mode?: ThemeMode | null; glass?: number | null };
 

@@ -1,4 +1,4 @@
-import { theme, type ThemeColors } from '../../core/theme/engine';
+import { isBrandAlarming, theme, type ThemeColors } from '../../core/theme/engine';
 import type { StatusTone } from '../../ui';
 import { ATTENDANCE_COLOR } from '../../ui/charts/palette';
 import type { AttendanceStatus } from './records';
@@ -16,7 +16,14 @@ const { present, late, absent, excused } = ATTENDANCE_COLOR;
 
 /** Statuses are always listed in this order. */
 export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
-  PRESENT: { label: 'حاضر', tone: 'success', chart: present, themed: ['primary', 'primarySoft'] },
+  PRESENT: {
+    label: 'حاضر',
+    tone: 'success',
+    chart: present,
+    get themed(): StatusLook['themed'] {
+      return isBrandAlarming() ? ['success', 'successSoft'] : ['primary', 'primarySoft'];
+    },
+  },
   LATE: { label: 'متأخر', tone: 'warning', chart: late, themed: ['warning', 'warningSoft'] },
   ABSENT: { label: 'غائب', tone: 'danger', chart: absent, themed: ['danger', 'dangerSoft'] },
   EXCUSED: { label: 'بعذر', tone: 'neutral', chart: excused, themed: ['ink2', 'line'] },

@@ -1,5 +1,5 @@
-import { theme } from '../../core/theme/engine';
-import { brandable } from '../../core/theme/legacy';
+import { isBrandAlarming, theme } from '../../core/theme/engine';
+import { brandable, resolveBrandColor } from '../../core/theme/legacy';
 import { toneForScore } from '../kit';
 import { colors } from './tokens';
 
@@ -13,9 +13,16 @@ export function subjectColor(name = '') {
   return [primary, secondary, accent, success, warning][hash % 5]!;
 }
 
-export const ATTENDANCE_STATUS_META = brandable({
-  PRESENT: { label: 'حاضر', color: '#0f766e' },
-  LATE: { label: 'متأخر', color: '#d97706' },
-  ABSENT: { label: 'غائب', color: '#dc2626' },
-  EXCUSED: { label: 'بعذر', color: '#94a3b8' },
-});
+export const ATTENDANCE_STATUS_META = {
+  PRESENT: {
+    label: 'حاضر',
+    get color() {
+      return resolveBrandColor(isBrandAlarming() ? '#15803d' : '#0f766e');
+    },
+  },
+  ...brandable({
+    LATE: { label: 'متأخر', color: '#d97706' },
+    ABSENT: { label: 'غائب', color: '#dc2626' },
+    EXCUSED: { label: 'بعذر', color: '#94a3b8' },
+  }),
+};
