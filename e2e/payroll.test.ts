@@ -46,7 +46,7 @@ test('the cash box, left open overnight, shows the first page of the new month',
   await expect(page.getByText(/صفحة 2 من/)).toBeVisible();
   await institute.setClock('2026-11-01T09:00:00+03:00');
   await page.clock.fastForward('11:00:00');
-  await expect(page.getByText(/· 1 تشرين الثاني/)).toBeVisible();
+  await expect(page.getByText(/·\s1\sتشرين\sالثاني/)).toBeVisible();
   await page.getByTestId('journal-new-IN').click();
   await page.getByTestId('entry-amount').fill('5000');
   await page.getByTestId('entry-category-SALE').click();
