@@ -68,7 +68,7 @@ export function FontWell({ icon, size, iconSize = Math.round(size * 0.5), tone, 
 }
 
 const styles = StyleSheet.create({
-  stat: { flex: 1, minHeight: 120, gap: 6, paddingVertical: 14, paddingHorizontal: 8 },
+  stat: { flex: 1, minHeight: 120, justifyContent: 'center', gap: 6, paddingVertical: 14, paddingHorizontal: 8 },
   // Of these, two share a row; of those without an icon, three do.
   wide: { paddingHorizontal: 14 },
   statLabel: { fontSize: 13, fontWeight: '500' },
