@@ -5,7 +5,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { clampPercent, ProgressBar } from '../board';
 import { useGlide } from '../chalk';
-import { spacing, type Status, STATUS_COLOR, typography } from './palette';
+import { edgedFill, edgeOf, spacing, type Status, STATUS_COLOR, typography } from './palette';
 
 interface GrowBarHProps {
   percent: number | null;
@@ -16,7 +16,7 @@ interface GrowBarHProps {
 
 /** A bar that animates from 0 to its percentage, and then to each new one. */
 export const GrowBarH = ({ percent, color, trackStyle, height = 8 }: GrowBarHProps) => (
-  <ProgressBar pct={percent ?? 0} color={color} height={height} radius={2} style={trackStyle} />
+  <ProgressBar pct={percent ?? 0} color={color} edge={edgeOf(color)} height={height} radius={2} style={trackStyle} />
 );
 
 interface GrowBarStackProps {
@@ -38,9 +38,9 @@ export function GrowBarStack({ segments, maxTotal, height = 96, width = 26, dela
   return (
     <View style={[styles.stand, { height }]}>
       <Animated.View style={[styles.stack, { width, height: grown }]}>
-        {segments.map(({ key, value, color }) => (
-          <View key={key} style={{ flex: value, backgroundColor: color }} />
-        ))}
+        {segments.map(
+          ({ key, value, color }) => value > 0 && <View key={key} style={[{ flex: value }, edgedFill(color)]} />,
+        )}
       </Animated.View>
     </View>
   );

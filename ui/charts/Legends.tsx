@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { num } from '../../core/figures';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { ATTENDANCE_COLOR, spacing, typography } from './palette';
+import { ATTENDANCE_COLOR, edgedFill, spacing, typography } from './palette';
 
 /** The coloured dot of a legend entry. */
 export const Swatch = ({ color, size = 9 }: { color: string; size?: number }) => (
-  <View style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: color }} />
+  <View style={[{ width: size, height: size, borderRadius: size / 2 }, edgedFill(color)]} />
 );
 
 const STATUSES = [

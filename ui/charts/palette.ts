@@ -1,3 +1,4 @@
+import { readable } from '../../core/theme/engine';
 import { typography as shared } from '../student';
 
 export { colors, radius, shadow, spacing } from '../student';
@@ -34,5 +35,10 @@ const { navy, amber, sky, red, teal, purple, olive, gray } = CHART_PALETTE;
 export const ATTENDANCE_COLOR = { present: navy, late: sky, absent: amber, excused: gray } as const;
 
 export const SERIES_PALETTE = [navy, amber, sky, red, teal, purple, olive, gray] as const;
+
+/** An outline that stands out from the board, which can be as dark or as pale as one of the fixed colours. */
+export const edgeOf = (color: string) => readable(color, 3);
+
+export const edgedFill = (color: string) => ({ backgroundColor: color, borderWidth: 1, borderColor: edgeOf(color) });
 
 export const seriesColor = (index: number) => SERIES_PALETTE[index % SERIES_PALETTE.length]!;

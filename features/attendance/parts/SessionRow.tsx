@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { readableOn } from '../../../core/theme/engine';
 import { font, KitBadge, SectionCard, Text, theme } from '../../../ui';
+import { Swatch } from '../../../ui/charts/Legends';
 import type { AttendanceStatus, SessionAttendanceRecord } from '../records';
 import { deviceBadge, paleOf, statusColor, statusLabel } from '../statuses';
 import type { RosterEdit } from '../useRosterEdits';
@@ -60,7 +61,7 @@ function StatusPill({ status }: { status: AttendanceStatus }) {
   const pale = paleOf(chart);
   return (
     <View style={[styles.pill, { backgroundColor: pale }]}>
-      <View style={[styles.dot, { backgroundColor: chart }]} />
+      <Swatch color={chart} size={7} />
       <Text style={[styles.small, font(700), { color: readableOn(pale, chart) }]}>{statusLabel(status)}</Text>
     </View>
   );
@@ -78,5 +79,4 @@ const styles = StyleSheet.create({
     paddingVertical: 5,
     borderRadius: 99,
   },
-  dot: { width: 7, height: 7, borderRadius: 4 },
 });

@@ -6,6 +6,7 @@ import { formatMoney, formatMoneyMicro } from '../../../core/money';
 import { LeftToRight } from '../../../core/platform/LeftToRight';
 import { colors, font, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
+import { Swatch } from '../../../ui/charts/Legends';
 import { CHART_PALETTE } from '../../../ui/charts/palette';
 import type { CashDay } from '../records';
 import { useRise } from './useRise';
@@ -126,7 +127,7 @@ function Column({ day, width, peak, rise, isPicked, onPress }: ColumnProps) {
 
 const Dot = ({ color, label }: { color: string; label: string }) => (
   <View style={styles.key}>
-    <View style={[styles.dot, { backgroundColor: color }]} />
+    <Swatch color={color} />
     <Text style={[styles.caption, { color: theme().ink2 }]}>{label}</Text>
   </View>
 );
@@ -145,7 +146,6 @@ const styles = StyleSheet.create({
   day: { fontSize: 11, paddingVertical: 4 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4 },
   key: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  dot: { width: 9, height: 9, borderRadius: 5 },
   caption: { fontSize: 12 },
   peak: { fontSize: 12, marginStart: 'auto' },
 });

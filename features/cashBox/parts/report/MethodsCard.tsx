@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { CURRENCY, formatMoney, formatMoneyCompact } from '../../../../core/money';
 import { Card, EmptyNote, ltr, ProgressBar, Text, theme } from '../../../../ui';
-import { CHART_PALETTE } from '../../../../ui/charts/palette';
+import { Swatch } from '../../../../ui/charts/Legends';
+import { CHART_PALETTE, edgeOf } from '../../../../ui/charts/palette';
 import { Amount } from '../../../../ui/money';
 import type { CollectionsReport } from '../../records';
 import { MethodDonut } from './MethodDonut';
@@ -42,16 +43,17 @@ export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'by
         />
       </View>
       {byMethod.map(({ method, amount, count }) => {
+        const color = colorOf(method);
         const share = total > 0 ? Math.round((amount / total) * 100) : 0;
         return (
           <View key={method} style={styles.method}>
             <View style={styles.row}>
-              <View style={[styles.dot, { backgroundColor: colorOf(method) }]} />
+              <Swatch color={color} size={10} />
               <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
               <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
               <Amount text={formatMoney(amount)} size={13.5} />
             </View>
-            <ProgressBar pct={Math.round((amount / largest) * 100)} color={colorOf(method)} height={5} />
+            <ProgressBar pct={Math.round((amount / largest) * 100)} color={color} edge={edgeOf(color)} height={5} />
           </View>
         );
       })}
@@ -64,7 +66,6 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center' },
   method: { gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  dot: { width: 10, height: 10, borderRadius: 5 },
   label: { flex: 1, minWidth: 0, fontSize: 13.5, fontWeight: '600' },
   count: { fontSize: 12 },
 });

@@ -4,7 +4,7 @@ import { formatMoney, formatMoneyMicro } from '../../../../core/money';
 import { LEVANT_MONTHS, LEVANT_MONTHS_SHORT } from '../../../../core/months';
 import { readable, theme } from '../../../../core/theme/engine';
 import { Text } from '../../../../ui';
-import { CHART_PALETTE } from '../../../../ui/charts/palette';
+import { CHART_PALETTE, edgedFill } from '../../../../ui/charts/palette';
 import { useColumnWidth } from '../../../../ui/money';
 import type { MonthlyCollections } from '../../records';
 import { useRise } from '../useRise';
@@ -78,7 +78,7 @@ function Column({ month, collected, peak, isNow, isLow, rise }: ColumnProps) {
         <Animated.View
           style={[
             styles.bar,
-            { backgroundColor: isNow ? amber : isPeak ? navy : sky },
+            height > 0 && edgedFill(isNow ? amber : isPeak ? navy : sky),
             { height: rise.interpolate({ inputRange: [0, 1], outputRange: [0, height] }) },
           ]}
         />
