@@ -11,6 +11,8 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   strong?: boolean;
   padded?: boolean;
+  /** The colour of the outline, for a card that needs attention. */
+  outline?: string;
   onPress?: () => void;
   onLongPress?: () => void;
   /** Whether the card is expanded, for one that opens when pressed. */
@@ -22,7 +24,7 @@ interface Props {
 }
 
 /** The kit's card, with a hand-drawn outline. */
-export function Glass({ children, style, strong, padded, testID, ...press }: Props) {
+export function Glass({ children, style, strong, padded, outline, testID, ...press }: Props) {
   const { onPress, onLongPress, expanded, accessibilityLabel, accessibilityHint } = press;
   const [size, measured] = useLayoutSize();
   const { glass, glassStrong, ink } = theme();
@@ -33,7 +35,9 @@ export function Glass({ children, style, strong, padded, testID, ...press }: Pro
   };
   const content = (
     <>
-      {size && <ChalkFrame w={size.w} h={size.h} color={ink} radius={R.lg} />}
+      {size && (
+        <ChalkFrame w={size.w} h={size.h} color={outline ?? ink} opacity={outline ? 1 : undefined} radius={R.lg} />
+      )}
       {children}
     </>
   );

@@ -12,7 +12,10 @@ export function Card({ style, children, testID }: Pick<GlassProps, 'style' | 'ch
   );
 }
 
-type SectionCardProps = Pick<GlassProps, 'style' | 'children' | 'testID' | 'onPress' | 'onLongPress' | 'expanded'>;
+type SectionCardProps = Pick<
+  GlassProps,
+  'style' | 'children' | 'testID' | 'outline' | 'onPress' | 'onLongPress' | 'expanded'
+>;
 
 export function SectionCard(props: SectionCardProps) {
   return <Glass padded {...props} />;

@@ -62,7 +62,7 @@ function Approved({ mark: { id, score }, onNext }: { mark: ApprovedMark; onNext:
   const { success, ink, ink3 } = theme();
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} style={styles.page}>
-      <SectionCard style={[styles.card, { borderColor: success }]}>
+      <SectionCard outline={success} style={styles.card}>
         <Text role="status" style={[styles.title, font(700), { color: success }]}>
           تمت الموافقة وتطبيق العلامة
         </Text>
@@ -76,7 +76,7 @@ function Approved({ mark: { id, score }, onNext }: { mark: ApprovedMark; onNext:
 
 const styles = StyleSheet.create({
   page: { gap: 16 },
-  card: { gap: 8, borderWidth: 1.5 },
+  card: { gap: 8 },
   title: { fontSize: 16 },
   id: { fontSize: 12 },
 });

@@ -46,10 +46,7 @@ export const RosterRow = memo(function RosterRow({ row, edited, saved, refusal, 
   const stateLabel = !deviceStatus && dayState ? DAY_STATES[dayState] : undefined;
   const evidence = [firstInAt && `دخول ${formatTime12(firstInAt)}`, minutesLate && `تأخر ${minutesLate} د`];
   return (
-    <SectionCard
-      testID={`day-row-${studentId}`}
-      style={[styles.card, hasConflict && { borderWidth: 2, borderColor: warning }]}
-    >
+    <SectionCard testID={`day-row-${studentId}`} outline={hasConflict ? warning : undefined} style={styles.card}>
       <StudentLine fullName={fullName} detail={academicNumber + (isEnrolled ? '' : ' · غير مسجَّل على أي جهاز')}>
         {hasConflict && <KitBadge tone="warning" label={CONFLICT} />}
       </StudentLine>

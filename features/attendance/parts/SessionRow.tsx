@@ -27,7 +27,8 @@ export const SessionRow = memo(function SessionRow({ row, edited, onChangeStatus
   return (
     <SectionCard
       testID={`session-row-${row.studentId}`}
-      style={[styles.card, isOverridden && { borderWidth: 1.5, borderColor: warning }]}
+      outline={isOverridden ? warning : undefined}
+      style={styles.card}
     >
       <StudentLine fullName={student.fullName} detail={student.academicNumber}>
         <StatusPill status={status} />
