@@ -7,7 +7,7 @@ import { Icon, type IconName } from '../icons';
 
 type Props = { page: number; pages: number; onChange: (page: number) => void };
 
-/** Pagination. The next page is on the left, as lines are read from right to left. */
+/** Pagination. */
 export const PageTurner = ({ page, pages, onChange }: Props) => (
   <View style={styles.row}>
     <Turn label="التالي" arrow="chevL" disabled={page >= pages} onPress={() => onChange(Math.min(pages, page + 1))} />
