@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { CONTENT_MAX_WIDTH } from '../../core/theme/tokens';
 import { Icon, type IconName } from '../icons';
 import { Press } from './Press';
 import { R } from './shape';
@@ -54,8 +55,9 @@ interface ScrollerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of chips that runs to the edges of a page padded by 16. */
+/** A row of chips that runs to the edges of a page padded by 16. It wraps on a wide window, where a mouse can't swipe. */
 export function ChipScroller({ children, style }: ScrollerProps) {
+  if (useWindowDimensions().width > CONTENT_MAX_WIDTH) return <View style={[styles.wrapped, style]}>{children}</View>;
   return (
     <ScrollView
       horizontal
@@ -82,5 +84,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   label: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
   scroller: { flexGrow: 0, marginHorizontal: -16 },
+  wrapped: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 2 },
   chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 2 },
 });
