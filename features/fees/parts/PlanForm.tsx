@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 
-import { Button, Notice, Text, theme, typography } from '../../../ui';
+import { Button, ltr, Notice, Text, theme, typography } from '../../../ui';
 import { DateField, FormPage, FormSection, SelectField, SwitchField, TextField } from '../../../ui/formkit';
 import { useGrades } from '../../academic/queries';
 import { ALL_GRADES, type PlanValues, readPlan, type TypedPlan, typedPlanOf } from '../planForm';
@@ -49,7 +49,7 @@ export function PlanForm({ plan, yearId, yearHint, failure, busy, deleting, onSa
       <FormSection title="بيانات الخطة">
         <TextField
           label="اسم الخطة"
-          placeholder="رسوم الصف التاسع 2026-2027"
+          placeholder={`رسوم الصف التاسع ${ltr('2026-2027')}`}
           value={typed.name}
           onChangeText={set('name')}
           testID="fee-plan-name"
