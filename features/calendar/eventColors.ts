@@ -14,7 +14,7 @@ export function eventTypeColor(type: string): { solid: string; soft: string; fg:
     return { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' };
   }
   if (areAlike(accent, danger)) return { solid: primary, soft: primarySoft, fg: primaryText, tag: 'pri' };
-  return { solid: accent, soft: accentSoft, fg: accent, tag: 'pri' };
+  return { solid: accent, soft: accentSoft, fg: accent, tag: areAlike(primary, danger) ? 'acc' : 'pri' };
 }
 
 /** Whether two hues are hard to tell apart. A school's brand colour may be close to the red of exams. */
