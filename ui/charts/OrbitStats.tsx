@@ -1,7 +1,8 @@
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { useIsNarrow } from '../../core/useIsNarrow';
 import { clampPercent, Glass, Well, wellColors, type KitTone } from '../board';
 import { ChalkCanvas, useLayoutSize } from '../chalk';
 import { Icon, type IconName } from '../icons';
@@ -52,15 +53,13 @@ const SHORT = 6;
  */
 const sizeOfLong = (value: string) => Math.min(26, 240 / value.length);
 
-/** In narrower windows "93.55%" would overlap the tally. */
-const NARROW = 360;
-
 /** A unit in letters is separated by a space, as in "1,250 ل.س"; "98%" has none. */
 const isWord = (unit: string) => /^\p{L}/u.test(unit);
 
 function LedgerLine({ label, value, unit = '', sub, pct, icon, tone, onOpen, testID }: Metric) {
   const { ink, ink3 } = theme();
-  const isNarrow = useWindowDimensions().width < NARROW;
+  // There "93.55%" would overlap the tally.
+  const isNarrow = useIsNarrow();
   const strong = wellColors(tone).fg;
   const ending = isWord(unit) ? `\u00a0${unit}` : unit;
   const isLong = value.length > SHORT;
