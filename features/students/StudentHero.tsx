@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { dateOf } from '../../core/dates';
 import { useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { ltr } from '../../core/text/arabic';
 import { useIsNarrow } from '../../core/useIsNarrow';
-import { useToday } from '../../core/useToday';
 import {
   BottomSheet,
   centeredColumn,
@@ -18,7 +16,6 @@ import {
   Tag,
   Text,
   theme,
-  todayLong,
 } from '../../ui';
 import { Press } from '../../ui/board';
 import { type HelpEntry, NotificationBellAction } from '../../ui/chrome';
@@ -38,7 +35,6 @@ interface Props {
 export function StudentHero({ title, student, info }: Props) {
   const { user } = useAuth();
   const ownName = user?.role === 'STUDENT' ? user.fullName : undefined;
-  const today = todayLong(dateOf(useToday()));
   const name = student?.fullName ?? ownName ?? '—';
   const actions = (
     <>
@@ -47,7 +43,7 @@ export function StudentHero({ title, student, info }: Props) {
     </>
   );
   return (
-    <ScreenHero title={title} subtitle={`${user?.fullName ?? name} · ${today}`} action={actions} info={info}>
+    <ScreenHero title={title} action={actions} info={info}>
       <View style={styles.column}>
         <Identity name={name} student={student} />
       </View>
