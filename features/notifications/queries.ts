@@ -16,7 +16,6 @@ import { NOTIFICATION_CATEGORIES, type NotifyPreferences } from './records';
 
 export const m9Keys = {
   all: ['m9', 'notifications'],
-  lists: ['m9', 'notifications', 'list'],
   list: (unreadOnly: boolean) => ['m9', 'notifications', 'list', unreadOnly],
   preferences: ['m9', 'notifications', 'preferences'],
 };
