@@ -1,8 +1,6 @@
 import { readFile } from 'node:fs/promises';
 
-import type { Route } from '@playwright/test';
-
-import { expect, signIn, test } from './journey';
+import { cutAnswer, expect, signIn, test } from './journey';
 
 const TITLE = 'استمارة المسابقة';
 const form = Buffer.from('%PDF-1.4\nThe form of the competition\n%%EOF\n');
@@ -31,11 +29,7 @@ test('a document for chosen students opens for them and their guardians, for nob
   await expect(page.getByText('سيراها 2 طالباً مختاراً.')).toBeVisible();
 
   // The server gets it, but the connection breaks before the answer.
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/student-documents', loseAnswer, { times: 1 });
+  await cutAnswer(page, '**/student-documents');
   await page.getByTestId('upload-document-send').click();
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeVisible();
   await institute.setClock('2026-10-12T08:32:00+03:00');

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import { type Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { cutAnswer, expect, signIn, test } from './journey';
 
 const openFinance = async (page: Page) => {
   await signIn(page, 'accountant@alnoor.test');
@@ -74,10 +74,7 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await expect(page.getByTestId('payment-amount')).toBeInViewport({ ratio: 1 });
   await page.setViewportSize({ width: 320, height: 640 });
   await page.getByTestId('payment-amount').fill('100000.50');
-  await page.route('**/installments/*/payments', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await cutAnswer(page, '**/installments/*/payments');
   await page.getByTestId('payment-submit').click();
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeInViewport({ ratio: 1 });
   await page.getByTestId('payment-submit').click();

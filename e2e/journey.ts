@@ -85,6 +85,10 @@ export const test = base.extend<PerTest, PerWorker>({
   },
 });
 
+/** Lets the next such request through and cuts the line before its answer; unlike a broken one, it isn't sent again. */
+export const cutAnswer = (page: Page, url: string) =>
+  page.route(url, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
 export async function enterInstitute(page: Page, code: string) {
   await page.goto('/');
   await page.getByTestId('tenant-code-input').fill(code);

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { cutAnswer, expect, signIn, test } from './journey';
 
 const seen = (page: Page, testID: string) => page.getByTestId(testID).filter({ visible: true });
 const back = (page: Page) => seen(page, 'header-back-button').click();
@@ -92,14 +92,19 @@ test('a teacher reads the same pay as the accountant who pays a part of it and t
   await page.getByTestId('payroll-teacher-search').fill('خالد');
   await page.getByTestId('payroll-teacher-alnoor-teacher').click();
   await page.getByTestId('payroll-tab-money').click();
-  const pay = async (amount?: string) => {
-    await page.getByTestId('payroll-pay').click();
-    if (amount) await page.getByTestId('payout-amount').fill(amount);
-    await page.getByTestId('payout-confirm').dblclick();
-    await page.getByRole('button', { name: 'حسناً' }).click();
-  };
-  await pay('5000');
-  await pay();
+  const confirm = page.getByTestId('payout-confirm');
+  await page.getByTestId('payroll-pay').click();
+  await page.getByTestId('payout-amount').fill('5000');
+  await cutAnswer(page, '**/advances');
+  await confirm.click();
+  await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeVisible();
+  await confirm.dblclick();
+  await page.getByRole('button', { name: 'حسناً' }).click();
+  await expect(page.getByTestId(/^payroll-advance-(?!.*reverse)/)).toHaveCount(2);
+
+  await page.getByTestId('payroll-pay').click();
+  await confirm.dblclick();
+  await page.getByRole('button', { name: 'حسناً' }).click();
   await expect(page.getByTestId('payroll-pay')).toBeDisabled();
   const payout = page.getByTestId(/^payroll-payout-(?!.*reverse)/).first();
   await expect(payout).toContainText('دُفع سابقاً');

@@ -1,6 +1,6 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { cutAnswer, expect, signIn, test } from './journey';
 
 async function openTimetable(page: Page, email: string) {
   await signIn(page, email);
@@ -76,11 +76,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await day('الاثنين').click();
   await expect(period(6)).toHaveAccessibleDescription('يمكن نقل الحصة إلى هنا');
   // The server moves the lesson, but the answer is lost.
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/entries/*', loseAnswer, { times: 1 });
+  await cutAnswer(page, '**/entries/*');
   await period(6).click();
   await expect(page.getByText('تعذّر نقل الحصة')).toBeVisible();
   await press('حسناً');

@@ -1,4 +1,4 @@
-import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
@@ -124,7 +124,7 @@ export const useCreateBulkUserMap = (deviceId: string) =>
 
 /** The device answers asynchronously: `useReconciliation` reads the result. */
 export const useRequestReconciliation = (deviceId: string) =>
-  useMutation({ mutationFn: () => requestReconciliation(deviceId) });
+  useWrite(() => requestReconciliation(deviceId), { refreshes: [] });
 
 export const useReconciliation = (deviceId: string) =>
   useQuery({ queryKey: comparisonOf(deviceId), queryFn: () => fetchReconciliation(deviceId) });
@@ -151,4 +151,4 @@ export const useRemoveGateEvent = (scope: GateSubject) =>
     endsRefreshed: true,
   });
 
-export const useRemoveFingerprintTemplate = () => useMutation({ mutationFn: removeStudentFingerprintTemplate });
+export const useRemoveFingerprintTemplate = () => useWrite(removeStudentFingerprintTemplate, { refreshes: [] });

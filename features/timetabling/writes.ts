@@ -1,4 +1,4 @@
-import { type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
 
 import { useWrite } from '../../core/useWrite';
 import { m2Keys } from '../academic/queries';
@@ -116,21 +116,20 @@ function usePlanWrite<Input = void, Result = unknown>(
 ) {
   const cache = useQueryClient();
   const queryKey = m12Keys.plan(planId);
-  return useMutation({
+  return useWrite(write, {
+    refreshes,
+    shows,
     mutationKey: queryKey,
     scope: { id: queryKey.join() },
-    mutationFn: write,
     onMutate: async (input) => {
       await cache.cancelQueries({ queryKey });
       return before?.(cache, input);
     },
-    onSuccess: (result) => shows(cache, result),
     onError: (_error, _input, takeBack) => {
       takeBack?.();
       void cache.invalidateQueries({ queryKey, refetchType: 'none' });
     },
     onSettled: () => {
-      for (const changed of refreshes) void cache.invalidateQueries({ queryKey: changed });
       const isLast = cache.isMutating({ mutationKey: queryKey }) === 1;
       if (isLast) void cache.refetchQueries({ queryKey, stale: true });
     },
