@@ -1,11 +1,7 @@
-import {
-  NavigationContainer,
-  type NavigationState,
-  type PartialState,
-  useNavigationContainerRef,
-} from '@react-navigation/native';
+import { NavigationContainer, type NavigationState, type PartialState } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
+import { navigationContainer as container } from '../core/inFront';
 import { useAuthStore } from '../core/session/store';
 import { strings } from '../core/text/strings';
 import { AuthNavigator } from '../features/accounts/AuthNavigator';
@@ -17,7 +13,6 @@ import { roleNavigators } from './roleNavigators';
 
 export function Navigation({ signsIn }: { signsIn: boolean }) {
   const person = useAuthStore(({ user }) => `${user?.role} ${user?.id}`);
-  const container = useNavigationContainerRef();
   /** The navigation state to restore when another person with the same role signs in. */
   const restoredState = useRef<PartialState<NavigationState>>(undefined);
   useEffect(
@@ -27,12 +22,12 @@ export function Navigation({ signsIn }: { signsIn: boolean }) {
         const state = user?.role === former.user?.role && !former.addingAccount && container.current?.getRootState();
         restoredState.current = state ? forNextPerson(state) : undefined;
       }),
-    [container],
+    [],
   );
   useEffect(() => {
     if (restoredState.current && container.current?.getRootState()) container.resetRoot(restoredState.current);
     restoredState.current = undefined;
-  }, [container, person]);
+  }, [person]);
   return (
     <NavigationContainer
       ref={container}

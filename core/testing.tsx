@@ -4,6 +4,7 @@ import { render } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { navigationContainer } from './inFront';
 import { queryClient } from './queryClient';
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
@@ -17,6 +18,7 @@ export const renderInApp = (content: ReactElement, ...routes: string[]) =>
     <SafeAreaProvider initialMetrics={metrics}>
       <QueryClientProvider client={queryClient}>
         <NavigationContainer
+          ref={navigationContainer}
           initialState={routes.length > 0 ? { routes: routes.map((name) => ({ name })) } : undefined}
         >
           {content}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { showAppAlert } from './alert';
+import { showAppAlert } from '../../core/alert';
 import { AppAlertHost } from './AppAlertHost';
 
 const raise = (...alert: Parameters<typeof showAppAlert>) => act(() => showAppAlert(...alert));

@@ -5,7 +5,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { DButton } from '../board';
-import { registerAlertHost, type AppAlert, type AppAlertButton } from './alert';
+import { registerAlertHost, type AppAlert, type AppAlertButton } from '../../core/alert';
 import { OverlayWindow } from './OverlayWindow';
 import { SheetBody } from './SheetBody';
 import { useInheritedFocus } from './useInheritedFocus';

@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { windowOpens } from '../../core/inFront';
 import { theme } from '../../core/theme/engine';
+import { useStableCallback } from '../../core/useStableCallback';
 import { Press } from '../board';
 import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
@@ -30,6 +32,8 @@ interface Props {
  */
 export function OverlayWindow({ visible, placement, label, onClose, aboveAll, testID, children }: Props) {
   const opening = useOpenings(visible);
+  const title = useStableCallback(() => label);
+  useEffect(() => (visible ? windowOpens({ title, isAlert: aboveAll }) : undefined), [visible, title, aboveAll]);
   if (opening === 0) return null;
   return (
     // Windows stack in the order in which they are mounted, so each opening mounts a new one.

@@ -1,6 +1,6 @@
 import { getErrorMessage } from '../../core/http/errors';
 import { strings } from '../../core/text/strings';
-import { showAppAlert } from './alert';
+import { showAppAlert } from '../../core/alert';
 
 type Remove = () => Promise<unknown>;
 

@@ -1,4 +1,4 @@
-export { confirmLogout, showAppAlert } from './alert';
+export { confirmLogout, showAppAlert } from '../../core/alert';
 export { AppAlertHost } from './AppAlertHost';
 export { BottomSheet } from './BottomSheet';
 export { confirmDeletion, confirmFinal, deleteOrShowError } from './confirmDeletion';

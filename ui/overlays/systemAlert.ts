@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 
-import type { AppAlertButton } from './alert';
+import type { AppAlertButton } from '../../core/alert';
 
 /** The platform's own dialog, for what ends with money or a file. */
 export const systemAlert = (title: string, message?: string, buttons?: AppAlertButton[]) =>

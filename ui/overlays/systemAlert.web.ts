@@ -1,4 +1,4 @@
-import { showAppAlert } from './alert';
+import { showAppAlert } from '../../core/alert';
 
 /** The buttons of `window.confirm` can't be named. */
 export const systemAlert = showAppAlert;

@@ -1,0 +1,30 @@
+import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+
+/** The app's navigation container, for what isn't a screen. */
+export const navigationContainer = createNavigationContainerRef<ParamListBase>();
+
+type OpenWindow = { title: () => string; isAlert?: boolean };
+
+/** The topmost comes last. Windows stay mounted after they were closed, so being mounted says nothing. */
+const openWindows: OpenWindow[] = [];
+
+/** Returns what to call when the window is closed. */
+export function windowOpens(window: OpenWindow) {
+  openWindows.push(window);
+  return () => void openWindows.splice(openWindows.indexOf(window), 1);
+}
+
+export const isAlertOpen = () => openWindows.some(({ isAlert }) => isAlert);
+
+const screenInFront = () => (navigationContainer.isReady() ? navigationContainer.getCurrentRoute()?.key : undefined);
+
+/** What the person has in front: a screen, and the topmost window over it. An alert is no place to stay at. */
+export function whatIsInFront() {
+  const screen = screenInFront();
+  const window = openWindows.filter(({ isAlert }) => !isAlert).at(-1);
+  const options: { title?: string } | undefined = screen ? navigationContainer.getCurrentOptions() : undefined;
+  return { screen, window, title: window ? window.title() : options?.title };
+}
+
+export const isStillInFront = ({ screen, window }: ReturnType<typeof whatIsInFront>) =>
+  screen === screenInFront() && (!window || openWindows.includes(window));
