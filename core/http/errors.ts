@@ -8,8 +8,11 @@ type TextsByStatus = {
   on404?: string;
 };
 
-/** Thrown when a request was deliberately not sent. The message is shown to the user. */
-export class NotSent extends Error {}
+/** Its message is written for the user, and shown as it is. */
+export class Explained extends Error {}
+
+/** Thrown when a request was deliberately not sent. */
+export class NotSent extends Explained {}
 
 /** The text shown to the user for any error. */
 export function getErrorMessage(error: unknown): string {
@@ -61,7 +64,7 @@ const messageOf = (error: unknown) => (isRequestError(error) ? error.response?.d
 
 /** Texts that take precedence over the server's message. */
 function textBeforeServers(error: unknown) {
-  if (error instanceof NotSent) return error.message;
+  if (error instanceof Explained) return error.message;
   if (!isRequestError(error)) return strings.common.genericError;
   if (!error.response) return strings.common.networkError;
   return error.response.status === 429 ? strings.common.rateLimited : undefined;

@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 
+import { Explained, isInDoubt } from '../../core/http/errors';
 import type { Role } from '../../core/session/records';
 import { useWrite } from '../../core/useWrite';
 import { listUsers } from '../accounts/api';
@@ -12,7 +13,7 @@ import {
   sendNotification,
   updateNotificationPreferences,
 } from './api';
-import { NOTIFICATION_CATEGORIES, type NotifyPreferences } from './records';
+import { type Announcement, NOTIFICATION_CATEGORIES, type NotifyPreferences } from './records';
 
 export const m9Keys = {
   all: ['m9', 'notifications'],
@@ -32,13 +33,23 @@ export const useNotificationPreferences = () =>
 
 const changesNotifications = { refreshes: [m9Keys.all], endsRefreshed: true };
 
-export const useMarkNotificationRead = () => useWrite(markNotificationRead, changesNotifications);
+export const useMarkNotificationRead = () =>
+  useWrite(markNotificationRead, { ...changesNotifications, isUnasked: true });
 
 export const useMarkAllNotificationsRead = () => useWrite(markAllNotificationsRead, changesNotifications);
 
 export const useDeleteNotifications = () => useWrite(deleteNotifications, changesNotifications);
 
-export const useSendNotification = () => useWrite(sendNotification, { refreshes: [m9Keys.all] });
+/** No list shows what was sent, so after a lost answer only the sender can find out. */
+export const useSendNotification = () =>
+  useWrite(
+    (announcement: Announcement) =>
+      sendNotification(announcement).catch((failure: unknown) => {
+        if (!isInDoubt(failure)) throw failure;
+        throw new Explained('لم يصل ردّ الخادم، وقد يكون الإعلان أُرسل. تأكّد قبل إرساله مرّة أخرى.');
+      }),
+    { refreshes: [m9Keys.all] },
+  );
 
 export const useUpdateNotificationPreferences = () =>
   useWrite(
