@@ -5,6 +5,8 @@ import { NotSent } from '../core/http/errors';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
 import { fetchActiveAcademicYear } from '../features/academic/api';
+import { listUsers } from '../features/accounts/api';
+import { useCreateUser } from '../features/accounts/queries';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { useCreateBehavioralNote } from '../features/behavioralNotes/queries';
 import { fetchCashEntries } from '../features/cashBox/api';
@@ -116,6 +118,19 @@ const kinds: Record<string, Kind> = {
     correction: { firstName: 'ريم', phone: '+963991112224', email: 'reem@alnoor.test' },
     read: async () => (await fetchAdminStudents({ search: 'كمال' })).data,
   },
+  'an account': {
+    path: '/users',
+    useForm: useCreateUser,
+    fillIn: async () => ({
+      fullName: 'نور الصبّاغ',
+      role: 'TEACHER',
+      email: 'Nour@alnoor.test',
+      password: '12345678',
+      isActive: true,
+    }),
+    correction: { fullName: 'نورا الصبّاغ', email: 'Noura@alnoor.test' },
+    read: async () => (await listUsers({ search: 'الصبّاغ' })).data,
+  },
   'a document': {
     by: 'archivist@alnoor.test',
     path: '/student-documents',
@@ -159,13 +174,16 @@ test.each(cases)("%s whose answer got lost isn't created twice: %s", async (name
     await signInAs(by);
   }
   if (situation === 'in a new form' || situation === 'after somebody else') form = open();
-  if (situation !== 'corrected') {
+  if (situation === 'pressed again' || situation === 'never arrived') {
     expect(await press(form, typed)).not.toBeInstanceOf(Error);
     expect(await added()).toBe(1);
     return;
   }
-  expect(await press(form, { ...typed, ...correction })).toBeInstanceOf(NotSent);
+  // What is typed anew may be meant as a second record, so the person decides.
+  const changes = situation === 'corrected' ? correction : {};
+  expect(await press(form, { ...typed, ...changes })).toBeInstanceOf(NotSent);
   expect(await added()).toBe(1);
-  expect(await press(form, { ...(await fillIn()), ...correction })).not.toBeInstanceOf(Error);
-  expect(await added()).toBe(2);
+  await press(form, { ...(await fillIn()), ...changes });
+  const sent = (await institutes.requests()).filter((request) => request.method === 'POST' && request.path === path);
+  expect(sent).toHaveLength(2);
 });

@@ -4,6 +4,7 @@ import {
   type NavigationAction,
   type NavigationProp,
   type ParamListBase,
+  StackActions,
   useNavigation,
 } from '@react-navigation/native';
 
@@ -15,6 +16,15 @@ export const useAppNavigation = () => useNavigation<AppNavigation>();
 /** Opens a route, or goes back to it when it is already in the stack. */
 export const openRoute = (navigation: AppNavigation, name: string, params?: object) =>
   navigation.navigate(name, params, { pop: true });
+
+/**
+ * Closes a screen that is done, wherever the person is by now. While another tab is in front, the screen's own stack
+ * takes it out; one that was left already stays left. `goBack` is how it closes in front of the person.
+ */
+export function closeScreen(navigation: AppNavigation, goBack: () => void = navigation.goBack): void {
+  if (navigation.isFocused()) goBack();
+  else navigation.dispatch(({ key }) => ({ ...StackActions.pop(), target: key }));
+}
 
 /** The nearest navigator, from this one outward, whose state passes the test. */
 function nearest(
@@ -47,7 +57,7 @@ export function openNested(navigation: AppNavigation, path: readonly [string, ..
 /** Listeners for every stack's screens: going back from one that `openNested` opened returns to the former tab. */
 export const backToFormerTab = ({ navigation, route }: { navigation: AppNavigation; route: { params?: object } }) => ({
   beforeRemove({ data: { action } }: EventArg<'beforeRemove', true, { action: NavigationAction }>) {
-    const isLeft = action.type === 'GO_BACK' || action.type === 'POP';
+    const isLeft = navigation.isFocused() && (action.type === 'GO_BACK' || action.type === 'POP');
     if (!isLeft || !route.params || !('isFromOtherTab' in route.params)) return;
     const around = navigation.getParent();
     // When a stack around the tabs goes back, it removes this screen along with them, and no tab needs to change.

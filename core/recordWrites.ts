@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from './cachedRecords';
 import { getErrorStatus } from './http/errors';
+import { shownUserId } from './session/store';
 import { useWrite } from './useWrite';
 
 /** How records of one kind are written. */
@@ -15,8 +16,10 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   remove: (id: string) => Promise<unknown>;
   /** The query for the list that a new record appears in. */
   listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
-  /** The fields by which a new record is recognised as the one that a request made, when its answer was lost. */
+  /** The fields that the new record has as they were sent, by which it is recognised when the answer was lost. */
   sameBy: readonly (keyof Row & keyof Body)[];
+  /** The id of the user who made a record, where it says so. */
+  makerOf?: (row: Row) => string;
   /** Whom a new record is about, so that a lost request holds up only records about the same person. */
   about?: (body: Body) => string;
 }
@@ -30,7 +33,7 @@ export const useCreation = <Row extends { id: string }, Body extends object>(kin
       kind: (body) => [...kind.lists, kind.about?.(body)],
       list: kind.listOf,
       equal: (rows, body) =>
-        rows.filter((row) => kind.sameBy.every((field) => Object.is(row[field] ?? undefined, body[field]))),
+        rows.filter((row) => holds(row, body, kind.sameBy) && (!kind.makerOf || kind.makerOf(row) === shownUserId())),
     },
   });
 
@@ -47,6 +50,21 @@ export const useRemoval = <Row extends { id: string }, Body extends object>(kind
     refreshes: refreshedBy(kind),
     shows: (cache, _, id) => showRemoved(cache, kind.lists, id),
   });
+
+/**
+ * Whether a stored record has these fields as they were sent. Servers may send an amount as text, a day with a time and
+ * null for what is missing.
+ */
+export const holds = <Field extends PropertyKey>(
+  stored: { [F in Field]?: unknown },
+  sent: { [F in Field]?: unknown },
+  fields: readonly Field[],
+) => fields.every((field) => isSame(stored[field] ?? '', sent[field] ?? ''));
+
+function isSame(stored: unknown, sent: unknown) {
+  if (typeof sent === 'number') return stored !== '' && Number(stored) === sent;
+  return stored === sent || (/^\d{4}-\d\d-\d\d$/.test(String(sent)) && String(stored).startsWith(String(sent)));
+}
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound = (remove: (id: string) => Promise<unknown>) => (id: string) =>

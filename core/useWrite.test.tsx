@@ -55,10 +55,9 @@ function pause() {
 const isRead = () => waitFor(() => expect(queryClient.getQueryData(key)).toBeDefined());
 
 test('the same input that is pressed again while the first is under way joins it', async () => {
-  const first = await openGrades();
-  const second = await openGrades();
+  const form = await openGrades();
   await isRead();
-  const [one, other] = await act(() => Promise.all([first.current.create(body), second.current.create(body)]));
+  const [one, other] = await act(() => Promise.all([form.current.create(body), form.current.create(body)]));
   expect(other).toBe(one);
   expect(await sent()).toHaveLength(1);
 });
@@ -80,7 +79,7 @@ test('what waits for an earlier request is not sent in the name of whoever has t
   const { ends, end } = pause();
   const finds = { kind: () => key, list: () => ({ queryKey: key, queryFn: readGrades }), equal: () => [] };
   const second = jest.fn();
-  const sending = Promise.allSettled([sendOnce(1, () => ends, finds), sendOnce(2, second, finds)]);
+  const sending = Promise.allSettled([sendOnce(1, () => ends, finds, 'a form'), sendOnce(2, second, finds, 'a form')]);
   await signInAs('secretary@alnoor.test');
   end();
   await sending;

@@ -5,9 +5,12 @@ import {
   useMutation,
   type UseMutationOptions,
 } from '@tanstack/react-query';
-import { CanceledError } from 'axios';
+import { CanceledError, isCancel } from 'axios';
+import { useEffect, useId, useRef } from 'react';
 
-import { getErrorStatus, isInDoubt, NotSent } from './http/errors';
+import { showAppAlert } from './alert';
+import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from './http/errors';
+import { isAlertOpen, isStillInFront, whatIsInFront } from './inFront';
 import { queryClient } from './queryClient';
 import { shownUserId } from './session/store';
 
@@ -26,6 +29,12 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   endsRefreshed?: boolean;
   /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
   finds?: Finding<Input, Result, List>;
+  /** What has failed although the write as a whole has ended well. */
+  failureIn?: (result: Result) => string;
+  /** What the form shows, where it can change: then the person has left it, although it stays open. */
+  about?: string;
+  /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
+  isUnasked?: boolean;
 }
 
 /** How to find the record that a request has created when its answer was lost. */
@@ -37,20 +46,37 @@ export interface Finding<Input, Result, List> {
   kind: (sent: Input) => QueryKey;
   /** The query for the list that the record appears in. If the form has read it, sending needn't wait for it. */
   list: (sent: Input) => { queryKey: QueryKey; queryFn: () => Promise<List> };
-  /** The records in the list that match what was sent. */
+  /** The records in the list that hold all that was sent and name nobody else as their maker (`isOthers`). */
   equal: (list: List, sent: Input) => readonly (Result & { id: string })[];
 }
 
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
- * background, unless `endsRefreshed` is set.
+ * background, unless `endsRefreshed` is set. A failure is the form's to show; whoever has left the form is told here.
  */
 export function useWrite<Input = void, Result = unknown, List = unknown, Ahead = unknown>(
   write: (input: Input) => Promise<Result>,
-  { refreshes, shows, finds, endsRefreshed, ...options }: Effects<Input, Result, List, Ahead>,
+  {
+    refreshes,
+    shows,
+    finds,
+    endsRefreshed,
+    failureIn,
+    isUnasked,
+    about = '',
+    ...options
+  }: Effects<Input, Result, List, Ahead>,
 ) {
-  const refresh = async (input: Input, result?: Result) => {
-    const keys = typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
+  const formId = useId();
+  const shown = useRef<string>(undefined);
+  useEffect(() => {
+    shown.current = about;
+    return () => void (shown.current = undefined);
+  }, [about]);
+
+  const keysOf = (input: Input, result?: Result) =>
+    typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
+  const refresh = async (keys: readonly QueryKey[]) => {
     // Invalidating a query doesn't restart its first fetch, which would then bring the old rows.
     const predicate = ({ state }: Query) => state.data === undefined;
     await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
@@ -61,6 +87,12 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     ...options,
     mutationFn: async (input: Input) => {
       const writerId = shownUserId();
+      const place = whatIsInFront();
+      /** A screen that raises an alert of its own replaces this one before it is drawn. */
+      const tellIfLeft = (reason: string) => {
+        if (shownUserId() !== writerId || (shown.current === about && isStillInFront(place))) return;
+        showAppAlert('تعذّر الحفظ', [place.title, reason].filter(Boolean).join('\n'));
+      };
       let isShown = false;
       const send = async () => {
         const result = await write(input);
@@ -69,16 +101,21 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       };
       try {
-        const result = await (finds ? sendOnce(input, send, finds) : send());
-        const refreshed = refresh(input, result);
+        const result = await (finds ? sendOnce(input, send, finds, place.window ?? formId) : send());
+        const keys = keysOf(input, result);
+        const refreshed = refresh(keys);
+        if (finds) void refreshed.then(() => shownUserId() === writerId && tellIfUnread(keys));
         if (endsRefreshed || !isShown) await refreshed;
+        const failure = failureIn?.(result);
+        if (failure) tellIfLeft(failure);
         return result;
       } catch (failure) {
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
-        if (failure instanceof NotSent) await refresh(input);
-        else if (isOutdated(failure)) void refresh(input);
+        if (failure instanceof NotSent) await refresh(keysOf(input));
+        else if (isOutdated(failure)) void refresh(keysOf(input));
+        if (!isUnasked && !isCancel(failure)) tellIfLeft(getErrorMessage(failure));
         throw failure;
       }
     },
@@ -95,26 +132,43 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
  */
 const isOutdated = (failure: unknown) => isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
 
-type Sent = { input: string; answer: Promise<unknown> };
-type Lost = { input: string; find: () => Promise<unknown> };
+/** Without the new record on the list, or with an error in its place, the person would enter it again. */
+function tellIfUnread(keys: readonly QueryKey[]) {
+  const predicate = ({ state }: Query) => state.status === 'error';
+  const isUnread = keys.some((queryKey) =>
+    queryClient.getQueryCache().find({ queryKey, exact: false, type: 'active', predicate }),
+  );
+  // An open alert is the screen's own word on what was saved.
+  if (isUnread && !isAlertOpen()) {
+    showAppAlert('تم الحفظ', 'حُفظ ما أدخلته، لكن تعذّرت قراءة القائمة من جديد. لا تُدخله مرّة أخرى.');
+  }
+}
+
+/** `form` is the opened form that a request came from. */
+type Sent = { input: string; form: unknown; answer: Promise<unknown> };
+type Lost = { input: string; form: unknown; find: () => Promise<unknown> };
 
 /** By person and kind. Both outlive the form, and remain while somebody else uses the app. */
 const underWay = new Map<string, Sent>();
 export const lostRequests = new Map<string, Lost>();
 
+const isRecorded = () => new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+
 /**
  * Creates a record only once, even when an answer got lost and the person submits again. It first looks for the record
- * that the former request has created. If there is one, it is the answer to the same input; for another input nothing
- * is sent, and the person is told.
+ * that the former request has created. If there is one, it is the answer to the same input from the same form. Another
+ * input, or one from a form opened anew, may be meant as a second record: nothing is sent, and the person is told.
  */
 export function sendOnce<Input, Result, List>(
   input: Input,
   send: () => Promise<Result>,
   { kind, list, equal }: Finding<Input, Result, List>,
+  form: unknown,
 ): Promise<Result> {
   const writerId = shownUserId();
   const key = JSON.stringify([writerId, kind(input)]);
   const text = JSON.stringify(input);
+  const isSame = (former?: { input: string; form: unknown }) => former?.input === text && former.form === form;
 
   const attempt = async () => {
     // Another person may have signed in while this request waited, and it would be sent in their name.
@@ -122,8 +176,8 @@ export function sendOnce<Input, Result, List>(
     const former = lostRequests.get(key);
     const formerlyMade = await former?.find();
     lostRequests.delete(key);
-    if (formerlyMade && former?.input === text) return formerlyMade as Result;
-    if (formerlyMade) throw new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+    if (formerlyMade && isSame(former)) return formerlyMade as Result;
+    if (formerlyMade) throw isRecorded();
 
     const { queryKey, queryFn } = list(input);
     const shown = queryClient.getQueryState<List>(queryKey);
@@ -136,19 +190,25 @@ export function sendOnce<Input, Result, List>(
       // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.
       const made = getErrorStatus(failure) === 409 ? await find().catch(() => undefined) : undefined;
       if (made) return made;
-      if (isInDoubt(failure)) lostRequests.set(key, { input: text, find });
+      if (isInDoubt(failure)) lostRequests.set(key, { input: text, form, find });
       throw failure;
     }
   };
 
   const earlier = underWay.get(key);
-  if (earlier?.input === text) return earlier.answer as Promise<Result>;
-  const answer = Promise.resolve(earlier?.answer)
-    .catch(() => undefined)
-    .then(attempt)
+  if (isSame(earlier)) return earlier!.answer as Promise<Result>;
+  const isMade = Promise.resolve(earlier?.answer).then(
+    () => earlier?.input === text,
+    () => false,
+  );
+  const answer = isMade
+    .then((isRepeated) => {
+      if (isRepeated) throw isRecorded();
+      return attempt();
+    })
     .finally(() => {
       if (underWay.get(key)?.answer === answer) underWay.delete(key);
     });
-  underWay.set(key, { input: text, answer });
+  underWay.set(key, { input: text, form, answer });
   return answer;
 }

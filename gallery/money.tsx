@@ -153,7 +153,7 @@ export default function MoneyPage() {
         ))}
       </Shown>
       <SessionSheet {...sheet('session')} session={session} />
-      <PayoutSheet {...sheet('payout')} data={teacher} onEditRate={press} />
+      <PayoutSheet {...sheet('payout')} data={teacher} month="2026-03" onEditRate={press} />
       <StaffSalarySheet {...sheet('salary')} member={member} currentSalary="750000.00" month="2026-03" />
       <StaffPaySheet
         {...sheet('pay')}

@@ -44,3 +44,7 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
 
 /** The current user's id. Compare it before and after a request, because the account can change in between. */
 export const shownUserId = () => useAuthStore.getState().user?.id;
+
+/** Whether a record names somebody else as the one who made it. Not every record says who did. */
+export const isOthers = (makerName?: string | null) =>
+  !!makerName && makerName !== useAuthStore.getState().user?.fullName;

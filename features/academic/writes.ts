@@ -55,7 +55,7 @@ const years: RecordKind<AcademicYear, AcademicYearBody> = {
   update: updateAcademicYear,
   remove: deleteAcademicYear,
   listOf: () => ({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears }),
-  sameBy: ['name'],
+  sameBy: ['name', 'startDate', 'endDate'],
 };
 
 const grades: RecordKind<Grade, GradeBody> = {
@@ -65,6 +65,7 @@ const grades: RecordKind<Grade, GradeBody> = {
   update: updateGrade,
   remove: deleteGrade,
   listOf: () => ({ queryKey: m2Keys.grades, queryFn: fetchGrades }),
+  // Its order changes with each grade that is put before it.
   sameBy: ['name'],
 };
 
@@ -78,7 +79,7 @@ const sections: RecordKind<Section, SectionBody> = {
     queryKey: m2Keys.sections(gradeId, academicYearId),
     queryFn: () => fetchSections(gradeId, academicYearId),
   }),
-  sameBy: ['gradeId', 'academicYearId', 'name'],
+  sameBy: ['gradeId', 'academicYearId', 'name', 'capacity'],
 };
 
 const subjects: RecordKind<Subject, SubjectBody> = {
@@ -113,7 +114,7 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
     queryKey: m2Keys.classSchedule({ sectionId }),
     queryFn: () => fetchClassSchedule({ sectionId }),
   }),
-  sameBy: ['sectionId', 'subjectId', 'dayOfWeek', 'startTime'],
+  sameBy: ['sectionId', 'subjectId', 'teacherId', 'dayOfWeek', 'startTime', 'endTime'],
 };
 
 export const useCreateAcademicYear = () => useCreation(years);

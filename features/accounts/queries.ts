@@ -4,6 +4,7 @@ import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { showOwnChange } from '../../core/session/operations';
+import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   bulkHardDeleteUsers,
@@ -56,8 +57,16 @@ export const useCreateUser = () =>
     finds: {
       kind: () => usersKeys.all,
       list: ({ fullName, email, phone }) => usersQuery({ search: email ?? phone ?? fullName }),
-      equal: ({ data }, { fullName, role }) =>
-        data.filter((account) => account.fullName === fullName.trim() && account.role === role),
+      equal: ({ data }, sent) =>
+        data.filter((account) =>
+          holds(account, { ...sent, fullName: sent.fullName.trim(), email: sent.email?.toLowerCase() }, [
+            'fullName',
+            'role',
+            'email',
+            'phone',
+            'isActive',
+          ]),
+        ),
     },
   });
 

@@ -29,14 +29,6 @@ describe('a new account', () => {
     return (body: NewUserBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));
   };
 
-  test('is found by the next press if its answer was lost', async () => {
-    const create = await startCreating();
-    await institutes.fault({ method: 'POST', path: '/users', loseAnswer: true });
-    expect(getErrorStatus(await create(nour))).toBeUndefined();
-    expect(await create(nour)).toMatchObject({ fullName: nour.fullName });
-    expect((await listUsers({ search: nour.fullName })).total).toBe(1);
-  });
-
   test('counts as created if the browser sent it twice, but not if it existed before', async () => {
     const create = await startCreating();
     const { id } = await createUser(nour);

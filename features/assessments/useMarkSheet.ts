@@ -1,12 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { getErrorMessage } from '../../core/http/errors';
 import { shownUserId } from '../../core/session/store';
 import { useUnsavedForm } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStableCallback } from '../../core/useStableCallback';
-import { showAppAlert } from '../../ui';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
 import { m6Keys, useAssessmentGrades } from './queries';
 import { useSubmitGradesBulk } from './writes';
@@ -22,7 +20,6 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const [typed, setTyped] = useState(() => cache.getQueryData<TypedMarks>(key) ?? NOTHING);
   useUnsavedForm(typed.size > 0);
   const [isSaved, setSaved] = useState(false);
-  const isOpen = useRef(true);
 
   const max = query.data?.assessment.maxScore ?? knownMax;
   const rows = rowsOf(query.data?.entries ?? [], typed, max);
@@ -47,21 +44,16 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
         setSaved(true);
         cache.removeQueries({ queryKey: key });
       },
-      (failure: unknown) => {
-        const title = query.data?.assessment.title ?? '';
-        if (!isOpen.current) showAppAlert(`تعذّر حفظ درجات «${title}»`, getErrorMessage(failure));
-      },
+      () => {},
     );
   });
 
   const leave = useStableCallback(() => {
-    isOpen.current = false;
     // Users who leave during a save assume that it succeeds. The typed marks are cached, so that they are back if the
     // save fails and the same person opens the sheet again.
     if (isSaving) cache.setQueryData(key, typed);
   });
   useEffect(() => {
-    isOpen.current = true;
     cache.removeQueries({ queryKey: key });
     return leave;
   }, [cache, key, leave]);

@@ -50,7 +50,7 @@ const assessments: RecordKind<Assessment, NewAssessment> = {
   update: (id, { title, date, maxScore }) => updateAssessment(id, { title, date, maxScore }),
   remove: deleteAssessment,
   listOf: ({ sectionId, subjectId }) => assessmentsQuery({ sectionId, subjectId }),
-  sameBy: ['title', 'maxScore'],
+  sameBy: ['title', 'date', 'maxScore'],
 };
 
 export const useCreateAssessment = () => useCreation(assessments);

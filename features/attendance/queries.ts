@@ -107,8 +107,9 @@ export const useSessionAttendance = (lesson: LessonFilter) =>
     refetchInterval: ({ state }) => state.data?.state === 'ONGOING' && POLL_MS,
   });
 
-export const useMarkAttendanceBulk = () =>
+export const useMarkAttendanceBulk = (about: string) =>
   useWrite(submitAttendanceBulk, {
+    about,
     refreshes: ({ classScheduleId, date, records }) => [
       m5Keys.session(classScheduleId, date),
       ...records.map(({ studentId }) => [...cacheRoots.attendanceSummaries, studentId]),
@@ -142,8 +143,9 @@ export const useDailyAttendanceRoster = (filter: RosterFilter) =>
     enabled: !!filter.sectionId,
   });
 
-export const useConfirmDailyAttendance = () =>
+export const useConfirmDailyAttendance = (about: string) =>
   useWrite(confirmDailyAttendance, {
+    about,
     refreshes: ({ sectionId, date }) => [
       gateDailyAttendanceKeys.roster(sectionId, date),
       gateDailyAttendanceKeys.listsOf(sectionId, date),
@@ -187,7 +189,16 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
     updateAttendancePolicy(id, { ...hours, dayOfWeek }),
   remove: deleteAttendancePolicy,
   listOf: policiesOf,
-  sameBy: ['gradeId', 'sectionId', 'dayOfWeek', 'startTime', 'endTime'],
+  sameBy: [
+    'gradeId',
+    'sectionId',
+    'dayOfWeek',
+    'startTime',
+    'endTime',
+    'lateToleranceMinutes',
+    'earlyCheckInMinutes',
+    'isSchoolDay',
+  ],
 };
 
 export const useCreateAttendancePolicy = () => useCreation(policies);

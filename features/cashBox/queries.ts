@@ -3,7 +3,9 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 import { showChanged } from '../../core/cachedRecords';
 import type { YmdDate } from '../../core/dates';
 import { everyPage } from '../../core/http/calls';
-import { type DateRange, money } from '../../core/money';
+import type { DateRange } from '../../core/money';
+import { holds } from '../../core/recordWrites';
+import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import {
   createCashEntry,
@@ -56,10 +58,18 @@ export function useCreateCashEntry(day: YmdDate) {
     finds: {
       kind: () => cashKeys.allCashEntries,
       list: ({ occurredAt }) => entriesOf(occurredAt),
-      equal: (entries, { direction, amount, description }) =>
+      equal: (entries, sent) =>
         entries.filter(
           (entry) =>
-            entry.direction === direction && money(entry.amount) === amount && entry.description === description,
+            holds(entry, sent, [
+              'direction',
+              'amount',
+              'category',
+              'description',
+              'occurredAt',
+              'method',
+              'reference',
+            ]) && !isOthers(entry.recordedByName),
         ),
     },
   });

@@ -2,7 +2,7 @@ import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
-import { money } from '../../core/money';
+import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { REPORT_FRESH_MS } from '../cashBox/queries';
@@ -90,8 +90,18 @@ export const useCreateFeePlan = () =>
     finds: {
       kind: () => m8Keys.allFeePlans,
       list: () => feePlansQuery(),
-      equal: (plans, { name, totalAmount }) =>
-        plans.filter((plan) => plan.name === name && money(plan.totalAmount) === totalAmount),
+      equal: (plans, sent) =>
+        plans.filter((plan) =>
+          holds(plan, sent, [
+            'name',
+            'gradeId',
+            'academicYearId',
+            'totalAmount',
+            'installmentsCount',
+            'firstDueDate',
+            'intervalMonths',
+          ]),
+        ),
     },
   });
 
@@ -110,7 +120,7 @@ export const useAssignFeePlan = (studentId: string) =>
     finds: {
       kind: () => m8Keys.studentPlans(studentId),
       list: () => ({ queryKey: m8Keys.studentPlans(studentId), queryFn: () => fetchStudentFeePlans(studentId) }),
-      equal: (plans, { feePlanId }) => plans.filter((plan) => plan.feePlanId === feePlanId),
+      equal: (plans, sent) => plans.filter((plan) => holds(plan, sent, ['feePlanId', 'overrideTotalAmount'])),
     },
   });
 

@@ -53,6 +53,7 @@ export type Payment = {
   receiptNumber: string;
   paidAt: string;
   method?: PaymentMethod;
+  recordedByName?: string;
   reversedAt?: string;
   reversalReason?: string;
   installment: {

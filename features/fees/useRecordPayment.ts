@@ -1,6 +1,8 @@
 import { showChanged } from '../../core/cachedRecords';
 import { NotSent } from '../../core/http/errors';
 import { money, remainingOf, toCents } from '../../core/money';
+import { holds } from '../../core/recordWrites';
+import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { fetchStudentInstallments, recordPayment } from './api';
@@ -43,13 +45,14 @@ export function useRecordPayment(studentId: string) {
       finds: {
         kind: () => ['payment', studentId],
         list: () => paymentsQuery(latest),
-        equal: ({ data }, { installment, amount }) =>
+        equal: ({ data }, { installment, ...sent }) =>
           data.filter(
             (payment) =>
               payment.status === 'COMPLETED' &&
               payment.installment.sequence === installment.sequence &&
               payment.installment.studentFeePlan.feePlan.name === installment.studentFeePlan.feePlan.name &&
-              money(payment.amount) === amount,
+              holds(payment, sent, ['amount', 'method']) &&
+              !isOthers(payment.recordedByName),
           ),
       },
     },

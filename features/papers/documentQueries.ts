@@ -1,7 +1,8 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import type { PickedFile } from '../../core/files';
-import { ignoreNotFound } from '../../core/recordWrites';
+import { holds, ignoreNotFound } from '../../core/recordWrites';
+import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import { deleteDocument, fetchDocuments, fetchStudentDocuments, uploadDocument } from './documentApi';
 import type { NewDocument } from './records';
@@ -39,8 +40,10 @@ export const useUploadDocument = () =>
     finds: {
       kind: () => documentKeys.lists,
       list: () => documentsQuery(),
-      equal: (documents, { document: { title, scope } }) =>
-        documents.filter((one) => one.title === title && one.scope === scope),
+      equal: (documents, { document }) =>
+        documents.filter(
+          (one) => holds(one, document, ['title', 'description', 'scope']) && !isOthers(one.uploadedBy.fullName),
+        ),
     },
   });
 

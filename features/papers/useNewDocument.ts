@@ -2,14 +2,12 @@ import { useState } from 'react';
 
 import { pickPdf, type PickedFile } from '../../core/files';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { useStableCallback } from '../../core/useStableCallback';
-import { showAppAlert } from '../../ui';
 import { addressOf, everybody } from './audience';
 import { useUploadDocument } from './documentQueries';
 import { fileFailureText } from './opening';
 
 /** The state of the upload form. */
-export function useNewDocument(isOpen: boolean, onDone: () => void) {
+export function useNewDocument(onDone: () => void) {
   const [file, setFile] = useState<PickedFile>();
   const [title, setTitle] = useState('');
   const [description, setDescription] = useState('');
@@ -30,15 +28,11 @@ export function useNewDocument(isOpen: boolean, onDone: () => void) {
     }
   });
 
-  const tell = useStableCallback((reason: string) =>
-    // If the form was closed meanwhile, the person assumes that the upload succeeded, so an alert reports the failure.
-    isOpen ? setFailure(reason) : showAppAlert(`تعذّر رفع «${title.trim()}»`, reason),
-  );
   const [send, sending] = useOneAtATime(async () => {
     if (!file || !address) return;
     setFailure(undefined);
     const document = { ...address, title: title.trim(), description: description.trim() || undefined };
-    await upload({ document, file }).then(onDone, (reason: unknown) => tell(fileFailureText(reason)));
+    await upload({ document, file }).then(onDone, (reason: unknown) => setFailure(fileFailureText(reason)));
   });
 
   return {

@@ -1,9 +1,12 @@
-import { type QueryClient, skipToken, useQuery } from '@tanstack/react-query';
+import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { CanceledError, isCancel } from 'axios';
+import { useId } from 'react';
 
 import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { toCents, type YearMonth } from '../../core/money';
-import { shownUserId } from '../../core/session/store';
+import { queryClient } from '../../core/queryClient';
+import { holds } from '../../core/recordWrites';
+import { isOthers, shownUserId } from '../../core/session/store';
 import { type Finding, sendOnce, useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
@@ -31,6 +34,7 @@ import type {
   ExtraSessionsBody,
   SessionDecision,
   StaffPayoutBody,
+  StaffPayrollFile,
   StaffPayrollMonth,
   StaffSalaryBody,
   TeacherAdvanceBody,
@@ -69,11 +73,13 @@ export const useStaffPayroll = (month: YearMonth) => useQuery(staffQuery(month))
 
 export const useMyStaffPayroll = () => useQuery({ queryKey: staffPayrollKeys.mine, queryFn: fetchMyStaffPayroll });
 
+const staffFileQuery = (userId: string) => ({
+  queryKey: staffPayrollKeys.detail(userId),
+  queryFn: () => fetchStaffPayrollDetail(userId),
+});
+
 export const useStaffPayrollDetail = (userId?: string) =>
-  useQuery({
-    queryKey: staffPayrollKeys.detail(userId),
-    queryFn: userId ? () => fetchStaffPayrollDetail(userId) : skipToken,
-  });
+  useQuery({ ...staffFileQuery(userId ?? ''), enabled: !!userId });
 
 export const useSetTeacherRate = (teacherId: string) =>
   useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), payroll);
@@ -86,7 +92,11 @@ export const useAddExtraSessions = (teacherId: string) =>
       list: ({ date }) => teacherQuery(teacherId, date.slice(0, 7)),
       equal: ({ sessions }, { date, reason }) =>
         sessions.filter(
-          ({ origin, ...session }) => origin === 'EXTRA' && session.date === date && session.statusReason === reason,
+          ({ origin, ...session }) =>
+            origin === 'EXTRA' &&
+            session.date === date &&
+            session.statusReason === reason &&
+            !isOthers(session.decidedByName),
         ),
     },
   });
@@ -117,7 +127,13 @@ export const useCreateTeacherPayout = (teacherId: string) =>
       finds: {
         kind: () => payOf(teacherId),
         list: () => teacherQuery(teacherId),
-        equal: ({ payouts }) => payouts.filter(({ status }) => status === 'PAID'),
+        equal: ({ payouts }, { amount }) =>
+          payouts.filter(
+            (payout) =>
+              payout.status === 'PAID' &&
+              toCents(payout.amount - (payout.advancesApplied ?? 0)) === amount &&
+              !isOthers(payout.paidByName),
+          ),
       },
     },
   );
@@ -132,10 +148,19 @@ export const useCreateTeacherAdvance = () =>
         kind: ({ teacherId }) => payOf(teacherId),
         list: ({ teacherId }) => teacherQuery(teacherId),
         equal: ({ advances = [] }, { body }) =>
-          advances.filter(({ status, amount }) => status === 'PAID' && amount === body.amount),
+          advances.filter(
+            (advance) =>
+              advance.status === 'PAID' && holds(advance, body, ['amount', 'note']) && !isOthers(advance.paidByName),
+          ),
       },
     },
   );
+
+/** What a teacher is still owed, by the server's latest answer. */
+export function owedTo(teacherId: string, month: YearMonth) {
+  const read = queryClient.getQueryData<TeacherPayrollMonth>(payrollKeys.teacher(teacherId, month));
+  return read ? netOf(read.due) : 0;
+}
 
 /** Edits the teachers' pay in all cached months. */
 const showInMonths = (cache: QueryClient, change: (month: TeacherPayrollMonth) => TeacherPayrollMonth) =>
@@ -171,19 +196,27 @@ export const useReverseTeacherPayout = () =>
 export const useSetStaffSalary = (userId: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), staffPayroll);
 
-export const useCreateStaffPayout = (userId: string) =>
-  useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
+/** The earlier payments are prefetched: sending needs them. */
+export function useCreateStaffPayout(userId: string) {
+  useStaffPayrollDetail(userId);
+  return useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
     ...staffPayrollAndCash,
     finds: salaryOf(userId),
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
+}
 
-/** Finds the salary that was already paid to this person for the month. */
-const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollMonth> => ({
+/** A colleague may have paid the same salary: only what holds all that was sent, and names nobody else, is this one. */
+const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollFile> => ({
   kind: ({ month }) => ['salary', userId, month],
-  list: ({ month }) => staffQuery(month),
-  equal: ({ staff }) =>
-    staff.filter((row) => row.userId === userId && row.status === 'PAID').map(() => ({ id: userId })),
+  list: () => staffFileQuery(userId),
+  equal: ({ payouts }, sent) =>
+    payouts.filter(
+      (payout) =>
+        payout.status === 'PAID' &&
+        holds(payout, sent, ['month', 'amount', 'method', 'note']) &&
+        !isOthers(payout.paidByName),
+    ),
 });
 
 function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
@@ -215,18 +248,22 @@ export type BulkPayoutRun = {
 export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
 
 /** Pays the salaries one by one. Failures don't stop the run; they are part of the result. */
-export const useBulkStaffPayout = () =>
-  useWrite(
+export function useBulkStaffPayout() {
+  const formId = useId();
+  return useWrite(
     async ({ month, method, items, onProgress }: BulkPayoutRun) => {
       const payerId = shownUserId();
       const result: BulkPayoutResult = { paid: [], failed: [] };
-      for (const item of items) {
+      for (const [index, item] of items.entries()) {
+        const next = items[index + 1];
+        // Paying somebody needs their earlier payments, which are read while the one before them is paid.
+        if (next) void queryClient.prefetchQuery(staffFileQuery(next.userId));
         const { userId, amount } = item;
         const body = { month, amount, method };
         const pay = async () => {
           // After a change of user, the remaining payments would be recorded in the new user's name.
           if (shownUserId() !== payerId) throw new CanceledError();
-          return sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId));
+          return sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId), formId);
         };
         try {
           // After a lost answer, `sendOnce` looks for the payment, so a retry can't pay twice.
@@ -246,5 +283,11 @@ export const useBulkStaffPayout = () =>
     {
       ...staffPayrollAndCash,
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
+      failureIn: ({ failed }) => failed.map(notPaid).join('\n'),
     },
   );
+}
+
+/** Why somebody's salary wasn't paid. */
+export const notPaid = ({ fullName, message }: BulkPayoutResult['failed'][number]) =>
+  `لم يُصرف لـ${fullName}: ${message}`;

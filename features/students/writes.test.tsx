@@ -30,7 +30,10 @@ const rahaf: NewStudentBody = {
 test('an enrolment counts as created if the browser sent it twice; another one with the same phone is refused', async () => {
   await signInAs('admin@alnoor.test');
   const { result } = renderHook(
-    () => ({ namesakes: useAdminStudents({ search: fullNameOf(rahaf) }), ...useCreateStudent() }),
+    () => ({
+      namesakes: useAdminStudents({ search: fullNameOf(rahaf), sectionId: rahaf.sectionId, status: rahaf.status }),
+      ...useCreateStudent(),
+    }),
     inApp,
   );
   const enrol = (body: NewStudentBody) => act(() => result.current.mutateAsync(body).catch((refusal) => refusal));

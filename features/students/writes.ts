@@ -1,5 +1,6 @@
 import { cacheRoots } from '../../core/cacheRoots';
 import { getErrorStatus } from '../../core/http/errors';
+import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
@@ -68,7 +69,7 @@ export const useCreateStudent = () =>
     refreshes: STUDENT_LISTS,
     finds: {
       kind: () => m3Keys.allAdminStudents,
-      list: (sent) => adminStudentsQuery({ search: fullNameOf(sent) }),
+      list: (sent) => adminStudentsQuery({ search: fullNameOf(sent), sectionId: sent.sectionId, status: sent.status }),
       equal: ({ data }, sent) =>
         data
           .filter(({ fullName }) => fullName === fullNameOf(sent))
@@ -90,8 +91,8 @@ export const useCreateGuardian = () =>
     finds: {
       kind: () => m3Keys.allGuardians,
       list: ({ studentIds }) => profileQuery(studentIds[0]!),
-      equal: ({ guardians }, { fullName, phone }) =>
-        guardians.filter(({ guardian }) => guardian.fullName === fullName && guardian.phone === phone),
+      equal: ({ guardians }, sent) =>
+        guardians.filter(({ guardian }) => holds(guardian, sent, ['fullName', 'phone', 'relation'])),
     },
   });
 

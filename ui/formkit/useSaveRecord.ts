@@ -1,10 +1,9 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../core/http/errors';
-import { useAppNavigation } from '../../core/navigation';
+import { closeScreen, useAppNavigation } from '../../core/navigation';
 import { announce } from '../../core/platform/announce';
 import { useOneAtATime } from '../../core/useOneAtATime';
-import { showAppAlert } from '../overlays';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
@@ -28,13 +27,10 @@ export function useSaveAndLeave<Input>(
       await write(input);
     } catch (failure) {
       setError(failureText(failure));
-      // Somebody who has already left the form would believe that it was saved.
-      if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', failureText(failure));
       return;
     }
     announce('تم الحفظ.');
-    // If the person has already gone back, another `goBack` would close the previous screen too.
-    if (navigation.isFocused()) navigation.goBack();
+    closeScreen(navigation);
   });
   return { save, isSubmitting, error };
 }

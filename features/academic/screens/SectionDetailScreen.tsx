@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
+import { closeScreen } from '../../../core/navigation';
 import { EmptyNote, Screen } from '../../../ui';
 import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
@@ -39,7 +40,7 @@ export function SectionDetailScreen({ navigation, route }: Props) {
   const { mutateAsync: deleteSection, isPending: isDeleting, isSuccess: isDeleted } = useDeleteSection();
   const removeAndLeave = async () => {
     await deleteSection(id);
-    if (navigation.isFocused()) navigation.goBack();
+    closeScreen(navigation);
   };
 
   // The section was moved to another year or deleted. Editing the outdated copy from the route would move it back, with

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { isRequestError } from '../../../core/http/client';
 import { getErrorMessage } from '../../../core/http/errors';
-import { openRoute } from '../../../core/navigation';
+import { closeScreen, openRoute } from '../../../core/navigation';
 import { forgotPassword } from '../../../core/session/authCalls';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine } from '../../../ui';
@@ -25,7 +25,7 @@ export function ForgotPasswordScreen({ navigation }: NativeStackScreenProps<Auth
         // A refusal is treated like a success, so that nobody can find out which addresses have an account.
         if (isRequestError(failure) && !failure.response) throw failure;
       }
-      if (navigation.isFocused()) openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode });
+      closeScreen(navigation, () => openRoute(navigation, 'ForgotPasswordSent', { email, tenantCode }));
     },
   });
   usePrefillTenantCode(form);

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
-import { openRoute } from '../../../core/navigation';
+import { closeScreen, openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine, PhoneField } from '../../../ui';
@@ -19,7 +19,7 @@ export function PhoneLoginScreen({ navigation }: NativeStackScreenProps<AuthRout
     failureText: getAuthErrorMessage,
     send: async ({ tenantCode, phone }) => {
       await requestOtp(tenantCode, phone);
-      if (navigation.isFocused()) openRoute(navigation, 'OtpVerify', { tenantCode, phone });
+      closeScreen(navigation, () => openRoute(navigation, 'OtpVerify', { tenantCode, phone }));
     },
   });
   usePrefillTenantCode(form);

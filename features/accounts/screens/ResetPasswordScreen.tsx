@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
-import { openRoute } from '../../../core/navigation';
+import { closeScreen, openRoute } from '../../../core/navigation';
 import { resetPassword } from '../../../core/session/authCalls';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { Button, FailureLine, spacing, Text, TextField, theme } from '../../../ui';
@@ -40,7 +40,7 @@ export function ResetPasswordScreen({ navigation, route }: NativeStackScreenProp
       const account = { tenantCode: values.tenantCode, email: values.email };
       await resetPassword({ ...account, otp: values.otp, newPassword: values.newPassword });
       await forgetAfterReset(account);
-      if (navigation.isFocused()) openRoute(navigation, 'Login', { resetSuccess: true });
+      closeScreen(navigation, () => openRoute(navigation, 'Login', { resetSuccess: true }));
     },
   });
   usePrefillTenantCode(form, tenantCode);

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getAuthErrorMessage } from '../../../core/http/errors';
-import { useAppNavigation } from '../../../core/navigation';
+import { closeScreen, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { FEATURE_OTP_LOGIN } from '../../../core/switches';
 import { strings } from '../../../core/text/strings';
-import { Button, FailureLine, PhoneField, Screen, SectionCard, showAppAlert, TextField } from '../../../ui';
+import { Button, FailureLine, PhoneField, Screen, SectionCard, TextField } from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';
 import { userCreateSchema } from '../formRules';
 import { EmailField } from '../parts/EmailField';
@@ -51,13 +51,8 @@ export function UserCreateScreen() {
         phone: phone || undefined,
         isActive,
       };
-      await createUser(account).catch((failure: unknown) => {
-        // Users who have left the screen assume that it was saved, so they get a dialog.
-        if (!navigation.isFocused()) showAppAlert('تعذّر الحفظ', getAuthErrorMessage(failure));
-        throw failure;
-      });
-      // If the user has already gone back, this would close the previous screen as well.
-      if (navigation.isFocused()) navigation.goBack();
+      await createUser(account);
+      closeScreen(navigation);
     },
   });
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { closeScreen, openRoute, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -62,16 +62,14 @@ export function UserEditScreen() {
     form.setFailure(null);
     try {
       const user = await updateUser({ id: account.id, changes });
-      if (navigation.isFocused()) openRoute(navigation, 'UserDetail', { user });
+      closeScreen(navigation, () => openRoute(navigation, 'UserDetail', { user }));
     } catch (failure) {
       const text = getAuthErrorMessage(failure);
       form.setFailure(text);
-      // Users who have left the screen assume that it was saved, so they get a dialog.
-      if (!navigation.isFocused()) return showAppAlert('تعذّر الحفظ', text);
       if (getErrorStatus(failure) !== 404) return;
       // The account was deleted, so the form closes.
       showAppAlert('تعذّر الحفظ', text);
-      navigation.goBack();
+      closeScreen(navigation);
     }
   });
 

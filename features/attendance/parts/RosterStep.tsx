@@ -89,10 +89,9 @@ function NothingToMark({ title, body, chosen, lesson, query }: OfLesson & { titl
 function LessonRoster({ chosen, lesson, query }: OfLesson) {
   const { classScheduleId, date } = chosen;
   const { sectionId, records: rows = [] } = lesson;
-  const mark = useMarkAttendanceBulk();
-  const roster = useRoster(`${classScheduleId} ${date}`, rows, (records) =>
-    mark.mutateAsync({ sectionId, classScheduleId, date, records }),
-  );
+  const owner = `${classScheduleId} ${date}`;
+  const mark = useMarkAttendanceBulk(owner);
+  const roster = useRoster(owner, rows, (records) => mark.mutateAsync({ sectionId, classScheduleId, date, records }));
   const { edits } = roster;
 
   return (

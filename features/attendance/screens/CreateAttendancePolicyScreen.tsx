@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { closeScreen } from '../../../core/navigation';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
 import { EmptyNote, FailureLine, Notice, SectionCard } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord } from '../../../ui/formkit';
@@ -70,7 +71,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const askToDelete = () =>
     confirmDeletion('حذف سياسة الدوام؟', 'لا يمكن التراجع عن هذا الإجراء.', async () => {
       await removal.mutateAsync(item!.id);
-      if (navigation.isFocused()) navigation.goBack();
+      closeScreen(navigation);
     });
 
   return (

@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { closeScreen } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
@@ -37,7 +38,7 @@ export function CalendarEventDetailScreen({ route, navigation }: Props) {
       showAppAlert(texts.deleteError, getErrorMessage(failure));
       return;
     }
-    if (navigation.isFocused()) navigation.goBack();
+    closeScreen(navigation);
   });
   const askToRemove = () =>
     showAppAlert(texts.deleteTitle, texts.deleteMessage, [

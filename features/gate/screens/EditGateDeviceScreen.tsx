@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { openRoute } from '../../../core/navigation';
+import { closeScreen, openRoute } from '../../../core/navigation';
 import { SectionLabel } from '../../../ui';
 import { FormScreen, useForm } from '../../../ui/formkit';
 import { addGateDeviceSchema, formOf, payloadOf } from '../deviceForm';
@@ -17,7 +17,7 @@ export function EditGateDeviceScreen({ navigation, route }: NativeStackScreenPro
     initial: formOf(device),
     send: async (values) => {
       const saved = await update({ id: device.id, payload: payloadOf(values) });
-      if (navigation.isFocused()) openRoute(navigation, 'GateDeviceDetail', { device: saved });
+      closeScreen(navigation, () => openRoute(navigation, 'GateDeviceDetail', { device: saved }));
     },
     failureText: getErrorMessage,
   });

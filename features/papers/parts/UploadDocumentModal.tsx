@@ -28,7 +28,7 @@ interface Props {
 
 /** Uploads a PDF for the chosen students. Remounted for each opening, which resets the form. */
 export function UploadDocumentModal({ open, onClose }: Props) {
-  const form = useNewDocument(open, onClose);
+  const form = useNewDocument(onClose);
   const { audience, setAudience } = form;
   const { scope, gradeId, sectionId, studentIds } = audience;
   const [search, setSearch] = useState('');

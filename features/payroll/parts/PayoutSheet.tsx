@@ -1,25 +1,26 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { formatMoney, isAmount, parseAmount, toCents } from '../../../core/money';
+import { formatMoney, isAmount, parseAmount, toCents, type YearMonth } from '../../../core/money';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
 import type { CashMethod } from '../../cashBox/records';
-import { useCreateTeacherAdvance, useCreateTeacherPayout } from '../queries';
+import { owedTo, useCreateTeacherAdvance, useCreateTeacherPayout } from '../queries';
 import type { TeacherPayrollMonth } from '../records';
 import { netOf } from '../sessions';
 
 interface Props {
   visible: boolean;
   data: TeacherPayrollMonth;
+  month: YearMonth;
   onClose: () => void;
   onEditRate: () => void;
 }
 
 /** Pays the full amount due, which locks its sessions, or a part of it as an advance. */
-export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
+export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props) {
   const { teacher, currentRate, due } = data;
   const net = netOf(due);
   // Undefined until something is typed: the field then follows the amount due.
@@ -48,9 +49,11 @@ export function PayoutSheet({ visible, data, onClose, onEditRate }: Props) {
       return;
     }
     onClose();
+    // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
+    const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
     showAppAlert(
       isPart ? 'تمت الدفعة' : 'تم الصرف',
-      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${left > 0 ? ` المتبقّي ${formatMoney(left)}.` : ''}`,
+      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
     );
   });
 

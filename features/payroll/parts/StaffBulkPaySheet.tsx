@@ -12,7 +12,7 @@ import { Amount, OVERDUE_COLOR, PAID_COLOR, PARTIAL_COLOR, Sheet } from '../../.
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
 import type { CashMethod } from '../../cashBox/records';
 import { monthLabel } from '../months';
-import { type BulkPayoutItem, type BulkPayoutResult, useBulkStaffPayout } from '../queries';
+import { type BulkPayoutItem, type BulkPayoutResult, notPaid, useBulkStaffPayout } from '../queries';
 
 interface Props {
   visible: boolean;
@@ -125,9 +125,9 @@ function BulkResult({ result: { paid, failed } }: { result: BulkPayoutResult }) 
         {`صُرف لـ${paid.length} موظف · ${formatMoney(totalOf(paid))}`}
       </Text>
       <Text style={[styles.centred, { color: ink2 }]}>كل صرف كُتب قيداً صادراً في الصندوق، ووصل صاحبَه إشعار.</Text>
-      {failed.map(({ userId, fullName, message }) => (
-        <Text key={userId} style={[styles.centred, { color: readable(OVERDUE_COLOR) }]}>
-          {`لم يُصرف لـ${fullName}: ${message}`}
+      {failed.map((item) => (
+        <Text key={item.userId} style={[styles.centred, { color: readable(OVERDUE_COLOR) }]}>
+          {notPaid(item)}
         </Text>
       ))}
     </View>

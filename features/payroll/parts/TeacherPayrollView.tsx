@@ -137,6 +137,7 @@ function MonthView({ data, query, month, onMonthChange, mode, shown, onShow }: M
           key={`payout ${payout.opening}`}
           visible={payout.visible}
           data={data}
+          month={month}
           onClose={payout.onClose}
           onEditRate={() => {
             payout.onClose();

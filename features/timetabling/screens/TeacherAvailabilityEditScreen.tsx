@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { closeScreen } from '../../../core/navigation';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
@@ -38,8 +39,7 @@ export function TeacherAvailabilityEditScreen({
     }
     try {
       await update(copy);
-      const leave = () => navigation.isFocused() && navigation.goBack();
-      showAppAlert('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: leave }]);
+      showAppAlert('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: () => closeScreen(navigation) }]);
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

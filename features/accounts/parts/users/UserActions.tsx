@@ -4,11 +4,11 @@ import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigatio
 import { useAuth } from '../../../../core/session/operations';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
-import { Button, FailureLine, showAppAlert } from '../../../../ui';
+import { Button, FailureLine } from '../../../../ui';
 import type { UserAccount } from '../../records';
 import { archivedYearName, canDeactivateUser, toReenrollPrefill } from '../../rules';
 import { Hint } from '../Hint';
-import { STATUS_NOT_CHANGED, useActivation } from './useActivation';
+import { useActivation } from './useActivation';
 
 const { userDetail } = strings;
 
@@ -19,8 +19,6 @@ export function UserActions({ account }: { account: UserAccount }) {
   const [failure, setFailure] = useState<string | null>(null);
   const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, (text) => {
     setFailure(text);
-    // Users who have left the screen assume that it worked, so they get a dialog.
-    if (!navigation.isFocused()) showAppAlert(STATUS_NOT_CHANGED, text);
   });
   const { id, fullName, role, isActive, archived } = account;
   const archivedYear = archivedYearName(account);

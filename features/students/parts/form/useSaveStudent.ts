@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../../../core/http/errors';
-import { useAppNavigation } from '../../../../core/navigation';
+import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../studentForm';
 import type { Student } from '../../records';
@@ -38,7 +38,7 @@ export function useSaveStudent(studentId: string, refetch: () => Promise<unknown
       void refetch();
       return;
     }
-    if (navigation.isFocused()) navigation.goBack();
+    closeScreen(navigation);
   });
   return { save, isSaving, message };
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
-import { useAppNavigation } from '../../../../core/navigation';
+import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
 import { FailureLine, GroupCard, Row, showAppAlert, Tag, Text, theme } from '../../../../ui';
@@ -70,7 +70,7 @@ function useRemoval(
       const { guardianDeleted } = await removeChild(child.id);
       if (!guardianDeleted) return;
       showAppAlert('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);
-      if (navigation.isFocused()) navigation.goBack();
+      closeScreen(navigation);
     } catch (failure) {
       onFailure(getErrorMessage(failure));
     } finally {
