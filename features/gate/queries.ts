@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { showChanged } from '../../core/cachedRecords';
+import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { ignoreNotFound } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
@@ -105,22 +105,26 @@ export function useRefreshDevice(deviceId: string) {
     Promise.all(allOfDevice(deviceId).map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
 }
 
-const changesLinksOf = (deviceId: string) => ({ refreshes: allOfDevice(deviceId), endsRefreshed: true });
-
 export const useUpdateUserMap = (deviceId: string) =>
-  useWrite(
-    ({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive),
-    changesLinksOf(deviceId),
-  );
+  useWrite(({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive), {
+    refreshes: allOfDevice(deviceId),
+    shows: (cache, _, { mapId, isActive }) => showChanged(cache, linksOf(deviceId), { id: mapId, isActive }),
+  });
 
 export const useRemoveUserMap = (deviceId: string) =>
   useWrite(
     ignoreNotFound((mapId) => removeUserMap(deviceId, mapId)),
-    changesLinksOf(deviceId),
+    {
+      refreshes: allOfDevice(deviceId),
+      shows: (cache, _, mapId) => showRemoved(cache, linksOf(deviceId), mapId),
+    },
   );
 
 export const useCreateBulkUserMap = (deviceId: string) =>
-  useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), changesLinksOf(deviceId));
+  useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), {
+    refreshes: allOfDevice(deviceId),
+    endsRefreshed: true,
+  });
 
 /** The device answers asynchronously: `useReconciliation` reads the result. */
 export const useRequestReconciliation = (deviceId: string) =>

@@ -1,8 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
-
 import { getErrorMessage } from '../../../../core/http/errors';
 import { recordsOf } from '../../../../core/http/endlessPages';
+import { isStillInFront, whatIsInFront } from '../../../../core/inFront';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
 import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
@@ -17,9 +15,6 @@ const MAX_EXTRA_PAGE_LOADS = 100;
 /** Disables or deletes all links that match, including those on pages that aren't loaded yet. */
 export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
   const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
-  // Counts how often the screen lost focus, so that the confirmation never appears on another screen.
-  const blurCount = useRef(0);
-  useFocusEffect(useCallback(() => () => void (blurCount.current += 1), []));
 
   const readAll = async (isWanted: () => boolean) => {
     let { data, hasNextPage } = links;
@@ -40,14 +35,15 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];
   const [start, preparing] = useOneAtATime(async (action: BulkAction, find: Find, filtering: boolean) => {
-    const before = blurCount.current;
-    const isStillFocused = () => blurCount.current === before;
+    const place = whatIsInFront();
+    // The confirmation must never appear on another screen.
+    const isStillHere = () => isStillInFront(place);
     try {
-      const found = find(await readAll(isStillFocused));
+      const found = find(await readAll(isStillHere));
       const targets = action === 'DISABLE' ? found.filter(({ isActive }) => isActive) : found;
-      if (isStillFocused()) confirmBulkAction(action, targets, filtering, (mapIds) => void report(action, mapIds));
+      if (isStillHere()) confirmBulkAction(action, targets, filtering, (mapIds) => void report(action, mapIds));
     } catch (failure) {
-      if (isStillFocused()) showAppAlert('تعذّر تحميل بقية السجلات', getErrorMessage(failure));
+      if (isStillHere()) showAppAlert('تعذّر تحميل بقية السجلات', getErrorMessage(failure));
     }
   });
 
