@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { dayOf } from '../../../core/dates';
 import { ltr } from '../../../ui';
+import { LoadingLine } from '../../../ui/kit';
 import { RecordList } from '../../../ui/lists/RecordList';
 import type { OwnAction } from '../../../ui/lists/rowActions';
 import { useAcademicYears } from '../queries';
@@ -18,8 +19,9 @@ const paragraphs = (...texts: string[]) => texts.join('\n\n');
 
 /** The institute's years: which one is active decides what the rest of the app shows. */
 export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AcademicYears'>) {
-  const { mutateAsync: activate } = useActivateAcademicYear();
-  const { mutateAsync: archive } = useArchiveAcademicYear();
+  const { mutateAsync: activate, isPending: isActivating } = useActivateAcademicYear();
+  const { mutateAsync: archive, isPending: isArchiving } = useArchiveAcademicYear();
+  const isSwitching = isActivating || isArchiving;
   const { mutateAsync: remove } = useDeleteAcademicYear();
   const viewed = useViewedYear();
   const setViewedYear = useSetViewedYear();
@@ -67,6 +69,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
       renderSubtitle={({ startDate, endDate, isActive }) =>
         `${ltr(`${dayOf(startDate)} → ${dayOf(endDate)}`)} · ${isActive ? 'نشطة' : 'مؤرشفة'} · اضغط للخيارات`
       }
+      header={isSwitching && <LoadingLine text="...جارٍ تبديل السنة وقراءة قوائمها" />}
       emptyText="لا توجد سنوات دراسية."
       createLabel="＋ سنة أكاديمية جديدة"
       onCreate={() => navigation.navigate('CreateAcademicYear')}
@@ -78,7 +81,7 @@ export function AcademicYearsScreen({ navigation }: NativeStackScreenProps<Acade
           'الحذف يُرفض إن كانت نشطة أو تحمل شعباً أو طلاباً — للإنهاء استخدم «أرشفة السنة».',
         )
       }
-      extraActions={(year) => [year.isActive ? archiving(year) : activation(year)]}
+      extraActions={(year) => (isSwitching ? [] : [year.isActive ? archiving(year) : activation(year)])}
     />
   );
 }
