@@ -44,6 +44,7 @@ import type {
   TeachingAssignment,
   TeachingAssignmentBody,
 } from './records';
+import { findGradeByName, nextGradeOrder } from './rules';
 import { sectionOptionKeys } from './sectionOptions';
 
 /** Built from grades and sections by other features. */
@@ -128,6 +129,46 @@ export const useDeleteGrade = () => useRemoval(grades);
 export const useCreateSection = () => useCreation(sections);
 export const useUpdateSection = () => useChange(sections);
 export const useDeleteSection = () => useRemoval(sections);
+
+/**
+ * Creates the grades that are missing and returns them all. An attempt whose answer was lost may have created some: they
+ * are recognised by their names.
+ */
+export const useCreateMissingGrades = () =>
+  useWrite(
+    async (names: string[]) => {
+      const grades = await fetchGrades();
+      for (const name of names) {
+        if (!findGradeByName(grades, name)) grades.push(await createGrade({ name, order: nextGradeOrder(grades) }));
+      }
+      return grades;
+    },
+    { refreshes: [m2Keys.grades] },
+  );
+
+interface NewSections {
+  academicYearId: string;
+  ofGrades: { gradeId: string; names: string[] }[];
+  /** Called after each grade whose sections are all there. */
+  onGradeDone: (gradeId: string) => void;
+}
+
+/** Creates the sections that are missing and returns all of the year. */
+export const useCreateMissingSections = () =>
+  useWrite(
+    async ({ academicYearId, ofGrades, onGradeDone }: NewSections) => {
+      const existing = await fetchSections(undefined, academicYearId);
+      for (const { gradeId, names } of ofGrades) {
+        for (const name of names) {
+          if (existing.some((section) => section.gradeId === gradeId && section.name === name)) continue;
+          existing.push(await createSection({ name, gradeId, academicYearId }));
+        }
+        onGradeDone(gradeId);
+      }
+      return existing;
+    },
+    { refreshes: [m2Keys.allSections, ...SECTION_OPTIONS] },
+  );
 
 export const useCreateSubject = () => useCreation(subjects);
 export const useUpdateSubject = () => useChange(subjects);

@@ -25,5 +25,4 @@ test('a retry after a failure sends only what is still missing, also if the name
 
   await fill(['أ', 'ج', 'هـ']);
   expect(sent).toEqual(['ج', 'هـ']);
-  expect(creation.createdSections().map(({ name }) => name)).toEqual(['أ', 'ب', 'ج', 'هـ']);
 });

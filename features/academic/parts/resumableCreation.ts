@@ -1,9 +1,9 @@
-import type { Grade, GradeBody, Section, SectionBody } from '../records';
+import type { Grade, GradeBody, SectionBody } from '../records';
 import { gradeKey } from '../rules';
 
 type Calls = {
   createGrade: (body: GradeBody) => Promise<Grade>;
-  createSection: (body: SectionBody) => Promise<Section>;
+  createSection: (body: SectionBody) => Promise<unknown>;
 };
 
 /**
@@ -12,7 +12,7 @@ type Calls = {
  */
 export function resumableCreation(calls: Calls) {
   const grades = new Map<string, Grade>();
-  const sections = new Map<string, Section>();
+  const sections = new Set<string>();
 
   return {
     async createGrade(body: GradeBody): Promise<Grade> {
@@ -25,11 +25,10 @@ export function resumableCreation(calls: Calls) {
     async createSections(names: string[], place: Omit<SectionBody, 'name'>): Promise<void> {
       for (const name of names) {
         const key = JSON.stringify([place.academicYearId, place.gradeId, name]);
-        if (!sections.has(key)) sections.set(key, await calls.createSection({ name, ...place }));
+        if (sections.has(key)) continue;
+        await calls.createSection({ name, ...place });
+        sections.add(key);
       }
     },
-
-    /** In the order in which they were created. */
-    createdSections: () => [...sections.values()],
   };
 }

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
@@ -53,6 +54,27 @@ test('with the third of five sections refused, a second press creates the rest, 
   await press('إنهاء — فتح هيكل السنة');
   await screen.findByText('غير نشطة');
   await screen.findByText('4 شعب · 0 طالباً');
+});
+
+test('a grade whose answer was lost is found by its name, and sections are read and refreshed once', async () => {
+  await openWizard();
+  await press('إنشاء السنة ← التالي');
+  await press('تأسيس');
+  await institutes.fault({ method: 'POST', path: '/grades', loseAnswer: true });
+  await press('التالي: الشعب');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  await press('التالي: الشعب');
+  fireEvent.changeText(await screen.findByTestId(/^year-sections-new/), 'أ، ب، ج');
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  const asked = async () => (await institutes.requests()).map(({ method, path }) => `${method} ${path}`);
+  const before = (await asked()).length;
+  await press('إنشاء 6 شعبة ← التالي');
+  await screen.findByText('أسند الطلاب لشعبهم');
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  const later = (await asked()).slice(before);
+  expect(later.filter((request) => request === 'POST /sections')).toHaveLength(6);
+  expect(later.filter((request) => request === 'GET /sections').length).toBeLessThanOrEqual(3);
+  expect((await asked()).filter((request) => request === 'POST /grades')).toHaveLength(1);
 });
 
 test('grades that failed to load are asked for again, and nothing can be created without them', async () => {

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 
-import { useCreateAcademicYear, useCreateGrade, useCreateSection } from '../../writes';
+import { useCreateAcademicYear, useCreateMissingGrades, useCreateMissingSections } from '../../writes';
 import {
   newGradeRow,
   includedRows,
   isYearComplete,
   suggestedYear,
   mergeDuplicateGrades,
+  type GradeRow,
   type YearDraft,
 } from './newYear';
 import { useAcademicYears } from '../../queries';
-import type { AcademicYear } from '../../records';
-import { resumableCreation } from '../resumableCreation';
-import { nextGradeOrder, parseSectionNames, sectionLabel } from '../../rules';
+import type { AcademicYear, Section } from '../../records';
+import { findGradeByName, parseSectionNames, sectionLabel } from '../../rules';
 import { useGradeRows } from './useGradeRows';
 
 /**
@@ -24,12 +24,12 @@ export function useNewYear() {
   const draft = edited ?? suggestedYear(years.data?.map(({ name }) => name));
   const [year, setYear] = useState<AcademicYear>();
   const gradeRows = useGradeRows();
-  const { rows, setRows, changeRow, grades } = gradeRows;
+  const { rows, setRows } = gradeRows;
+  const [sections, setSections] = useState<Section[]>([]);
 
   const { mutateAsync: createYear } = useCreateAcademicYear();
-  const { mutateAsync: createGrade } = useCreateGrade();
-  const { mutateAsync: createSection } = useCreateSection();
-  const [creation] = useState(() => resumableCreation({ createGrade, createSection }));
+  const { mutateAsync: createGrades } = useCreateMissingGrades();
+  const { mutateAsync: createSections } = useCreateMissingSections();
 
   async function saveYear() {
     if (year) return;
@@ -41,25 +41,35 @@ export function useNewYear() {
   async function saveGrades() {
     const distinct = mergeDuplicateGrades(rows);
     setRows(distinct);
-    let order = nextGradeOrder(grades);
-    for (const { key, gradeId, name } of includedRows(distinct)) {
-      if (gradeId) continue;
-      const grade = await creation.createGrade({ name: name.trim(), order });
-      changeRow(key, { gradeId: grade.id, name: grade.name });
-      order += 1;
-    }
+    const isNew = ({ gradeId }: GradeRow) => !gradeId;
+    const names = includedRows(distinct)
+      .filter(isNew)
+      .map(({ name }) => name.trim());
+    if (names.length === 0) return;
+    const grades = await createGrades(names);
+    setRows((latest) =>
+      latest.map((row) => {
+        const grade = row.include && isNew(row) ? findGradeByName(grades, row.name) : undefined;
+        return grade ? { ...row, gradeId: grade.id, name: grade.name } : row;
+      }),
+    );
   }
 
   async function saveSections() {
     if (!year) return;
-    for (const { key, gradeId, sections, sectionsDone } of includedRows(rows)) {
-      if (sectionsDone || !gradeId) continue;
-      await creation.createSections(parseSectionNames(sections), { gradeId, academicYearId: year.id });
-      changeRow(key, { sectionsDone: true });
-    }
+    const missing = includedRows(rows).filter(({ sectionsDone }) => !sectionsDone);
+    if (missing.length === 0) return;
+    setSections(
+      await createSections({
+        academicYearId: year.id,
+        ofGrades: missing.map((row) => ({ gradeId: row.gradeId!, names: parseSectionNames(row.sections) })),
+        onGradeDone: (id) =>
+          setRows((latest) => latest.map((row) => (row.gradeId === id ? { ...row, sectionsDone: true } : row))),
+      }),
+    );
   }
 
-  const newSections = creation.createdSections().map(({ id, name, gradeId }) => {
+  const newSections = sections.map(({ id, name, gradeId }) => {
     const grade = rows.find((row) => row.gradeId === gradeId);
     return { id, label: sectionLabel(grade?.name, name) };
   });
