@@ -16,8 +16,8 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   remove: (id: string) => Promise<unknown>;
   /** The query for the list that a new record appears in. */
   listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
-  /** The fields that the new record has as they were sent, by which it is recognised when the answer was lost. */
-  sameBy: readonly (keyof Row & keyof Body)[];
+  /** By which fields a new record is recognised when the answer was lost; by default all that were sent. */
+  sameBy?: (keyof Row & keyof Body & string)[];
   /** The id of the user who made a record, where it says so. */
   makerOf?: (row: Row) => string;
   /** Whom a new record is about, so that a lost request holds up only records about the same person. */
@@ -55,15 +55,13 @@ export const useRemoval = <Row extends { id: string }, Body extends object>(kind
  * Whether a stored record has these fields as they were sent. Servers may send an amount as text, a day with a time and
  * null for what is missing.
  */
-export const holds = <Field extends PropertyKey>(
-  stored: { [F in Field]?: unknown },
-  sent: { [F in Field]?: unknown },
-  fields: readonly Field[],
-) => fields.every((field) => isSame(stored[field] ?? '', sent[field] ?? ''));
+export const holds = (stored: object, sent: object, fields = Object.keys(sent)) =>
+  fields.every((field) => isSame(stored[field as never], sent[field as never]));
 
 function isSame(stored: unknown, sent: unknown) {
-  if (typeof sent === 'number') return stored !== '' && Number(stored) === sent;
-  return stored === sent || (/^\d{4}-\d\d-\d\d$/.test(String(sent)) && String(stored).startsWith(String(sent)));
+  const [held, given] = [String(stored ?? ''), String(sent ?? '')];
+  const isAmount = typeof sent === 'number' && held !== '' && Number(held) === sent;
+  return held === given || isAmount || (/^\d{4}-\d\d-\d\d$/.test(given) && held.startsWith(given));
 }
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */

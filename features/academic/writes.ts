@@ -56,7 +56,6 @@ const years: RecordKind<AcademicYear, AcademicYearBody> = {
   update: updateAcademicYear,
   remove: deleteAcademicYear,
   listOf: () => ({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears }),
-  sameBy: ['name', 'startDate', 'endDate'],
 };
 
 const grades: RecordKind<Grade, GradeBody> = {
@@ -80,7 +79,6 @@ const sections: RecordKind<Section, SectionBody> = {
     queryKey: m2Keys.sections(gradeId, academicYearId),
     queryFn: () => fetchSections(gradeId, academicYearId),
   }),
-  sameBy: ['gradeId', 'academicYearId', 'name', 'capacity'],
 };
 
 const subjects: RecordKind<Subject, SubjectBody> = {
@@ -102,7 +100,6 @@ const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody
     queryKey: m2Keys.teachingAssignments({ sectionId }),
     queryFn: () => fetchTeachingAssignments({ sectionId }),
   }),
-  sameBy: ['teacherId', 'subjectId', 'sectionId'],
 };
 
 const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
@@ -115,7 +112,6 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
     queryKey: m2Keys.classSchedule({ sectionId }),
     queryFn: () => fetchClassSchedule({ sectionId }),
   }),
-  sameBy: ['sectionId', 'subjectId', 'teacherId', 'dayOfWeek', 'startTime', 'endTime'],
 };
 
 export const useCreateAcademicYear = () => useCreation(years);

@@ -189,16 +189,6 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
     updateAttendancePolicy(id, { ...hours, dayOfWeek }),
   remove: deleteAttendancePolicy,
   listOf: policiesOf,
-  sameBy: [
-    'gradeId',
-    'sectionId',
-    'dayOfWeek',
-    'startTime',
-    'endTime',
-    'lateToleranceMinutes',
-    'earlyCheckInMinutes',
-    'isSchoolDay',
-  ],
 };
 
 export const useCreateAttendancePolicy = () => useCreation(policies);

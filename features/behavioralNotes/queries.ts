@@ -42,7 +42,6 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
     updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
   remove: deleteBehavioralNote,
   listOf: ({ studentId }) => notesQuery({ studentId }),
-  sameBy: ['studentId', 'sectionId', 'subjectId', 'category', 'note', 'visibleToGuardian'],
   makerOf: ({ createdBy }) => createdBy,
   about: ({ studentId }) => studentId,
 };

@@ -27,7 +27,6 @@ const events: RecordKind<CalendarEvent, CalendarEventBody> = {
   update: updateCalendarEvent,
   remove: deleteCalendarEvent,
   listOf: () => ({ queryKey: m11Keys.list(), queryFn: () => fetchCalendarEvents() }),
-  sameBy: ['title', 'type', 'startDate', 'endDate', 'description', 'sectionId'],
 };
 
 export const useCreateCalendarEvent = () => useCreation(events);

@@ -58,19 +58,7 @@ export function useCreateCashEntry(day: YmdDate) {
     finds: {
       kind: () => cashKeys.allCashEntries,
       list: ({ occurredAt }) => entriesOf(occurredAt),
-      equal: (entries, sent) =>
-        entries.filter(
-          (entry) =>
-            holds(entry, sent, [
-              'direction',
-              'amount',
-              'category',
-              'description',
-              'occurredAt',
-              'method',
-              'reference',
-            ]) && !isOthers(entry.recordedByName),
-        ),
+      equal: (entries, sent) => entries.filter((entry) => holds(entry, sent) && !isOthers(entry.recordedByName)),
     },
   });
 }

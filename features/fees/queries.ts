@@ -90,18 +90,7 @@ export const useCreateFeePlan = () =>
     finds: {
       kind: () => m8Keys.allFeePlans,
       list: () => feePlansQuery(),
-      equal: (plans, sent) =>
-        plans.filter((plan) =>
-          holds(plan, sent, [
-            'name',
-            'gradeId',
-            'academicYearId',
-            'totalAmount',
-            'installmentsCount',
-            'firstDueDate',
-            'intervalMonths',
-          ]),
-        ),
+      equal: (plans, sent) => plans.filter((plan) => holds(plan, sent)),
     },
   });
 
@@ -120,7 +109,7 @@ export const useAssignFeePlan = (studentId: string) =>
     finds: {
       kind: () => m8Keys.studentPlans(studentId),
       list: () => ({ queryKey: m8Keys.studentPlans(studentId), queryFn: () => fetchStudentFeePlans(studentId) }),
-      equal: (plans, sent) => plans.filter((plan) => holds(plan, sent, ['feePlanId', 'overrideTotalAmount'])),
+      equal: (plans, sent) => plans.filter((plan) => holds(plan, sent)),
     },
   });
 

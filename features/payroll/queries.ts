@@ -211,12 +211,7 @@ const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrol
   kind: ({ month }) => ['salary', userId, month],
   list: () => staffFileQuery(userId),
   equal: ({ payouts }, sent) =>
-    payouts.filter(
-      (payout) =>
-        payout.status === 'PAID' &&
-        holds(payout, sent, ['month', 'amount', 'method', 'note']) &&
-        !isOthers(payout.paidByName),
-    ),
+    payouts.filter((payout) => payout.status === 'PAID' && holds(payout, sent) && !isOthers(payout.paidByName)),
 });
 
 function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
