@@ -2,7 +2,6 @@ import type { QueryKey } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from './cachedRecords';
 import { getErrorStatus } from './http/errors';
-import { shownUserId } from './session/store';
 import { useWrite } from './useWrite';
 
 /** How records of one kind are written. */
@@ -18,8 +17,6 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   listOf: (body: Body) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
   /** By which fields a new record is recognised when the answer was lost; by default all that were sent. */
   sameBy?: (keyof Row & keyof Body & string)[];
-  /** The id of the user who made a record, where it says so. */
-  makerOf?: (row: Row) => string;
   /** Whom a new record is about, so that a lost request holds up only records about the same person. */
   about?: (body: Body) => string;
 }
@@ -32,8 +29,7 @@ export const useCreation = <Row extends { id: string }, Body extends object>(kin
     finds: {
       kind: (body) => [...kind.lists, kind.about?.(body)],
       list: kind.listOf,
-      equal: (rows, body) =>
-        rows.filter((row) => holds(row, body, kind.sameBy) && (!kind.makerOf || kind.makerOf(row) === shownUserId())),
+      equal: (rows, body) => rows.filter((row) => holds(row, body, kind.sameBy)),
     },
   });
 

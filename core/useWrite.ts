@@ -12,7 +12,7 @@ import { showAppAlert } from './alert';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from './http/errors';
 import { isAlertOpen, isStillInFront, whatIsInFront } from './inFront';
 import { queryClient } from './queryClient';
-import { shownUserId } from './session/store';
+import { isOwn, shownUserId } from './session/store';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
@@ -46,7 +46,7 @@ export interface Finding<Input, Result, List> {
   kind: (sent: Input) => QueryKey;
   /** The query for the list that the record appears in. If the form has read it, sending needn't wait for it. */
   list: (sent: Input) => { queryKey: QueryKey; queryFn: () => Promise<List> };
-  /** The records in the list that hold all that was sent and name nobody else as their maker (`isOthers`). */
+  /** The records in the list that hold all that was sent. */
   equal: (list: List, sent: Input) => readonly (Result & { id: string })[];
 }
 
@@ -183,7 +183,7 @@ export function sendOnce<Input, Result, List>(
     const shown = queryClient.getQueryState<List>(queryKey);
     const isUpToDate = shown?.data !== undefined && !shown.isInvalidated && shown.fetchStatus === 'idle';
     const before = equal(isUpToDate ? shown.data! : await queryFn(), input).map(({ id }) => id);
-    const find = async () => equal(await queryFn(), input).find(({ id }) => !before.includes(id));
+    const find = async () => equal(await queryFn(), input).find((row) => !before.includes(row.id) && isOwn(row));
     try {
       return await send();
     } catch (failure) {
@@ -197,18 +197,17 @@ export function sendOnce<Input, Result, List>(
 
   const earlier = underWay.get(key);
   if (isSame(earlier)) return earlier!.answer as Promise<Result>;
-  const isMade = Promise.resolve(earlier?.answer).then(
-    () => earlier?.input === text,
-    () => false,
-  );
-  const answer = isMade
-    .then((isRepeated) => {
-      if (isRepeated) throw isRecorded();
-      return attempt();
-    })
-    .finally(() => {
-      if (underWay.get(key)?.answer === answer) underWay.delete(key);
-    });
+  const sendAfter = async () => {
+    const isMade = await earlier?.answer.then(
+      () => earlier.input === text,
+      () => false,
+    );
+    if (isMade) throw isRecorded();
+    return attempt();
+  };
+  const answer = sendAfter().finally(() => {
+    if (underWay.get(key)?.answer === answer) underWay.delete(key);
+  });
   underWay.set(key, { input: text, form, answer });
   return answer;
 }

@@ -42,7 +42,6 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
     updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
   remove: deleteBehavioralNote,
   listOf: ({ studentId }) => notesQuery({ studentId }),
-  makerOf: ({ createdBy }) => createdBy,
   about: ({ studentId }) => studentId,
 };
 

@@ -5,7 +5,6 @@ import type { YmdDate } from '../../core/dates';
 import { everyPage } from '../../core/http/calls';
 import type { DateRange } from '../../core/money';
 import { holds } from '../../core/recordWrites';
-import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import {
   createCashEntry,
@@ -58,7 +57,7 @@ export function useCreateCashEntry(day: YmdDate) {
     finds: {
       kind: () => cashKeys.allCashEntries,
       list: ({ occurredAt }) => entriesOf(occurredAt),
-      equal: (entries, sent) => entries.filter((entry) => holds(entry, sent) && !isOthers(entry.recordedByName)),
+      equal: (entries, sent) => entries.filter((entry) => holds(entry, sent)),
     },
   });
 }

@@ -2,7 +2,6 @@ import { showChanged } from '../../core/cachedRecords';
 import { NotSent } from '../../core/http/errors';
 import { money, remainingOf, toCents } from '../../core/money';
 import { holds } from '../../core/recordWrites';
-import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { fetchStudentInstallments, recordPayment } from './api';
@@ -51,8 +50,7 @@ export function useRecordPayment(studentId: string) {
               payment.status === 'COMPLETED' &&
               payment.installment.sequence === installment.sequence &&
               payment.installment.studentFeePlan.feePlan.name === installment.studentFeePlan.feePlan.name &&
-              holds(payment, sent, ['amount', 'method']) &&
-              !isOthers(payment.recordedByName),
+              holds(payment, sent, ['amount', 'method']),
           ),
       },
     },

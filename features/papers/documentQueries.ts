@@ -2,7 +2,6 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 
 import type { PickedFile } from '../../core/files';
 import { holds, ignoreNotFound } from '../../core/recordWrites';
-import { isOthers } from '../../core/session/store';
 import { useWrite } from '../../core/useWrite';
 import { deleteDocument, fetchDocuments, fetchStudentDocuments, uploadDocument } from './documentApi';
 import type { NewDocument } from './records';
@@ -41,9 +40,7 @@ export const useUploadDocument = () =>
       kind: () => documentKeys.lists,
       list: () => documentsQuery(),
       equal: (documents, { document }) =>
-        documents.filter(
-          (one) => holds(one, document, ['title', 'description', 'scope']) && !isOthers(one.uploadedBy.fullName),
-        ),
+        documents.filter((one) => holds(one, document, ['title', 'description', 'scope'])),
     },
   });
 

@@ -6,7 +6,7 @@ import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { toCents, type YearMonth } from '../../core/money';
 import { queryClient } from '../../core/queryClient';
 import { holds } from '../../core/recordWrites';
-import { isOthers, shownUserId } from '../../core/session/store';
+import { shownUserId } from '../../core/session/store';
 import { type Finding, sendOnce, useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
@@ -92,11 +92,7 @@ export const useAddExtraSessions = (teacherId: string) =>
       list: ({ date }) => teacherQuery(teacherId, date.slice(0, 7)),
       equal: ({ sessions }, { date, reason }) =>
         sessions.filter(
-          ({ origin, ...session }) =>
-            origin === 'EXTRA' &&
-            session.date === date &&
-            session.statusReason === reason &&
-            !isOthers(session.decidedByName),
+          ({ origin, ...session }) => origin === 'EXTRA' && session.date === date && session.statusReason === reason,
         ),
     },
   });
@@ -129,10 +125,7 @@ export const useCreateTeacherPayout = (teacherId: string) =>
         list: () => teacherQuery(teacherId),
         equal: ({ payouts }, { amount }) =>
           payouts.filter(
-            (payout) =>
-              payout.status === 'PAID' &&
-              toCents(payout.amount - (payout.advancesApplied ?? 0)) === amount &&
-              !isOthers(payout.paidByName),
+            (payout) => payout.status === 'PAID' && toCents(payout.amount - (payout.advancesApplied ?? 0)) === amount,
           ),
       },
     },
@@ -148,10 +141,7 @@ export const useCreateTeacherAdvance = () =>
         kind: ({ teacherId }) => payOf(teacherId),
         list: ({ teacherId }) => teacherQuery(teacherId),
         equal: ({ advances = [] }, { body }) =>
-          advances.filter(
-            (advance) =>
-              advance.status === 'PAID' && holds(advance, body, ['amount', 'note']) && !isOthers(advance.paidByName),
-          ),
+          advances.filter((advance) => advance.status === 'PAID' && holds(advance, body, ['amount', 'note'])),
       },
     },
   );
@@ -210,8 +200,7 @@ export function useCreateStaffPayout(userId: string) {
 const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollFile> => ({
   kind: ({ month }) => ['salary', userId, month],
   list: () => staffFileQuery(userId),
-  equal: ({ payouts }, sent) =>
-    payouts.filter((payout) => payout.status === 'PAID' && holds(payout, sent) && !isOthers(payout.paidByName)),
+  equal: ({ payouts }, sent) => payouts.filter((payout) => payout.status === 'PAID' && holds(payout, sent)),
 });
 
 function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
