@@ -1,4 +1,5 @@
 import { cacheRoots } from '../../core/cacheRoots';
+import { getErrorStatus } from '../../core/http/errors';
 import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -126,45 +127,58 @@ export const useCreateSection = () => useCreation(sections);
 export const useUpdateSection = () => useChange(sections);
 export const useDeleteSection = () => useRemoval(sections);
 
-/**
- * Creates the grades that are missing and returns them all. An attempt whose answer was lost may have created some: they
- * are recognised by their names.
- */
+/** Creates the grades that are missing and returns them all. */
 export const useCreateMissingGrades = () =>
   useWrite(
-    async (names: string[]) => {
-      const grades = await fetchGrades();
-      for (const name of names) {
-        if (!findGradeByName(grades, name)) grades.push(await createGrade({ name, order: nextGradeOrder(grades) }));
-      }
-      return grades;
-    },
+    (names: string[]) =>
+      createMissing(names, fetchGrades, findGradeByName, (name, grades) =>
+        createGrade({ name, order: nextGradeOrder(grades) }),
+      ),
     { refreshes: [m2Keys.grades] },
   );
 
-interface NewSections {
-  academicYearId: string;
-  ofGrades: { gradeId: string; names: string[] }[];
-  /** Called after each grade whose sections are all there. */
-  onGradeDone: (gradeId: string) => void;
-}
-
-/** Creates the sections that are missing and returns all of the year. */
-export const useCreateMissingSections = () =>
+/** Creates the sections of one year that are missing and returns all of the year. */
+export const useCreateMissingSections = (academicYearId = '') =>
   useWrite(
-    async ({ academicYearId, ofGrades, onGradeDone }: NewSections) => {
-      const existing = await fetchSections(undefined, academicYearId);
-      for (const { gradeId, names } of ofGrades) {
-        for (const name of names) {
-          if (existing.some((section) => section.gradeId === gradeId && section.name === name)) continue;
-          existing.push(await createSection({ name, gradeId, academicYearId }));
-        }
-        onGradeDone(gradeId);
-      }
-      return existing;
-    },
+    ({ sections, onCreated }: { sections: NewSection[]; onCreated: (all: Section[]) => void }) =>
+      createMissing(
+        sections,
+        () => fetchSections(undefined, academicYearId),
+        (all, { gradeId, name }) => all.find((section) => section.gradeId === gradeId && section.name === name),
+        (section) => createSection({ ...section, academicYearId }),
+        onCreated,
+      ),
     { refreshes: [m2Keys.allSections, ...SECTION_OPTIONS] },
   );
+
+type NewSection = Pick<Section, 'gradeId' | 'name'>;
+
+/**
+ * Creates one record after the other, so that a retry after a failure sends only what is still missing. A request that
+ * the browser has repeated by itself is refused with 409: the record is there then.
+ */
+async function createMissing<Wanted, Row>(
+  wanted: readonly Wanted[],
+  read: () => Promise<Row[]>,
+  find: (all: Row[], wanted: Wanted) => Row | undefined,
+  create: (wanted: Wanted, all: Row[]) => Promise<Row>,
+  onCreated?: (all: Row[]) => void,
+) {
+  let all = await read();
+  for (const one of wanted) {
+    if (!find(all, one)) {
+      try {
+        all = [...all, await create(one, all)];
+      } catch (failure) {
+        if (getErrorStatus(failure) !== 409) throw failure;
+        all = await read();
+        if (!find(all, one)) throw failure;
+      }
+    }
+    onCreated?.(all);
+  }
+  return all;
+}
 
 export const useCreateSubject = () => useCreation(subjects);
 export const useUpdateSubject = () => useChange(subjects);

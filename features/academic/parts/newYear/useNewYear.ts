@@ -29,7 +29,7 @@ export function useNewYear() {
 
   const { mutateAsync: createYear } = useCreateAcademicYear();
   const { mutateAsync: createGrades } = useCreateMissingGrades();
-  const { mutateAsync: createSections } = useCreateMissingSections();
+  const { mutateAsync: createSections } = useCreateMissingSections(year?.id);
 
   async function saveYear() {
     if (year) return;
@@ -56,17 +56,15 @@ export function useNewYear() {
   }
 
   async function saveSections() {
-    if (!year) return;
-    const missing = includedRows(rows).filter(({ sectionsDone }) => !sectionsDone);
+    const missing = includedRows(rows)
+      .filter(({ sectionsDone }) => !sectionsDone)
+      .flatMap(sectionsOf);
     if (missing.length === 0) return;
-    setSections(
-      await createSections({
-        academicYearId: year.id,
-        ofGrades: missing.map((row) => ({ gradeId: row.gradeId!, names: parseSectionNames(row.sections) })),
-        onGradeDone: (id) =>
-          setRows((latest) => latest.map((row) => (row.gradeId === id ? { ...row, sectionsDone: true } : row))),
-      }),
-    );
+    const hasAll = (row: GradeRow, all: Section[]) =>
+      sectionsOf(row).every(({ gradeId, name }) => all.some((made) => made.gradeId === gradeId && made.name === name));
+    const onCreated = (all: Section[]) =>
+      setRows((latest) => latest.map((row) => ({ ...row, sectionsDone: row.include && hasAll(row, all) })));
+    setSections(await createSections({ sections: missing, onCreated }));
   }
 
   const newSections = sections.map(({ id, name, gradeId }) => {
@@ -89,6 +87,9 @@ export function useNewYear() {
     saveSections,
   };
 }
+
+const sectionsOf = ({ gradeId = '', sections }: GradeRow) =>
+  parseSectionNames(sections).map((name) => ({ gradeId, name }));
 
 export type NewYear = ReturnType<typeof useNewYear>;
 export type NewSection = NewYear['newSections'][number];
