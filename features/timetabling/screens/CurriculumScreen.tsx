@@ -52,8 +52,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   return (
     <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record: grades, copy: rows }) => {
-        const shownId = chosenId ?? grades[0]?.gradeId;
-        const grade = grades.find(({ gradeId }) => gradeId === shownId);
+        const grade = grades.find(({ gradeId }) => gradeId === chosenId) ?? grades[0];
         if (!grade) return <EmptyState title="لا توجد صفوف" description="أنشئ الصفوف أولاً من شاشة «الصفوف»." />;
         if (grade.entries.length === 0) {
           return <EmptyState title="لا توجد مواد" description="أنشئ المواد أولاً من شاشة «المواد الدراسية»." />;
@@ -92,7 +91,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
                 <Chip
                   key={gradeId}
                   label={gradeName}
-                  active={gradeId === shownId}
+                  active={gradeId === grade.gradeId}
                   onPress={() => setChosenId(gradeId)}
                 />
               ))}
