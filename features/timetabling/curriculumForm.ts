@@ -20,12 +20,9 @@ export const curriculaToEdit = (curricula: GradeCurriculum[]): GradeSubjectLoad[
 
 export const sectionToEdit = ({ entries }: SectionCurriculumRecord): SubjectLoad[] => entries.map(loadOf);
 
-/** The rows whose values differ from the saved record. */
-export const changedLoads = (rows: SubjectLoad[], { entries }: SectionCurriculumRecord) =>
-  rows.filter((row) => {
-    const entry = entries.find(({ subjectId }) => subjectId === row.subjectId);
-    return entry && JSON.stringify(loadOf(entry)) !== JSON.stringify(loadOf(row));
-  });
+/** The rows that the person has changed. Sending the others would undo what somebody else has saved since. */
+export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[]) =>
+  rows.filter((row, index) => JSON.stringify(row) !== JSON.stringify(saved[index]));
 
 /** Compares the weekly lessons that the grade needs with its weekly slots. */
 export function balanceOf(rows: GradeSubjectLoad[], { gradeId, weeklySlots }: GradeCurriculum) {

@@ -76,6 +76,23 @@ test('a form contains changes that others saved after the record was cached', as
   expect(await screen.findByLabelText('عدد الحصص في اليوم')).toHaveDisplayValue('5');
 });
 
+test('saving the curriculum keeps what somebody else has saved meanwhile', async () => {
+  await openTimetable();
+  await press('المنهاج');
+  const lessonsOf = (subject: string) => screen.getByLabelText(`الحصص الأسبوعية — ${subject}`);
+  await screen.findByText('بكالوريا علمي');
+  const load = { gradeId: 'grade-ninth', maxPerDay: 1, allowDoubleSessions: false };
+  await timetableApi.updateCurriculum({ entries: [{ ...load, subjectId: 'subject-arabic', weeklyPeriods: 5 }] });
+
+  fireEvent.changeText(lessonsOf('مذاكرة'), '3');
+  await press(/^حفظ المنهاج/);
+  await screen.findByText('تم الحفظ');
+  expect(['الرياضيات', 'اللغة العربية', 'مذاكرة'].map((name) => lessonsOf(name).props.value)).toEqual(['2', '5', '3']);
+  expect(screen.getByText('بكالوريا علمي')).toBeOnTheScreen();
+  const [ninth] = await timetableApi.getCurriculum();
+  expect(ninth?.entries.map(({ weeklyPeriods }) => weeklyPeriods)).toEqual([2, 5, 3]);
+});
+
 test('a teacher is no longer overloaded once their lessons are assigned to someone else', async () => {
   await openTimetable();
   await screen.findByText(/7 حصص/);

@@ -8,6 +8,7 @@ import { m12Keys } from './queries';
 import type {
   AvailabilityBody,
   GenerateRequest,
+  GradeCurriculum,
   GradeSubjectLoad,
   PlanEntry,
   SectionCurriculumRecord,
@@ -31,8 +32,11 @@ export const useUpdateTeacherAvailability = (teacherId: string) =>
 export const useUpdateCurriculum = () =>
   useWrite((entries: GradeSubjectLoad[]) => timetableApi.updateCurriculum({ entries }), {
     refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
-    // All grades are saved at once, so the reply holds the complete curriculum.
-    shows: (cache, curricula) => void cache.setQueryData(m12Keys.curriculum(), curricula),
+    // The reply may hold only the grade that has changed.
+    shows: (cache, saved) =>
+      void cache.setQueryData<GradeCurriculum[]>(m12Keys.curriculum(), (grades) =>
+        grades?.map((grade) => saved.find(({ gradeId }) => gradeId === grade.gradeId) ?? grade),
+      ),
   });
 
 export const useUpdateSectionCurriculum = (sectionId: string) =>

@@ -19,7 +19,7 @@ import {
   typography,
 } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
-import { balanceOf, curriculaToEdit, suggestionFor } from '../curriculumForm';
+import { balanceOf, changedLoads, curriculaToEdit, suggestionFor } from '../curriculumForm';
 import { BalanceBar } from '../parts/curriculum/BalanceBar';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SectionLinks } from '../parts/curriculum/SectionLinks';
@@ -38,10 +38,10 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
   const [error, setError] = useState<string>();
 
-  const [save, isSaving] = useOneAtATime(async (rows: GradeSubjectLoad[]) => {
+  const [save, isSaving] = useOneAtATime(async (changed: GradeSubjectLoad[]) => {
     setError(undefined);
     try {
-      await update(rows);
+      await update(changed);
       form.reset();
       showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
     } catch (failure) {
@@ -80,7 +80,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
                   <Button
                     label={isSaving ? 'جارٍ الحفظ…' : 'حفظ المنهاج (كل الصفوف)'}
                     disabled={isSaving}
-                    onPress={() => void save(rows)}
+                    onPress={() => void save(changedLoads(rows, curriculaToEdit(grades)))}
                   />
                 </View>
               )

@@ -54,7 +54,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   return (
     <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record, copy: rows }) => {
-        const changed = changedLoads(rows, record);
+        const changed = changedLoads(rows, sectionToEdit(record));
         const saveLabel = changed.length > 0 ? `حفظ الاستثناءات (${changed.length})` : 'لا تغييرات';
         return (
           <KeyboardAwareScreen
