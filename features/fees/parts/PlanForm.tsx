@@ -22,12 +22,14 @@ interface Props {
 }
 
 export function PlanForm({ plan, yearId, yearHint, failure, busy, deleting, onSave, onDelete, children }: Props) {
-  const [typed, setTyped] = useState(() => typedPlanOf(plan));
+  const [changed, setChanged] = useState<Partial<TypedPlan>>({});
+  // The other fields follow the plan, which somebody else may change meanwhile.
+  const typed = { ...typedPlanOf(plan), ...changed };
   const { values, wrong, hint } = readPlan(typed);
   const set =
     <Name extends keyof TypedPlan>(name: Name) =>
     (value: TypedPlan[Name]) =>
-      setTyped((now) => ({ ...now, [name]: value }));
+      setChanged((now) => ({ ...now, [name]: value }));
   /** The props of a numeric field. */
   const figure = (name: 'total' | 'count' | 'interval') => ({
     value: typed[name],

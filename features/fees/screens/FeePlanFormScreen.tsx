@@ -62,8 +62,6 @@ function EditedPlan({ id }: { id: string }) {
     <Loaded query={query}>
       {(plan) => (
         <PlanForm
-          // Resets the form when the plan was changed elsewhere. Saving the old values would undo that change.
-          key={JSON.stringify(plan)}
           plan={plan}
           yearId={plan.academicYearId}
           failure={error}

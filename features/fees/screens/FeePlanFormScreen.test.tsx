@@ -1,0 +1,36 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { queryClient } from '../../../core/queryClient';
+import { signInAs, startWithNewPhone } from '../../../core/session/testing';
+import { renderInApp } from '../../../core/testing';
+import { serveInstitutes } from '../../../server/testing/institute';
+import { fetchFeePlan, updateFeePlan } from '../api';
+import { m8Keys } from '../keys';
+import type { FeeRoutes } from '../routes';
+import { FeePlanFormScreen } from './FeePlanFormScreen';
+
+serveInstitutes();
+startWithNewPhone();
+
+const Stack = createNativeStackNavigator<FeeRoutes>();
+
+test('a typed total stays when a colleague renames the plan, and both changes are saved', async () => {
+  await signInAs('accountant@alnoor.test');
+  const id = 'fee-plan-summer';
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="FeePlanForm" component={FeePlanFormScreen} initialParams={{ id }} />
+    </Stack.Navigator>,
+  );
+  fireEvent.changeText(await screen.findByTestId('fee-plan-total'), '175000');
+  await updateFeePlan(id, { name: 'رسوم الصيف' });
+  await act(() => queryClient.invalidateQueries({ queryKey: m8Keys.feePlan(id) }));
+  expect(await screen.findByDisplayValue('رسوم الصيف')).toBeOnTheScreen();
+  expect(screen.getByTestId('fee-plan-total')).toHaveDisplayValue('175000');
+
+  fireEvent.press(screen.getByTestId('fee-plan-save'));
+  await waitFor(async () =>
+    expect(await fetchFeePlan(id)).toMatchObject({ name: 'رسوم الصيف', totalAmount: '175000.00' }),
+  );
+});
