@@ -1,5 +1,5 @@
-import type { PlanEntry } from './records';
-import { slotVerdict, teacherGapCount, teacherGapSlots, verdictMap } from './plans';
+import type { PlanEntry, PlanSummary } from './records';
+import { outdatedScope, slotVerdict, teacherGapCount, teacherGapSlots, verdictMap } from './plans';
 import { computeScore } from './score';
 import type { Course, School } from './school';
 import { withPeriods } from './time';
@@ -88,4 +88,23 @@ test.each([
   ).toEqual(penalties);
   expect(total).toBe(Object.values(penalties).reduce((sum, penalty) => sum + penalty, 0));
   expect(breakdown).toHaveLength(5);
+});
+
+const published = (day: string, ...names: string[]) =>
+  ({
+    status: 'PUBLISHED',
+    publishedAt: `2026-09-${day}`,
+    grades: names.map((name) => ({ id: name, name })),
+  }) as PlanSummary;
+
+test.each([
+  [[], ['السابع', 'الثامن'], 'السابع، الثامن'],
+  [['السابع', 'الثامن'], ['الثامن', 'التاسع'], 'الثامن'],
+  [['السابع'], ['التاسع'], undefined],
+  [['السابع'], [], 'السابع'],
+  [[], [], 'كل الصفوف'],
+])('a plan for %j no longer holds after a later one for %j for: %s', (own, later, outdated) => {
+  const plan = published('10', ...own);
+  const plans = [published('20', ...later), plan, published('01')];
+  expect(outdatedScope(plan, plans)).toBe(outdated);
 });

@@ -1,11 +1,25 @@
 import { compareNames } from '../../core/text/arabic';
 import type { DayOfWeek } from '../../core/weekdays';
-import type { AvailabilityWindow, Named, PlanEntry, TeacherAvailability } from './records';
+import type { AvailabilityWindow, Named, PlanEntry, PlanSummary, TeacherAvailability } from './records';
 import { isAvailableAt, type TimeStructure, workingDaysSorted } from './time';
 
 /** The names of the grades that a plan covers. */
 export const scopeLabel = (grades?: Pick<Named, 'name'>[]) =>
   grades?.length ? grades.map(({ name }) => name).join('، ') : 'كل الصفوف';
+
+/** The names of the grades for which a later plan than this published one holds, if there are any. */
+export function outdatedScope(
+  { grades, publishedAt }: Pick<PlanSummary, 'grades' | 'publishedAt'>,
+  plans: PlanSummary[],
+): string | undefined {
+  const later = plans.filter((plan) => plan.status === 'PUBLISHED' && plan.publishedAt! > publishedAt!);
+  if (later.some((plan) => plan.grades.length === 0)) return scopeLabel(grades);
+  const replaced = new Map(later.flatMap((plan) => plan.grades.map((grade) => [grade.id, grade])));
+  const outdated = [...replaced.values()].filter(
+    ({ id }) => grades.length === 0 || grades.some((own) => own.id === id),
+  );
+  return outdated.length > 0 ? scopeLabel(outdated) : undefined;
+}
 
 export const slotKey = (day: DayOfWeek, periodIndex: number) => `${day}:${periodIndex}`;
 

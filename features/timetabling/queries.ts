@@ -57,11 +57,12 @@ export function useFeasibility(enabled = true, gradeIds: string[] = []) {
 
 export const usePlans = () => useQuery({ queryKey: m12Keys.plans, queryFn: () => timetableApi.listPlans() });
 
-/** Fetched once. After that, each write updates the cached plan. */
+/** Fetched whenever it is opened or printed. Meanwhile each write updates the cached plan. */
 export const usePlan = (planId = '') =>
   useQuery({
     queryKey: m12Keys.plan(planId),
     queryFn: () => timetableApi.getPlan(planId),
     enabled: planId !== '',
     staleTime: Infinity,
+    refetchOnMount: 'always',
   });

@@ -93,6 +93,27 @@ test('saving the curriculum keeps what somebody else has saved meanwhile', async
   expect(ninth?.entries.map(({ weeklyPeriods }) => weeklyPeriods)).toEqual([2, 5, 3]);
 });
 
+test('the export knows of plans that were published on another device since this one was opened', async () => {
+  await openTimetable();
+  const publish = async (gradeIds?: string[]) => {
+    const { id } = await timetableApi.generatePlan({ timeBudgetSeconds: 1, gradeIds }, new AbortController().signal);
+    await timetableApi.publishPlan(id);
+  };
+  await publish();
+  await act(() => queryClient.invalidateQueries({ queryKey: m12Keys.plans }));
+  await press('عرض الجدول المعتمد');
+  const exported = async (status: string | RegExp) => {
+    fireEvent.press(await screen.findByLabelText('تصدير البرنامج PDF'));
+    await screen.findByText(status);
+    fireEvent.press(screen.getAllByLabelText('إغلاق')[0]!);
+  };
+  await exported(/^نسخة معتمدة/);
+  await publish(['grade-ninth']);
+  await exported(/خطة أحدث.*: الصف التاسع\.$/);
+  await publish();
+  await exported(/^هذه مسودة/);
+});
+
 test('a teacher is no longer overloaded once their lessons are assigned to someone else', async () => {
   await openTimetable();
   await screen.findByText(/7 حصص/);

@@ -1,3 +1,4 @@
+import { useIsFetching } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -7,8 +8,10 @@ import { BottomSheet, colors, radius, showAppAlert, Text, typography } from '../
 import { Press } from '../../../../ui/board';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
 import { buildTimetableHtml, type ExportScope, printTitle } from '../../printout';
+import { m12Keys } from '../../queries';
 import type { BreakRule, Named, TimetablePlan } from '../../records';
 import type { TimeStructure } from '../../time';
+import { PrintStatus } from './PrintStatus';
 import type { PlanMode } from './usePlanBrowser';
 
 interface Props {
@@ -91,6 +94,7 @@ export function ExportPdfSheet(props: Props) {
   });
 
   const isBusy = running !== null;
+  const isReading = useIsFetching({ queryKey: m12Keys.plans }) > 0;
   return (
     <BottomSheet
       visible={visible}
@@ -102,22 +106,22 @@ export function ExportPdfSheet(props: Props) {
             primary
             icon="share-outline"
             label={running === 'share' ? 'جارٍ تجهيز الملف…' : 'مشاركة PDF'}
-            loading={running === 'share'}
-            disabled={isBusy}
+            loading={running === 'share' || isReading}
+            disabled={isBusy || isReading}
             onPress={() => void start('share')}
           />
           <ActionButton
             icon="print-outline"
             label={running === 'print' ? 'جارٍ…' : 'طباعة'}
-            loading={running === 'print'}
-            disabled={isBusy}
+            loading={running === 'print' || isReading}
+            disabled={isBusy || isReading}
             onPress={() => void start('print')}
           />
         </View>
       }
     >
       <Text style={styles.note}>ملف PDF بقياس A4 عرضي، بترويسة المعهد وجاهز للطباعة</Text>
-      <Status isDraft={plan.status !== 'PUBLISHED'} />
+      <PrintStatus planId={plan.id} />
       <Text style={styles.question}>ماذا تريد أن تصدّر؟</Text>
       <ScrollView style={styles.list} contentContainerStyle={styles.choices} role="radiogroup">
         {choices.map((choice) => (
@@ -131,23 +135,6 @@ export function ExportPdfSheet(props: Props) {
         ))}
       </ScrollView>
     </BottomSheet>
-  );
-}
-
-function Status({ isDraft }: { isDraft: boolean }) {
-  return (
-    <View style={[styles.status, isDraft ? styles.draft : styles.final]}>
-      <Ionicon
-        name={isDraft ? 'alert-circle' : 'checkmark-circle'}
-        size={18}
-        color={isDraft ? colors.warning : colors.success}
-      />
-      <Text style={styles.statusText}>
-        {isDraft
-          ? 'هذه مسودة: ستحمل كل صفحة علامة «مسودة» وتنبيهاً بعدم النشر قبل الاعتماد.'
-          : 'نسخة معتمدة — جاهزة للطباعة والنشر.'}
-      </Text>
-    </View>
   );
 }
 
@@ -212,10 +199,6 @@ function ActionButton({ primary, icon, label, loading, disabled, onPress }: Acti
 
 const styles = StyleSheet.create({
   note: { ...typography.caption, color: colors.textMuted },
-  status: { flexDirection: 'row', gap: 8, padding: 10, borderWidth: 1, borderRadius: radius.sm },
-  draft: { backgroundColor: colors.warningSoft, borderColor: colors.warningBorder },
-  final: { backgroundColor: colors.successSoft, borderColor: colors.successBorder },
-  statusText: { ...typography.caption, flex: 1, color: colors.text },
   question: { ...typography.subtitle, color: colors.text },
   list: { flexGrow: 0 },
   choices: { gap: 8 },
