@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CURRENCY, formatFigure, formatMoney } from '../../../core/money';
+import { CURRENCY, formatFigure, formatMoney, toCents } from '../../../core/money';
 import { alpha } from '../../../core/theme/color';
 import { Hero, HeroChip, HeroText, ProgressBar, theme } from '../../../ui';
 import { Amount, useColumnWidth } from '../../../ui/money';
@@ -11,7 +11,10 @@ export function PayrollHero({ data, isOwn }: { data: TeacherPayrollMonth; isOwn:
   const { onPrimary } = theme();
   const { summary, currentRate } = data;
   const { amount, paidAmount, unpaidAmount, sessions } = summary;
+  const count = sessions.counted + sessions.extra;
   const rate = currentRate === null ? 'بلا سعر جلسة' : formatMoney(currentRate);
+  // Earlier lessons keep the price of their day, and then no single price gives the amount.
+  const price = toCents(count * (currentRate ?? 0)) === amount ? ` × ${rate}` : '';
   const extra = sessions.extra > 0 ? ` · منها ${sessions.extra} إضافية` : '';
   return (
     <Hero>
@@ -26,7 +29,7 @@ export function PayrollHero({ data, isOwn }: { data: TeacherPayrollMonth; isOwn:
         color={onPrimary}
         testID="payroll-amount"
       />
-      <HeroText style={styles.line}>{`${sessions.counted + sessions.extra} جلسة × ${rate}${extra}`}</HeroText>
+      <HeroText style={styles.line}>{`${count} جلسة${price}${extra}`}</HeroText>
       <ProgressBar
         pct={amount > 0 ? (paidAmount / amount) * 100 : 0}
         color={onPrimary}
