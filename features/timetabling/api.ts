@@ -6,6 +6,7 @@ import { mockTimetableApi } from './inMemory/service';
 import type {
   AvailabilityBody,
   FeasibilityReport,
+  FeasibilityRequest,
   GeneratedPlan,
   GenerateRequest,
   GradeCurriculum,
@@ -51,8 +52,10 @@ const restApi = {
     put<SectionCurriculumRecord>(ofSection(sectionId), body),
   removeSectionCurriculumEntry: async (sectionId: string, subjectId: string) =>
     (await remove(`${ofSection(sectionId)}${path`/subjects/${subjectId}`}`)) as SectionCurriculumRecord,
-  checkFeasibility: async (body?: { gradeIds: string[] }) =>
-    (await apiClient.post<FeasibilityReport>('/timetable/feasibility', body?.gradeIds.length ? body : undefined)).data,
+  checkFeasibility: async (body: FeasibilityRequest = {}) => {
+    const isWholeSchool = !body.gradeIds?.length && !body.inheritLocksFromPlanId;
+    return (await apiClient.post<FeasibilityReport>('/timetable/feasibility', isWholeSchool ? undefined : body)).data;
+  },
   generatePlan: async (body: GenerateRequest, signal: AbortSignal) =>
     (
       await apiClient.post<GeneratedPlan>('/timetable/plans/generate', body, {

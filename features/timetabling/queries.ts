@@ -43,12 +43,12 @@ export const useSectionCurriculum = (sectionId = '') =>
   });
 
 /** The previous grades' report stays visible while the new one loads. */
-export function useFeasibility(enabled = true, gradeIds: string[] = []) {
+export function useFeasibility(enabled = true, gradeIds: string[] = [], inheritLocksFromPlanId?: string) {
   // The order in which the grades were picked doesn't matter.
   const inOrder = [...gradeIds].sort();
   return useQuery({
-    queryKey: [...m12Keys.feasibility, inOrder],
-    queryFn: () => timetableApi.checkFeasibility(inOrder.length > 0 ? { gradeIds: inOrder } : undefined),
+    queryKey: [...m12Keys.feasibility, inOrder, inheritLocksFromPlanId],
+    queryFn: () => timetableApi.checkFeasibility({ gradeIds: inOrder, inheritLocksFromPlanId }),
     enabled,
     staleTime: 0,
     placeholderData: keepPreviousData,

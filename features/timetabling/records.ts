@@ -189,6 +189,8 @@ export type GenerateRequest = {
   seed?: number;
 };
 
+export type FeasibilityRequest = Pick<GenerateRequest, 'gradeIds' | 'inheritLocksFromPlanId'>;
+
 export type SlotBody = { dayOfWeek: DayOfWeek; periodIndex: number };
 
 export type MoveResult = { entry: PlanEntry; score: PlanScore; warnings: string[] };

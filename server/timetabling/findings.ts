@@ -1,21 +1,23 @@
 import { formatTimeRange } from '../../core/dates';
 import { dayName } from '../../core/weekdays';
 import { findIssues } from '../../features/timetabling/feasibility';
-import type { FeasibilityIssue } from '../../features/timetabling/records';
+import type { FeasibilityIssue, PlanEntry } from '../../features/timetabling/records';
 import { fullSectionName, type School } from '../../features/timetabling/school';
-import { workingDaysSorted } from '../../features/timetabling/time';
+import { isAvailableAt, workingDaysSorted } from '../../features/timetabling/time';
 import { policyFor } from '../attendance/judgement';
 import type { PolicyRecord } from '../attendance/records';
 import type { Institute } from '../institute';
+import { lessonsOf } from './generation';
 
 /** Checks the input of a generation: errors prevent a timetable, warnings don't. */
 export const findingsOf =
-  ({ policies }: Institute) =>
+  ({ policies }: Institute, pinned: PlanEntry[]) =>
   (school: School): FeasibilityIssue[] => [
     ...findIssues(school),
     ...missingTeachers(school),
     ...tooOftenForTheWeek(school),
     ...outsideAttendanceHours(school, policies.all()),
+    ...pinnedOutsideHours(school, pinned),
   ];
 
 /** One issue for each section, because a school without any assignments would get hundreds. */
@@ -71,6 +73,29 @@ function tooOftenForTheWeek({ settings, courses }: School): FeasibilityIssue[] {
   }
   return [...issues.values()];
 }
+
+/** A pinned lesson stays in its place even when its teacher, or the substitute, can't come then. */
+const pinnedOutsideHours = (school: School, allPinned: PlanEntry[]) =>
+  lessonsOf(school, allPinned).flatMap(({ course, teacherId, pinned }): FeasibilityIssue[] => {
+    const teacher = school.teachers.find((candidate) => candidate.teacherId === teacherId);
+    if (!teacher || !pinned) return [];
+    const { dayOfWeek, periodIndex } = pinned;
+    if (isAvailableAt(teacher.windows, school.settings, dayOfWeek, periodIndex)) return [];
+    const lesson = `${course.subjectName} · ${fullSectionName(course.section)}`;
+    return [
+      {
+        level: 'WARNING',
+        scope: 'TEACHER',
+        target: 'TEACHER_AVAILABILITY',
+        refId: teacher.teacherId,
+        refName: teacher.teacherName,
+        gradeId: course.section.gradeId,
+        message: `الأستاذ ${teacher.teacherName} غير متوفّر يوم ${dayName(dayOfWeek)} وقت حصته المثبّتة: ${lesson}`,
+        required: null,
+        available: null,
+      },
+    ];
+  });
 
 /** Students who come only for such a lesson would count as absent at the gate. */
 function outsideAttendanceHours({ settings, grades, sections }: School, policies: PolicyRecord[]): FeasibilityIssue[] {

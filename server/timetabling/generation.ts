@@ -72,21 +72,21 @@ export async function generateLessons(task: Task): Promise<Generated> {
   };
 }
 
-/** Matches each pinned lesson with one that the curriculum requires. Other pinned lessons are dropped. */
-function lessonsOf({ courses }: School, pinned: PlanEntry[]): Lesson[] {
-  const left = [...pinned];
-  return courses.flatMap((course) =>
-    teachersOfLessons(course).map((teacherId): Lesson => {
-      const found = left.findIndex(
-        (entry) =>
-          entry.sectionId === course.section.id &&
-          entry.subjectId === course.subjectId &&
-          entry.teacherId === teacherId,
-      );
-      return { course, teacherId, pinned: found < 0 ? undefined : left.splice(found, 1)[0] };
-    }),
-  );
-}
+/**
+ * Matches each pinned lesson with one that the curriculum requires. The place of a teacher who was replaced goes to the
+ * substitute.
+ */
+export const lessonsOf = ({ courses }: School, pinned: PlanEntry[]): Lesson[] =>
+  courses.flatMap((course) => {
+    const left = pinned.filter(
+      ({ sectionId, subjectId }) => sectionId === course.section.id && subjectId === course.subjectId,
+    );
+    const lessons = teachersOfLessons(course).map((teacherId): Lesson => {
+      const own = left.findIndex((entry) => entry.teacherId === teacherId);
+      return { course, teacherId, pinned: own < 0 ? undefined : left.splice(own, 1)[0] };
+    });
+    return lessons.map((lesson) => ({ ...lesson, pinned: lesson.pinned ?? left.shift() }));
+  });
 
 function problemOf({ school, isBusyElsewhere }: Task, lessons: Lesson[]): Problem {
   const { settings, sections, courses, teachers } = school;

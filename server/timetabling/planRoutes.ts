@@ -19,7 +19,7 @@ import { conflict } from '../refusal';
 import { withHttpErrors } from './withHttpErrors';
 import { findingsOf } from './findings';
 import { generateLessons } from './generation';
-import { planOf, sectionIdsOf } from './plans';
+import { pinnedIn, planOf, sectionIdsOf } from './plans';
 import { publish } from './publishing';
 import { lessonsElsewhere, schoolOf } from './school';
 
@@ -110,14 +110,12 @@ async function generate(caller: Caller, body: z.output<typeof generateBody>, sig
   if (!year) throw conflict('لا توجد سنة دراسية نشطة');
   const whole = schoolOf(institute);
   const school = inGrades(whole, gradeIds);
-  const feasibility = feasibilityOf(findingsOf(institute)(school));
+  const pinned = pinnedIn(institute, inheritLocksFromPlanId);
+  const feasibility = feasibilityOf(findingsOf(institute, pinned)(school));
   if (!feasibility.ok) {
     return refused('تعذّر بدء التوليد: المعطيات الحالية غير قابلة للتحقيق', { feasibility }, institute.clock.now());
   }
 
-  const pinned = inheritLocksFromPlanId
-    ? institute.timetablePlans.get(inheritLocksFromPlanId).entries.filter(({ isLocked }) => isLocked)
-    : [];
   const planned = school.courses.filter(({ weeklyPeriods }) => weeklyPeriods > 0).map(({ section }) => section.id);
   const lessonElsewhere = lessonsElsewhere(institute, whole, new Set(planned));
   const seed = body.seed ?? institute.timetablePlans.everAdded + 1;

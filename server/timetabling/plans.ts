@@ -1,4 +1,4 @@
-import type { PlanPeriod, TimetablePlan } from '../../features/timetabling/records';
+import type { PlanEntry, PlanPeriod, TimetablePlan } from '../../features/timetabling/records';
 import { UNKNOWN_TIME } from '../../features/timetabling/time';
 import type { Institute } from '../institute';
 import { settingsOf } from './school';
@@ -18,6 +18,10 @@ export function planOf(institute: Institute, id: string): TimetablePlan {
     }),
   };
 }
+
+/** The pinned lessons of a former plan, which the next one leaves in their places. */
+export const pinnedIn = ({ timetablePlans }: Institute, planId?: string): PlanEntry[] =>
+  planId ? timetablePlans.get(planId).entries.filter(({ isLocked }) => isLocked) : [];
 
 type Times = Pick<PlanPeriod, 'startTime' | 'endTime'>;
 

@@ -16,6 +16,7 @@ import type { Institute } from '../institute';
 import { invalid, notFound } from '../refusal';
 import { withHttpErrors } from './withHttpErrors';
 import { findingsOf } from './findings';
+import { pinnedIn } from './plans';
 import { loadId, schoolOf, settingsOf } from './school';
 
 const MODULE = 'جدول الدوام';
@@ -135,8 +136,16 @@ export function setupRoutes(api: Api): void {
 
   api.post(
     '/timetable/feasibility',
-    { for: office, body: z.object({ gradeIds: z.array(z.string()).optional() }) },
-    ({ institute }, { body }) => feasibilityReport(schoolOf(institute), body.gradeIds, findingsOf(institute)),
+    {
+      for: office,
+      body: z.object({ gradeIds: z.array(z.string()).optional(), inheritLocksFromPlanId: z.string().optional() }),
+    },
+    ({ institute }, { body: { gradeIds, inheritLocksFromPlanId } }) =>
+      feasibilityReport(
+        schoolOf(institute),
+        gradeIds,
+        findingsOf(institute, pinnedIn(institute, inheritLocksFromPlanId)),
+      ),
   );
 }
 

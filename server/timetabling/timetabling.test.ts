@@ -4,6 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import axios from 'axios';
 
+import { dayName } from '../../core/weekdays';
 import type {
   FeasibilityReport,
   GeneratedPlan,
@@ -257,6 +258,28 @@ test('pinned lessons hold against the rules that they break', async () => {
   expect(entries).toHaveLength(6);
   expect(entries.filter(({ isLocked }) => isLocked)).toMatchObject(places);
   expect(entries.filter(({ dayOfWeek, sectionId }) => dayOfWeek === 2 && sectionId === 'ninth-a')).toHaveLength(2);
+});
+
+test('a pinned lesson goes to the substitute, and the check names it if they cannot come then', async () => {
+  const { admin, institute, plan, path } = await draftOfNinthGrade();
+  const pinned = plan.entries.filter(({ sectionId }) => sectionId === 'ninth-b');
+  for (const { id } of pinned) await admin.call('POST', `${path}/entries/${id}/lock`);
+  const [assignment] = institute.assignments.where('sectionId', 'ninth-b');
+  institute.assignments.change(assignment!.id, { teacherId: 'alnoor-teacher-03' });
+  const windows = [{ dayOfWeek: pinned[0]!.dayOfWeek, fromTime: '08:00', toTime: '14:00' }];
+  const limits = { maxPeriodsPerDay: null, maxWorkingDays: null };
+  await admin.call('PUT', '/timetable/availability/alnoor-teacher-03', { ...limits, windows });
+
+  const former = { gradeIds: ['grade-ninth'], inheritLocksFromPlanId: plan.id };
+  const { issues } = await body<FeasibilityReport>(admin.call('POST', '/timetable/feasibility', former));
+  const named = issues.filter(({ refId }) => refId === 'alnoor-teacher-03');
+  expect(named.map(({ level, message }) => [level, message])).toEqual(
+    pinned.slice(1).map(({ dayOfWeek }) => ['WARNING', expect.stringContaining(`غير متوفّر يوم ${dayName(dayOfWeek)}`)]),
+  );
+
+  const { entries } = await generate(admin, former);
+  const places = entries.filter(({ isLocked }) => isLocked).map((entry) => [slotOf(entry), entry.teacherId]);
+  expect(places).toEqual(pinned.map((entry) => [slotOf(entry), 'alnoor-teacher-03']));
 });
 
 test('sections without lessons in the plan keep theirs, and their teachers stay busy there', async () => {

@@ -24,7 +24,7 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
   const fix = useFixIssue();
   const [selected, setSelected] = useState(gradeIds);
   const [budget, setBudget] = useState(BUDGETS[0]!.value);
-  const check = useFeasibility(true, selected);
+  const check = useFeasibility(true, selected, inheritLocksFromPlanId);
   const { refetch, isPlaceholderData: isOutdated } = check;
   const [refresh, refreshing] = useOneAtATime(refetch);
 
