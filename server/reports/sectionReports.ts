@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { plainAverage, weightedAverage } from '../../features/assessments/rules';
 import type { AcademicReportData, AttendanceReportData } from '../../features/reports/records';
 import type { SectionRecord } from '../academic/records';
+import { isWithinYear, yearOf } from '../academic/years';
 import type { Api } from '../api';
 import { punchesOf } from '../attendance/readings';
 import { type Caller, office } from '../caller';
@@ -94,16 +95,20 @@ function academicReport(institute: Institute, { sections, isOneSection }: Covere
   };
 }
 
-/** For each student the number of days with gate readings, and the latest of them. */
-const gateReadings = (institute: Institute, { id }: SectionRecord, period: Period): GateReadings[] =>
-  pupilsOf(institute, id).map((student) => {
-    const punches = punchesOf(institute, student.id).filter(({ date }) => isWithin(date, period));
+/** For each student the number of days with gate readings in the section's year, and the latest of them. */
+function gateReadings(institute: Institute, section: SectionRecord, period: Period): GateReadings[] {
+  const year = yearOf(institute, section);
+  return pupilsOf(institute, section.id).map((student) => {
+    const punches = punchesOf(institute, student.id).filter(
+      ({ date }) => isWithin(date, period) && isWithinYear(year, date),
+    );
     return {
       studentName: distinctNameOf(institute, student),
       days: new Set(punches.map(({ date }) => date)).size,
       last: punches[0]?.at ?? null,
     };
   });
+}
 
 function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): AttendanceReportData {
   const pupils = pupilsOf(institute, id).map((student) => ({
