@@ -54,6 +54,20 @@ test.each([{ isActive: false }, { password: 'another-pass' }, { phone: '+9639900
   },
 );
 
+test.each([
+  [{}, 'لينا سليم الطويل', ['لينا', 'سليم', 'الطويل']],
+  [{ firstName: 'عبد الله' }, 'عبد الله سليم الطويل الأول', ['عبد الله', 'سليم', 'الطويل الأول']],
+  [{ firstName: null, fatherName: null, lastName: null }, 'لينا سليم الطويل', ['لينا', 'سليم', 'الطويل']],
+])('a student with %j who is renamed to %s keeps the parts of the name', async (stored, fullName, parts) => {
+  const { app, signIn } = await testServer();
+  const { students } = app.state.institutes.byCode('alnoor')!;
+  students.change(students.where('userId', 'alnoor-last-student-1')[0]!.id, stored);
+  const admin = await signIn('admin@alnoor.test');
+  const { body } = await admin.call('PATCH', '/users/alnoor-last-student-1', { fullName });
+  const { firstName, fatherName, lastName } = body.studentProfile;
+  expect([firstName, fatherName, lastName]).toEqual(parts);
+});
+
 test("a bulk deletion continues after an account that can't be deleted, and reports the reason", async () => {
   const { signIn } = await testServer();
   const admin = await signIn('admin@alnoor.test');

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { Role } from '../../core/session/records';
 import { compareNames } from '../../core/text/arabic';
 import { assignableRoles, canManageUser } from '../../features/accounts/rules';
+import { namePartsFromStudent } from '../../features/students/rules';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, everyone, office, permissionsOf } from '../caller';
@@ -11,6 +12,7 @@ import { nameText } from '../parse';
 import { conflict, forbidden } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { personOf, studentOf } from '../students/families';
+import type { StudentRecord } from '../students/records';
 import { createSearchMatcher, normalizeForSearch } from '../../core/text/search';
 import { answerOnce } from '../idempotentPosts';
 import {
@@ -96,9 +98,8 @@ export function userRoutes(api: Api): void {
     const changed = changeAccount(institute, account.id, changes);
     const student = studentOf(institute, id);
     if (student && changed.fullName !== account.fullName) {
-      // The parts of the new name are unknown. The student form splits it.
-      const parts = { firstName: null, fatherName: null, lastName: null };
-      institute.students.change(student.id, { fullName: changed.fullName, ...parts });
+      const { fullName } = changed;
+      institute.students.change(student.id, { fullName, ...splitLike(student, fullName) });
     }
     audit(caller, MODULE, 'تعديل', {
       before: shown(account),
@@ -127,6 +128,14 @@ function managedAccount({ account: actor, institute }: Caller, id: string): Acco
   const account = institute.accounts.get(id);
   if (!canManageUser(actor, account)) throw forbidden('لا يمكنك إدارة هذا الحساب');
   return account;
+}
+
+/** Splits a student's new name where the former one was: a first name may have two words, such as "عبد الله". */
+function splitLike(former: StudentRecord, fullName: string) {
+  const { firstName, fatherName } = namePartsFromStudent(former);
+  const words = fullName.split(/\s+/);
+  const next = (part: string) => words.splice(0, part.split(/\s+/).filter(Boolean).length).join(' ');
+  return { firstName: next(firstName), fatherName: next(fatherName), lastName: words.join(' ') };
 }
 
 function checkNewRole({ account: actor }: Caller, account: AccountRecord, role: Role): void {
