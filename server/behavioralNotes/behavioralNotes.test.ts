@@ -28,7 +28,7 @@ test.each([
   expect((await (await signIn(`${name}@alnoor.test`)).call(method, path, body)).status).toBe(status);
 });
 
-test('a note reaches the guardian, by list and notification, once it is meant for them', async () => {
+test('a note reaches the guardian, by list and notification, while it is meant for them', async () => {
   const { signIn } = await testServer();
   const [secretary, guardian] = [await signIn('secretary@alnoor.test'), await signIn('guardian@alnoor.test')];
   const seen = async () => {
@@ -40,8 +40,8 @@ test('a note reaches the guardian, by list and notification, once it is meant fo
   const { body: written } = await secretary.call('POST', '/behavioral-notes', note);
   expect(await seen()).toBe(0);
   const { category, note: text } = written;
-  const show = () =>
-    secretary.call('PATCH', `/behavioral-notes/${written.id}`, { category, note: text, visibleToGuardian: true });
+  const show = (visibleToGuardian = true) =>
+    secretary.call('PATCH', `/behavioral-notes/${written.id}`, { category, note: text, visibleToGuardian });
   await show();
   expect(await seen()).toBe(2);
 
@@ -49,4 +49,12 @@ test('a note reaches the guardian, by list and notification, once it is meant fo
   const before = await count();
   await show();
   expect(await count()).toBe(before);
+
+  await show(false);
+  expect(await seen()).toBe(0);
+  await show();
+  expect(await seen()).toBe(2);
+  await secretary.call('DELETE', `/behavioral-notes/${written.id}`);
+  expect(await seen()).toBe(0);
+  expect(await count()).toBe(before - 1);
 });

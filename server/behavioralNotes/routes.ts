@@ -5,7 +5,7 @@ import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
-import { notify } from '../notifications/notify';
+import { notify, withdraw } from '../notifications/notify';
 import { newestFirst, pageQuery } from '../paging';
 import { conflict, forbidden } from '../refusal';
 import { childrenOf } from '../students/families';
@@ -76,6 +76,7 @@ export function noteRoutes(api: Api): void {
     if (body.subjectId) institute.subjects.get(body.subjectId);
     const after = institute.behavioralNotes.change(id, body);
     if (after.visibleToGuardian && !before.visibleToGuardian) tellGuardians(institute, after);
+    if (!after.visibleToGuardian) withdraw(institute, id);
     audit(caller, MODULE, 'تعديل', { before, after });
     return noteShown(institute, after);
   });
@@ -83,6 +84,7 @@ export function noteRoutes(api: Api): void {
   api.delete('/behavioral-notes/:id', { for: writers }, (caller, { id }) => {
     const before = ownNote(caller, id);
     caller.institute.behavioralNotes.remove(id);
+    withdraw(caller.institute, id);
     audit(caller, MODULE, 'حذف', { before });
   });
 }
@@ -113,11 +115,11 @@ function noteShown({ students, sections }: Institute, note: NoteRecord): Behavio
   return { ...note, student: { fullName }, section: { name: sections.get(note.sectionId).name } };
 }
 
-function tellGuardians(institute: Institute, { studentId, category, note }: NoteRecord): void {
+function tellGuardians(institute: Institute, { id, studentId, category, note }: NoteRecord): void {
   const { guardianLinks, guardians, students } = institute;
   const userIds = guardianLinks
     .where('studentId', studentId)
     .flatMap(({ guardianId }) => guardians.get(guardianId).userId ?? []);
   const title = `ملاحظة سلوكية عن ${students.get(studentId).fullName}: ${category}`;
-  notify(institute, { userIds, category: 'behavior', title, body: note, studentId });
+  notify(institute, { userIds, category: 'behavior', title, body: note, studentId, aboutId: id });
 }

@@ -12,6 +12,8 @@ type Message = {
   urgent?: boolean;
   /** The child that it is about. */
   studentId?: string;
+  /** The record to name in `withdraw` later. */
+  aboutId?: string;
 };
 
 /** Adds a message to everybody's list and sends it to their phones. */
@@ -38,6 +40,15 @@ export function notify(institute: Institute, { userIds, urgent = false, studentI
       });
     }
   }
+}
+
+/** Takes the messages that tell of a record out of everybody's list. */
+export const withdraw = (institute: Institute, aboutId: string): void =>
+  institute.announcements.where('aboutId', aboutId).forEach(({ id }) => removeForAll(institute, id));
+
+export function removeForAll({ announcements, notifications }: Institute, id: string): void {
+  notifications.removeWhere(({ announcementId }) => announcementId === id);
+  announcements.remove(id);
 }
 
 /**

@@ -6,6 +6,8 @@ export type AnnouncementRecord = {
   title: string;
   body: string;
   category: string;
+  /** The record that it tells of, for messages that go when that one is deleted. */
+  aboutId?: string;
   createdAt: string;
 };
 

@@ -7,7 +7,7 @@ import { newestFirst, pageOf, pageQuery } from '../paging';
 import { forbidden, notFound } from '../refusal';
 import { childrenOf } from '../students/families';
 import { answerOnce } from '../idempotentPosts';
-import { notify } from './notify';
+import { notify, removeForAll } from './notify';
 
 const categories: NotificationCategory[] = ['attendance', 'finance', 'behavior', 'general', 'calendar', 'assessments'];
 const listQuery = pageQuery.extend({ unreadOnly: z.stringbool().default(false) });
@@ -53,8 +53,7 @@ export function notificationRoutes(api: Api): void {
     if (!office.includes(account.role)) throw forbidden();
     for (const { announcementId } of chosen) {
       const { title } = announcements.get(announcementId);
-      notifications.removeWhere((copy) => copy.announcementId === announcementId);
-      announcements.remove(announcementId);
+      removeForAll(institute, announcementId);
       audit(caller, 'الإشعارات', 'حذف للجميع', { before: { title } });
     }
   });
@@ -109,6 +108,9 @@ export function notificationRoutes(api: Api): void {
 function ownNotifications({ account, institute }: Caller) {
   const own = institute.notifications.where('userId', account.id);
   return newestFirst(
-    own.map(({ id, readAt, announcementId }) => ({ ...institute.announcements.get(announcementId), id, readAt })),
+    own.map(({ id, readAt, announcementId }) => {
+      const { aboutId, ...message } = institute.announcements.get(announcementId);
+      return { ...message, id, readAt };
+    }),
   );
 }
