@@ -1,4 +1,5 @@
 import { compareNames } from '../../core/text/arabic';
+import { createSearchMatcher } from '../../core/text/search';
 import { isOverloaded } from './readiness';
 import type { AvailabilityBody, AvailabilityWindow, TeacherAvailability, TimetableSettingsRecord } from './records';
 import { windowsOverlap, workingDaysSorted } from './time';
@@ -14,10 +15,10 @@ export function statusOf(teacher: TeacherAvailability): TeacherStatus {
 }
 
 export function teachersToShow(teachers: TeacherAvailability[], search: string, constrainedOnly: boolean) {
-  const wanted = search.trim();
+  const isFound = createSearchMatcher(search);
   const placeOf = (teacher: TeacherAvailability) => STATUSES.indexOf(statusOf(teacher));
   return teachers
-    .filter(({ teacherName }) => teacherName.includes(wanted))
+    .filter(({ teacherName }) => isFound(teacherName))
     .filter((teacher) => !constrainedOnly || statusOf(teacher) !== 'free')
     .sort((a, b) => placeOf(a) - placeOf(b) || compareNames(a.teacherName, b.teacherName));
 }

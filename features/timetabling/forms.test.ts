@@ -40,6 +40,7 @@ test('overloaded teachers come first, also in search results', () => {
     teachersToShow(teachers, ...filter).map(({ teacherName }) => teacherName);
   expect(shown('  ', false)).toEqual(['هدى', 'رنا', 'باسل', 'سامر']);
   expect(shown('ر', true)).toEqual(['رنا']);
+  expect(shown('هدي', false)).toEqual(['هدى']);
 });
 
 test('numbers can be typed in any digits', () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { createSearchMatcher } from '../../../../core/text/search';
 import { BottomSheet, KitBadge, LoadingLine, Row, Text, TextField, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
@@ -57,7 +58,7 @@ interface ChoicesProps {
 function TeacherChoices({ selectedId, onPick }: ChoicesProps) {
   const [search, setSearch] = useState('');
   const teachers = useTeachers();
-  const wanted = search.trim();
+  const isFound = createSearchMatcher(search);
   const check = <Ionicon name="checkmark" size={18} color={theme().primaryText} />;
   return (
     <>
@@ -70,7 +71,7 @@ function TeacherChoices({ selectedId, onPick }: ChoicesProps) {
       />
       <LongList
         query={teachers}
-        data={(teachers.data ?? []).filter(({ fullName }) => fullName.includes(wanted))}
+        data={(teachers.data ?? []).filter(({ fullName }) => isFound(fullName))}
         keyOf={({ id }) => id}
         waiting={<LoadingLine text="...جارٍ تحميل المعلّمين" />}
         failureTitle="تعذّر تحميل قائمة المعلّمين."
