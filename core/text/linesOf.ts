@@ -9,7 +9,10 @@ export function linesOf(text: string, width: number, widthOf: (part: string) => 
       lines += 1;
       used = 0;
     }
-    used += wordWidth + space;
+    used += wordWidth;
+    // A word that is longer than a line is broken.
+    for (; used > width; used -= width) lines += 1;
+    used += space;
   }
   return lines;
 }

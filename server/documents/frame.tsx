@@ -12,8 +12,14 @@ for (const [family, folder] of Object.entries(FACES)) {
   const face = (name: string) => require.resolve(`@expo-google-fonts/${folder}/${name}/${family}_${name}.ttf`);
   Font.register({ family, fonts: [{ src: face('400Regular') }, { src: face('700Bold'), fontWeight: 700 }] });
 }
-// Turns off hyphenation, which Arabic doesn't have.
-Font.registerHyphenationCallback((word) => [word]);
+/** More than any word or amount has, which must stay whole: only a web address is that long. */
+const LONG_WORD = 20;
+// Lines may break anywhere in a web address, without a hyphen. Otherwise they break at spaces only.
+Font.registerHyphenationCallback((word) =>
+  word.length > LONG_WORD ? [...word].map((letter) => ({ string: letter, hyphen: null })) : [word],
+);
+/** The library's infinite penalty, which forbids a break. Without it, one could fall where a word changes its font. */
+const NO_HYPHENS = 10_000;
 
 const TEXT_FONT = { fontFamily: 'IBMPlexSansArabic' };
 
@@ -77,7 +83,9 @@ interface LineProps {
 }
 
 export const Line = ({ children, kind }: LineProps) => (
-  <Text style={[styles.line, kind ? styles[kind] : {}]}>{inOrder([children].flat().join(''))}</Text>
+  <Text hyphenationPenalty={NO_HYPHENS} style={[styles.line, kind ? styles[kind] : {}]}>
+    {inOrder([children].flat().join(''))}
+  </Text>
 );
 
 interface TableProps {
@@ -171,8 +179,9 @@ function heightOfLine(block: ReactNode): number {
 function heightOf(columns: TableProps['columns'], cells: (string | number)[]): number {
   const shares = columns.reduce((sum, { share = 1 }) => sum + share, 0);
   const lines = cells.map((cell, index) => {
-    const width = PAGE_WIDTH - columns.length * 2 * CELL_PADDING;
-    return linesOf(`${cell}`, (width * (columns[index]?.share ?? 1)) / shares, widthOf);
+    const width = ((PAGE_WIDTH - columns.length * 2 * CELL_PADDING) * (columns[index]?.share ?? 1)) / shares;
+    const widthIn = (part: string) => (part.length > LONG_WORD ? widthOf(part) : Math.min(width, widthOf(part)));
+    return linesOf(`${cell}`, width, widthIn);
   });
   return ROW_PADDING + LINE_HEIGHT * Math.max(1, ...lines);
 }
