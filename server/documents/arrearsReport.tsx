@@ -15,10 +15,10 @@ export function arrearsReport(institute: Institute, rows: ArrearsRow[]): Promise
         columns={[
           { title: 'الطالب', share: 4 },
           { title: 'الرقم', share: 2 },
-          { title: 'القسط', share: 4 },
-          { title: 'الاستحقاق', share: 3 },
+          { title: 'القسط', share: 4.4 },
+          { title: 'الاستحقاق', share: 3.4 },
           { title: 'أيام التأخّر', share: 2 },
-          { title: 'المتبقّي', share: 3 },
+          { title: 'المتبقّي', share: 2.7 },
         ]}
         rows={rows.map((row) => [
           row.studentName,

@@ -32,7 +32,7 @@ export function cashStatement(institute: Institute, entries: CashEntryRecord[], 
       <Line kind="strong">{`رصيد أوّل المدّة: ${formatMoney(opening)}`}</Line>
       <Table
         columns={[
-          { title: 'التاريخ', share: 3 },
+          { title: 'التاريخ', share: 3.5 },
           { title: 'البيان', share: 7 },
           { title: DIRECTION_META.IN.label, share: 2.5 },
           { title: DIRECTION_META.OUT.label, share: 2.5 },
