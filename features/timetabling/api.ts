@@ -52,10 +52,15 @@ const restApi = {
     put<SectionCurriculumRecord>(ofSection(sectionId), body),
   removeSectionCurriculumEntry: async (sectionId: string, subjectId: string) =>
     (await remove(`${ofSection(sectionId)}${path`/subjects/${subjectId}`}`)) as SectionCurriculumRecord,
-  checkFeasibility: async (body: FeasibilityRequest = {}) => {
-    const isWholeSchool = !body.gradeIds?.length && !body.inheritLocksFromPlanId;
-    return (await apiClient.post<FeasibilityReport>('/timetable/feasibility', isWholeSchool ? undefined : body)).data;
-  },
+  checkFeasibility: async ({ gradeIds, inheritLocksFromPlanId }: FeasibilityRequest = {}) =>
+    (
+      await apiClient.post<FeasibilityReport>(
+        '/timetable/feasibility',
+        gradeIds?.length ? { gradeIds } : undefined,
+        // Not in the body: a server that doesn't check pinned lessons may refuse fields that it doesn't know.
+        { params: { inheritLocksFromPlanId } },
+      )
+    ).data,
   generatePlan: async (body: GenerateRequest, signal: AbortSignal) =>
     (
       await apiClient.post<GeneratedPlan>('/timetable/plans/generate', body, {

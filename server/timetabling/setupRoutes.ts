@@ -138,9 +138,10 @@ export function setupRoutes(api: Api): void {
     '/timetable/feasibility',
     {
       for: office,
-      body: z.object({ gradeIds: z.array(z.string()).optional(), inheritLocksFromPlanId: z.string().optional() }),
+      body: z.object({ gradeIds: z.array(z.string()).optional() }),
+      query: z.object({ inheritLocksFromPlanId: z.string().optional() }),
     },
-    ({ institute }, { body: { gradeIds, inheritLocksFromPlanId } }) =>
+    ({ institute }, { body: { gradeIds }, query: { inheritLocksFromPlanId } }) =>
       feasibilityReport(
         schoolOf(institute),
         gradeIds,

@@ -271,7 +271,8 @@ test('a pinned lesson goes to the substitute, and the check names it if they can
   await admin.call('PUT', '/timetable/availability/alnoor-teacher-03', { ...limits, windows });
 
   const former = { gradeIds: ['grade-ninth'], inheritLocksFromPlanId: plan.id };
-  const { issues } = await body<FeasibilityReport>(admin.call('POST', '/timetable/feasibility', former));
+  const check = `/timetable/feasibility?inheritLocksFromPlanId=${plan.id}`;
+  const { issues } = await body<FeasibilityReport>(admin.call('POST', check, { gradeIds: former.gradeIds }));
   const named = issues.filter(({ refId }) => refId === 'alnoor-teacher-03');
   expect(named.map(({ level, message }) => [level, message])).toEqual(
     pinned.slice(1).map(({ dayOfWeek }) => ['WARNING', expect.stringContaining(`غير متوفّر يوم ${dayName(dayOfWeek)}`)]),
