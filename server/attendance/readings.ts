@@ -37,7 +37,7 @@ export function punchesByPerson(institute: Institute, date: YmdDate): (personId:
     else byPerson.set(punch.personId, [punch]);
   }
   byPerson.forEach((own) => own.sort(byTime));
-  return (personId) => byPerson.get(personId) ?? [];
+  return (personId) => byPerson.get(gatePersonId(institute, personId)) ?? [];
 }
 
 /** One person's readings, newest first. */

@@ -11,6 +11,7 @@ import { pageOf, pageQuery } from '../paging';
 import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { distinctNameOf } from '../students/families';
+import { studentsIn } from '../students/places';
 import { GATE_MODULE } from './deviceRoutes';
 import { gatePersonId } from './people';
 import { identityId, queueCommand } from './simulation';
@@ -27,15 +28,16 @@ type LogQuery = z.output<typeof logQuery>;
 export function gateLogRoutes(api: Api): void {
   const studentQuery = logQuery.extend({ sectionId: z.string().optional() });
   api.get('/gate-events', { for: office, query: studentQuery }, (caller, { query }) => {
-    const { students } = caller.institute;
+    const { institute } = caller;
+    const { students } = institute;
     const { sectionId } = query;
-    const isAsked = ({ personId }: PunchRecord) => {
-      const student = students.find(personId);
-      return !!student && (!sectionId || student.sectionId === sectionId);
-    };
+    const ofSection =
+      sectionId && new Set(studentsIn(institute, sectionId).map(({ id }) => gatePersonId(institute, id)));
+    const isAsked = ({ personId }: PunchRecord) =>
+      !!students.find(personId) && (!ofSection || ofSection.has(personId!));
     return pageOf(logOf(caller, query, isAsked), query, (reading): GateEvent => {
-      const fullName = distinctNameOf(caller.institute, students.get(reading.personId!));
-      return { ...shownEvent(caller.institute, reading), student: { fullName } };
+      const fullName = distinctNameOf(institute, students.get(reading.personId!));
+      return { ...shownEvent(institute, reading), student: { fullName } };
     });
   });
 
