@@ -1,6 +1,5 @@
 import { minutesOf, type YmdDate } from '../../core/dates';
 import type { AttendanceStatus, SessionAttendanceRecord, SessionState } from '../../features/attendance/records';
-import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { currentSections } from '../reports/sections';
 import { sectionIdOn } from '../students/places';
@@ -28,10 +27,8 @@ function judgeOf(institute: Institute, date: YmdDate): Judge {
   const readingsOf = punchesByPerson(institute, date);
   const { lateToleranceMinutes } = institute.attendanceSettings.lesson;
   const wasRead = gateRead(institute, 'students', date);
-  const enrolled = memoize((student) => isEnrolled(institute, student.id));
   const missable = memoize((student) => wasRead && canMiss(institute, student, date));
   return (lesson, student) => {
-    if (!enrolled(student)) return null;
     const verdict = judgeLesson(readingsOf(student.id), lesson, lateToleranceMinutes);
     return verdict.deviceStatus === 'ABSENT' && !missable(student) ? null : verdict;
   };
@@ -56,10 +53,13 @@ export function judgeLessons(institute: Institute, date: YmdDate): void {
   for (const { sectionId, student } of studentsOn(institute, date)) sitting.get(sectionId)!.push(student);
   for (const lesson of institute.heldLessons.where('date', date)) {
     const students = sitting.get(lesson.sectionId);
-    if (students) saveSeen(institute, lesson, hadSchool(lesson) ? students : [], judge);
+    if (!students) continue;
+    if (hadSchool(lesson)) saveSeen(institute, lesson, students, judge);
+    else institute.heldLessons.change(lesson.id, { seen: {} });
   }
 }
 
+/** Where the gate can't know any more, what it said before stays: fingerprints are deleted and taken again. */
 function saveSeen(
   { attendanceSettings, heldLessons }: Institute,
   lesson: HeldLessonRecord,
@@ -67,7 +67,7 @@ function saveSeen(
   judge: Judge,
 ): HeldLessonRecord {
   const { lateToleranceMinutes } = attendanceSettings.lesson;
-  const seen: Record<string, LessonVerdict> = {};
+  const seen: Record<string, LessonVerdict> = { ...lesson.seen };
   for (const student of students) {
     const verdict = judge(lesson, student);
     if (verdict) seen[student.id] = verdict;

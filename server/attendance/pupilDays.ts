@@ -1,7 +1,7 @@
 import { minutesOf, type YmdDate } from '../../core/dates';
 import type { AttendanceStatus, DailyConfirmBody, DayState, DeriveResult } from '../../features/attendance/records';
 import { isWithinYear, yearOf } from '../academic/years';
-import { canBeMissed, isEnrolled } from '../gate/people';
+import { canBeMissed } from '../gate/people';
 import type { Institute } from '../institute';
 import { holidaysOn, titleFor } from '../holidays';
 import { hadNoSectionBefore, sectionIdOn } from '../students/places';
@@ -94,10 +94,11 @@ function judge(
 ): DayVerdict {
   const { policy, state } = day.hoursOf(sectionId);
   const isOpen = !state || state === 'NOT_STARTED';
-  if (!day.wasRead || !policy || !isOpen || !isEnrolled(institute, student.id)) return noVerdict;
+  if (!day.wasRead || !policy || !isOpen) return noVerdict;
   const verdict = judgeDay(day.readingsOf(student.id), policy, day.now);
-  const holds = verdict.deviceStatus !== 'ABSENT' || canMiss(institute, student, day.date);
-  return holds ? verdict : { ...verdict, deviceStatus: null };
+  if (verdict.deviceStatus !== 'ABSENT' || canMiss(institute, student, day.date)) return verdict;
+  // The fingerprint may have been deleted or taken again since the gate judged this day.
+  return institute.attendance.find(dayId(student.id, day.date))?.verdict ?? { ...verdict, deviceStatus: null };
 }
 
 /** Whether the gate knew the student, and the student belonged to a section, when the day began. */

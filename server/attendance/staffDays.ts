@@ -51,10 +51,12 @@ function judge(
     dayWithoutClassesIsWorkday && isOfYear ? { startTime: fallbackStartTime, endTime: fallbackEndTime } : null;
   const hours = hoursOf(taught) ?? fallback;
   if (!hours) return null;
+  // The fingerprint may have been deleted or taken again since.
+  const wasMissed = institute.staffDays.find(idOf(id, date))?.verdict.deviceStatus === 'ABSENT';
   const verdict = judgeStaffDay(punchesOn(institute, id, date), hours, {
     tolerance: lateToleranceMinutes,
     now,
-    canBeMissed: wasRead && canBeMissed(institute, id, date),
+    canBeMissed: wasRead && (wasMissed || canBeMissed(institute, id, date)),
   });
   return { id: idOf(id, date), teacherId: id, date, verdict, set: null };
 }
