@@ -102,13 +102,14 @@ test('a student who was taken out of a section is no longer counted there on the
   expectTwo();
 });
 
-test('a student whom somebody else has moved meanwhile is not taken out of the new section', async () => {
+test('a student whom somebody else has moved meanwhile stays in the new section, and the person reads where', async () => {
   await openFromMenu('academic-structure');
   fireEvent.press(await screen.findByTestId('structure-section-ninth-a'));
   await press('كريم وليد الحموي');
   await assignStudentToSection('student-1', 'ninth-b');
   await press('فك من الشعبة');
   await press('حذف');
+  await screen.findByText('«كريم وليد الحموي» الآن في الصف التاسع · ب. لم يتغيّر شيء.');
   await screen.findByText('طلاب الشعبة (2)');
   expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(4);
 });

@@ -155,7 +155,7 @@ test('moved students are in the new roster and counted there once the write ends
   await write(() => result.current.assign.mutateAsync({ studentIds: [first!, second!], toSectionId: 'ninth-b' }));
   expect(idsOf(result.current.ninthA)).toEqual([third]);
   expect(idsOf(result.current.ninthB)).toEqual(expect.arrayContaining([first, second]));
-  await write(() => result.current.unassign.mutateAsync(third!));
+  await write(() => result.current.unassign.mutateAsync({ studentId: third!, sectionId: 'ninth-a' }));
   expect(idsOf(result.current.ninthA)).toEqual([]);
   expect(counts()).toEqual(
     expect.arrayContaining([

@@ -29,8 +29,9 @@ export async function assignStudentToSection(studentId: string, toSectionId: str
   await apiClient.post(path`/students/${studentId}/transfer`, { toSectionId });
 }
 
-export async function unassignStudentFromSection(studentId: string): Promise<void> {
-  await apiClient.delete(path`/students/${studentId}/section`);
+/** Refused if the student is in another section by now. */
+export async function unassignStudentFromSection({ studentId, sectionId }: { studentId: string; sectionId: string }) {
+  await apiClient.delete(path`/students/${studentId}/section`, { params: { sectionId } });
 }
 
 export const fetchStudentProfile = (studentId: string) => read<Student>(path`/students/${studentId}`);

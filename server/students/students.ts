@@ -60,6 +60,8 @@ const changesBody = z
   .partial()
   .refine((body) => new Set(Object.keys(name).map((part) => part in body)).size === 1, 'أجزاء الاسم الأربعة تأتي معاً');
 const transferBody = z.object({ toSectionId: z.string() });
+/** The section that the student is to leave. */
+const leavingQuery = z.object({ sectionId: z.string().optional() });
 const idsBody = z.object({ ids: z.array(z.string()) });
 
 const MODULE = 'الطلاب';
@@ -126,8 +128,12 @@ export function studentRoutes(api: Api): void {
     audit(caller, MODULE, 'نقل', { before, after });
   });
 
-  api.delete('/students/:id/section', { for: office }, (caller, { id }) => {
+  api.delete('/students/:id/section', { for: office, query: leavingQuery }, (caller, { id, query }) => {
     const before = caller.institute.students.get(id);
+    // Lists of a past year, and those read a while ago, show students who are in another section now.
+    if (query.sectionId && query.sectionId !== before.sectionId) {
+      throw conflict(`${before.fullName} ليس في هذه الشعبة الآن`);
+    }
     const after = move(caller.institute, id, { sectionId: null });
     audit(caller, MODULE, 'فك من الشعبة', { before, after });
   });

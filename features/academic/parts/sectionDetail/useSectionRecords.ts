@@ -1,4 +1,5 @@
 import { formatTime12, formatTimeRange } from '../../../../core/dates';
+import { NotSent } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { dayName } from '../../../../core/weekdays';
 import { showAppAlert } from '../../../../ui';
@@ -6,8 +7,10 @@ import { allOf } from '../../../../ui/lists';
 import { assignmentTitle } from '../../assignments';
 import { useClassSchedule, useStudents, useTeachingAssignments } from '../../queries';
 import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
+import { fetchStudentProfile } from '../../../students/api';
 import type { StudentRow } from '../../../students/records';
 import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
+import { sectionLabel } from '../../rules';
 import { useUnassignStudentFromSection } from '../../studentMoves';
 import { useDeleteClassSchedule, useDeleteTeachingAssignment } from '../../writes';
 import type { RecordGroup } from './RecordGroups';
@@ -22,10 +25,14 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
   const { mutateAsync: deleteAssignment } = useDeleteTeachingAssignment();
   const { mutateAsync: deleteLesson } = useDeleteClassSchedule();
 
-  // Somebody else may have moved the student meanwhile. Unassigning would then remove them from the new section.
-  const unassignFromHere = async (studentId: string) => {
-    const { data: roster } = await students.refetch();
-    if (roster?.some(({ id }) => id === studentId)) await unassign(studentId);
+  // In a past year's section, or if somebody else has moved them meanwhile, the student is in another one now. Older
+  // servers would take them out of that one.
+  const unassignFromHere = async ({ id, fullName }: StudentRow) => {
+    const { grade, section } = await fetchStudentProfile(id);
+    if (section?.id === sectionId) return unassign({ studentId: id, sectionId });
+    void students.refetch();
+    const place = section ? `في ${sectionLabel(grade?.name, section.name)}` : 'بلا شعبة';
+    throw new NotSent(`«${fullName}» الآن ${place}. لم يتغيّر شيء.`);
   };
 
   const offerStudentActions = (student: StudentRow) =>
@@ -36,7 +43,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
         style: 'destructive',
         onPress: () =>
           confirmFinal('فك من الشعبة', `فك "${student.fullName}"؟ يبقى الطالب وبياناته، بدون شعبة.`, () =>
-            unassignFromHere(student.id),
+            unassignFromHere(student),
           ),
       },
       { text: strings.common.cancel, style: 'cancel' },
