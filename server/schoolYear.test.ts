@@ -2,8 +2,10 @@
 import { sumOf } from './cashBox/amounts';
 import { stepDays, type YmdDate } from '../core/dates';
 import { attendanceRate } from '../features/attendance/rules';
+import type { SessionAttendance } from '../features/attendance/records';
 import type { CashSummary, CollectionsReport } from '../features/cashBox/records';
 import type { ArrearsRow, Installment, StudentBalancesPage, StudentFinanceSummary } from '../features/fees/records';
+import type { GateEvent } from '../features/gate/records';
 import type { PayrollOverview, TeacherPayrollMonth } from '../features/payroll/records';
 import type { AdminOverview, AdminSectionsOverview, StatusCounts, YearReport } from '../features/reports/records';
 import type { AttendanceSummary, StudentGrades } from '../features/students/records';
@@ -267,4 +269,65 @@ test('a child who comes back is one child: what the family owes, paid and reads 
     expect((await family('GET', `/finance/payments/${payments[0].id}`)).status).toBe(200);
     expect((await read(`/students/${enrolment}/gate-events`)).data).toHaveLength(1);
   }
+});
+
+test('a year activated too early can be taken back: the day goes on, and all students still move up once', async () => {
+  const { alnoor, call, clock, morning, office, signIn } = await school();
+  const monday = '2027-06-28';
+  morning(monday);
+  clock.fix(at(monday, '10:31'));
+  const next = { name: '2027-2028', startDate: '2027-09-01', endDate: '2028-06-30' };
+  const { id: academicYearId } = await call('POST', '/academic-years', next);
+  const { id: toSectionId } = await call('POST', '/sections', {
+    name: 'أ',
+    gradeId: 'grade-scientific',
+    academicYearId,
+  });
+  await call('PATCH', `/academic-years/${academicYearId}/activate`);
+  const again = {
+    ...{ firstName: 'كريم', fatherName: 'وليد', lastName: 'الحموي', motherName: 'سعاد', gender: 'MALE' },
+    ...{ dateOfBirth: '2011-03-14', gradeId: 'grade-scientific', sectionId: toSectionId, status: 'ACTIVE' },
+    ...{ phone: '+963988000078', email: 'karim@example.com', reenrollUserId: 'alnoor-student-1' },
+  };
+  await call('POST', '/students', again);
+
+  clock.fix(at(monday, '10:39'));
+  await call('PATCH', '/academic-years/alnoor-year-current/activate');
+  const statuses = async () => {
+    const { recentSessions } = await office<AttendanceSummary>('/students/student-1/attendance-rate');
+    return recentSessions.filter(({ date }) => date.startsWith(monday)).map(({ status }) => status);
+  };
+  const present = Array(4).fill('PRESENT');
+  clock.fix(at(monday, '18:00'));
+  expect(await statuses()).toEqual(present);
+  clock.fix(at('2027-06-30', '18:00'));
+  expect(await statuses()).toEqual(present);
+
+  const secretary = await signIn('secretary@alnoor.test');
+  const pupils = alnoor.students.where('academicYearId', 'alnoor-year-current').map(({ id }) => id);
+  for (const id of pupils) {
+    const { status } = await secretary.call('POST', `/students/${id}/transfer`, { toSectionId });
+    expect([id, status]).toEqual([id, id === 'student-1' ? 409 : 204]);
+  }
+  // A second request of the same person within a second would be taken for the first one.
+  await secretary.call('PATCH', `/academic-years/${academicYearId}/activate`);
+  const seated = await office<{ data: { fullName: string }[] }>(`/students?sectionId=${toSectionId}`);
+  expect(new Set(seated.data.map(({ fullName }) => fullName)).size).toBe(pupils.length);
+  expect(seated.data).toHaveLength(pupils.length);
+
+  // The former year's sections still show who was there, and change nothing in this year.
+  const { data: events } = await office<{ data: GateEvent[] }>(
+    `/gate-events?sectionId=ninth-a&fromDate=${monday}&toDate=${monday}`,
+  );
+  expect(events.map(({ student }) => student?.fullName).sort()).toEqual([
+    'آدم ناصر الزعبي',
+    'تالا عماد الصالح',
+    'كريم وليد الحموي',
+  ]);
+  const unseat = await secretary.call('DELETE', '/students/student-3/section?sectionId=ninth-a');
+  expect(unseat.status).toBe(409);
+  expect(alnoor.students.get('student-3').sectionId).toBe(toSectionId);
+  await call('PATCH', '/session-attendance-settings', { lateToleranceMinutes: 0 });
+  const lesson = await office<SessionAttendance>(`/attendance/period?classScheduleId=lesson-1-1&date=${monday}`);
+  expect(lesson.records!.map(({ deviceStatus }) => deviceStatus)).toEqual(Array(3).fill('PRESENT'));
 });

@@ -1,7 +1,7 @@
 import type { NewStudentBody, StudentStatus } from '../../features/students/records';
 import { fullNameOf } from '../../features/students/rules';
 import type { SectionRecord } from '../academic/records';
-import { activeYearOf } from '../academic/years';
+import { activeYearOf, isPast } from '../academic/years';
 import {
   addAccount,
   changeAccount,
@@ -81,7 +81,7 @@ function yearFor(institute: Institute, gradeId: string, sectionId: string | null
   if (section && section.gradeId !== gradeId) throw conflict('الشعبة المختارة ليست من هذا الصف');
   const year = section ? institute.years.get(section.academicYearId) : activeYearOf(institute);
   if (!year) throw conflict('لا توجد سنة دراسية نشطة');
-  if (year.isArchived) throw conflict('الشعبة المختارة من سنة مؤرشفة');
+  if (isPast(institute, year)) throw conflict('الشعبة المختارة من سنة مؤرشفة');
   return year.id;
 }
 

@@ -3,7 +3,7 @@ import { compareNames } from '../../core/text/arabic';
 import { createSearchMatcher } from '../../core/text/search';
 import type { AdminStudentRow, Student, StudentRow } from '../../features/students/records';
 import { fullNameOf } from '../../features/students/rules';
-import { activeYearOf } from '../academic/years';
+import { activeYearOf, isPast } from '../academic/years';
 import { ownSectionIds, requireStudent } from '../access';
 import { email, phone, reactivate } from '../accounts/accounts';
 import type { Api } from '../api';
@@ -17,7 +17,7 @@ import { conflict } from '../refusal';
 import { removeEach, removeWith } from '../removal';
 import { answerOnce } from '../idempotentPosts';
 import { changeStudent, enrol, sectionWithRoom } from './enrolment';
-import { contactOf, familyOf, guardianLinksOf, personOfStudent, primaryGuardianOf } from './families';
+import { contactOf, enrolmentsOf, familyOf, guardianLinksOf, personOfStudent, primaryGuardianOf } from './families';
 import { move, studentsOfYear } from './places';
 import type { StudentRecord } from './records';
 
@@ -119,10 +119,7 @@ export function studentRoutes(api: Api): void {
     const { institute } = caller;
     const before = institute.students.get(id);
     const { id: sectionId, gradeId, academicYearId } = sectionWithRoom(institute, body.toSectionId, id);
-    // A phone may still show the sections of a year that has been archived in the meantime.
-    if (academicYearId !== before.academicYearId && institute.years.get(academicYearId).isArchived) {
-      throw conflict('الشعبة المختارة من سنة مؤرشفة');
-    }
+    if (academicYearId !== before.academicYearId) checkYear(institute, before, academicYearId);
     const after = move(institute, id, { sectionId, gradeId, academicYearId });
     reactivate(institute, familyOf(institute, after));
     audit(caller, MODULE, 'نقل', { before, after });
@@ -147,6 +144,15 @@ export function studentRoutes(api: Api): void {
   api.post('/students/bulk-delete', { for: office, permission: 'student/delete', body: idsBody }, (caller, asked) =>
     answerOnce(asked, asked.body, () => removeEach(asked.body.ids, (id) => erase(caller, id))),
   );
+}
+
+/** Throws if a student can't move into that year. */
+function checkYear(institute: Institute, { id, fullName }: StudentRecord, yearId: string): void {
+  // A phone may still show the sections of a year that has been archived in the meantime.
+  if (isPast(institute, institute.years.get(yearId))) throw conflict('الشعبة المختارة من سنة مؤرشفة');
+  if (enrolmentsOf(institute, id).some(({ academicYearId }) => academicYearId === yearId)) {
+    throw conflict(`${fullName} مسجَّل في هذه السنة من قبل`);
+  }
 }
 
 /** Deletes the person with the enrolments of all years, but not their guardians. */
