@@ -199,7 +199,7 @@ export type LockResult = { id: string; isLocked: boolean };
 
 export type PublishResult = {
   publishedLessons: number;
-  /** The number of lessons that were removed from the class schedule. */
+  /** The number of lessons that the class schedule had in their place. */
   replacedLessons: number;
   /** Attendance records that were kept but lost the link to their removed lesson. */
   detachedAttendanceRecords: number;

@@ -48,11 +48,17 @@ export function lessonsOn(institute: Institute, date: YmdDate): readonly HeldLes
   return [...held, ...ahead.filter(({ id }) => !known.has(id)).map((lesson) => heldOn(institute, lesson, date))];
 }
 
-export const lessonOn = (institute: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord | undefined =>
-  institute.heldLessons.find(`${date}/${lesson.id}`) ??
-  (date >= institute.clock.today() && scheduledOn(institute, date).includes(lesson)
-    ? heldOn(institute, lesson, date)
-    : undefined);
+export function lessonOn(institute: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord | undefined {
+  const { clock, heldLessons } = institute;
+  const held = heldLessons.find(`${date}/${lesson.id}`);
+  if (held || date < clock.today() || !scheduledOn(institute, date).includes(lesson)) return held;
+  // A timetable that was published at noon doesn't say what the section was taught that morning.
+  const isOver = `${date} ${lesson.endTime}` <= minuteText(clock.now());
+  const isTaken = heldLessons
+    .where('date', date)
+    .some((other) => other.sectionId === lesson.sectionId && overlaps(other, lesson));
+  return isOver && isTaken ? undefined : heldOn(institute, lesson, date);
+}
 
 /** Tells whether a lesson's section had school on that date, because the timetable also has lessons on holidays. */
 export function schoolFor(institute: Institute, date: YmdDate): (lesson: { sectionId: string }) => boolean {
@@ -78,7 +84,7 @@ export function saveEndedLessons(institute: Institute, date: YmdDate, since: Dat
 }
 
 const isSameHour = (a: HeldLessonRecord, b: HeldLessonRecord) =>
-  a.teacherId === b.teacherId &&
-  (a.teacherId !== null || a.sectionId === b.sectionId) &&
-  a.startTime < b.endTime &&
-  b.startTime < a.endTime;
+  a.teacherId === b.teacherId && (a.teacherId !== null || a.sectionId === b.sectionId) && overlaps(a, b);
+
+const overlaps = (a: Pick<LessonRecord, 'startTime' | 'endTime'>, b: Pick<LessonRecord, 'startTime' | 'endTime'>) =>
+  a.startTime < b.endTime && b.startTime < a.endTime;

@@ -2,6 +2,7 @@ import { dayName } from '../../core/weekdays';
 import { checkPublishing, coveredPlans } from '../../features/timetabling/changes';
 import { inGrades } from '../../features/timetabling/feasibility';
 import type { PublishResult, TimetablePlan } from '../../features/timetabling/records';
+import type { LessonRecord } from '../academic/records';
 import { activeYearOf } from '../academic/years';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
@@ -10,7 +11,10 @@ import { withHttpErrors } from './withHttpErrors';
 import { planOf, sectionIdsOf } from './plans';
 import { lessonsElsewhere, schoolOf } from './school';
 
-/** Publishes a plan: its lessons replace all current ones of the same sections. */
+/**
+ * Publishes a plan: its lessons replace all current ones of the same sections. Those that are in both stay the same
+ * records, because their attendance is found by their ids.
+ */
 export function publish(institute: Institute, planId: string): PublishResult {
   const plan = planOf(institute, planId);
   withHttpErrors(() => checkPublishing(plan));
@@ -18,10 +22,12 @@ export function publish(institute: Institute, planId: string): PublishResult {
 
   const { clock, lessons, timetablePlans } = institute;
   const sectionIds = sectionIdsOf(plan);
-  const leaving = [...sectionIds].flatMap((id) => lessons.where('sectionId', id));
+  const current = [...sectionIds].flatMap((id) => lessons.where('sectionId', id));
+  const coming = new Map(plan.entries.map((entry) => [contentOf(entry), entry]));
+  const leaving = current.filter((lesson) => !coming.delete(contentOf(lesson)));
   const { detachedAttendanceRecords = 0, removedAttendanceRecords = 0 } = removeWith(institute, 'lessons', leaving);
   leaving.forEach(({ id }) => lessons.remove(id));
-  for (const { sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime } of plan.entries) {
+  for (const { sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime } of coming.values()) {
     lessons.add({ sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime });
   }
 
@@ -34,12 +40,21 @@ export function publish(institute: Institute, planId: string): PublishResult {
   timetablePlans.change(planId, { status: 'PUBLISHED', publishedAt, entries: plan.entries });
   return {
     publishedLessons: plan.entries.length,
-    replacedLessons: leaving.length,
+    replacedLessons: current.length,
     detachedAttendanceRecords,
     removedAttendanceRecords,
     publishedAt,
   };
 }
+
+const contentOf = ({
+  sectionId,
+  subjectId,
+  teacherId,
+  dayOfWeek,
+  startTime,
+  endTime,
+}: Omit<LessonRecord, 'id'>): string => [sectionId, subjectId, teacherId, dayOfWeek, startTime, endTime].join();
 
 /** Throws if the school's data has changed so much since the generation that the plan no longer fits. */
 function checkStillTrue(institute: Institute, plan: TimetablePlan): void {
