@@ -9,6 +9,7 @@ import type { GateEvent } from '../features/gate/records';
 import type { PayrollOverview, TeacherPayrollMonth } from '../features/payroll/records';
 import type { AdminOverview, AdminSectionsOverview, StatusCounts, YearReport } from '../features/reports/records';
 import type { AttendanceSummary, StudentGrades } from '../features/students/records';
+import type { TimetableSettingsRecord } from '../features/timetabling/records';
 import { addPunch } from './attendance/readings';
 import { readFinger } from './gate/reading';
 import { saveWhatEnded } from './institute';
@@ -330,4 +331,80 @@ test('a year activated too early can be taken back: the day goes on, and all stu
   await call('PATCH', '/session-attendance-settings', { lateToleranceMinutes: 0 });
   const lesson = await office<SessionAttendance>(`/attendance/period?classScheduleId=lesson-1-1&date=${monday}`);
   expect(lesson.records!.map(({ deviceStatus }) => deviceStatus)).toEqual(Array(3).fill('PRESENT'));
+});
+
+test('what was seen and decided on a day outlasts new fingerprints, settings and timetables', async () => {
+  const alnoorSchool = await school();
+  const { alnoor, call, clock, morning, office } = alnoorSchool;
+  const [tuesday, wednesday] = [stepDays(MONDAY, 1), stepDays(MONDAY, 2)];
+  morning(tuesday);
+  morning(wednesday);
+  clock.fix(at(wednesday, '10:00'));
+  const past = [...(await historyOf(alnoorSchool))].filter(([key]) => key.includes(tuesday));
+  const expectPast = async () => {
+    const now = await historyOf(alnoorSchool);
+    expect(past.filter(([key, value]) => JSON.stringify(now.get(key)) !== JSON.stringify(value))).toEqual([]);
+  };
+
+  // The first student's fingerprint is deleted, that of the sixth, who was absent, is taken again.
+  await call('DELETE', '/students/student-1/fingerprint-template');
+  const link = '/gate-devices/gate-main/user-map/gate-link-student-6';
+  await call('DELETE', '/students/student-6/fingerprint-template');
+  await call('PATCH', link, { isActive: false });
+  clock.fix(at(wednesday, '10:05'));
+  await call('PATCH', link, { isActive: true });
+  clock.fix(at(wednesday, '10:10'));
+  await call('POST', '/daily-attendance/derive', { date: tuesday });
+  await expectPast();
+  await call('PATCH', '/session-attendance-settings', { lateToleranceMinutes: 20 });
+  const lessonOn = (id: string, date: YmdDate) =>
+    office<SessionAttendance>(`/attendance/period?classScheduleId=${id}&date=${date}`);
+  expect((await lessonOn('lesson-1-2', tuesday)).lateToleranceMinutes).toBe(20);
+  await expectPast();
+
+  // A new timetable, in which only the lesson of this morning is another one.
+  const breaks = [5, 10, 10, 5].map((minutes, index) => ({ afterPeriod: index, minutes }));
+  const settings = await office<object>('/timetable/settings');
+  await call('PUT', '/timetable/settings', { ...settings, breaks });
+  const { periods, workingDays } = await office<TimetableSettingsRecord>('/timetable/settings');
+  const entries = alnoor.lessons.where('sectionId', 'ninth-a').map((lesson) => ({
+    ...{ ...lesson, sectionName: 'أ', subjectName: '', subjectColor: null, teacherName: null, isLocked: false },
+    ...(lesson.id === 'lesson-5-3' && { subjectId: 'subject-math', teacherId: 'alnoor-teacher-02' }),
+    periodIndex: periods.findIndex(({ startTime }) => startTime === lesson.startTime),
+  }));
+  const { id: planId } = alnoor.timetablePlans.add({
+    ...{ academicYearId: 'alnoor-year-current', status: 'DRAFT', grades: [], seed: 1, periods, workingDays, entries },
+    ...{ createdAt: clock.now().toISOString(), publishedAt: null, score: { total: 0, breakdown: [] } },
+  });
+  await call('POST', `/timetable/plans/${planId}/publish`);
+  const mark = (sectionId: string, classScheduleId: string, studentId: string, status: string) =>
+    call('POST', '/attendance/bulk', {
+      ...{ sectionId, classScheduleId, date: tuesday },
+      records: [{ studentId, status }],
+    });
+  await mark('ninth-a', 'lesson-1-2', 'student-3', 'LATE');
+  expect((await lessonOn('lesson-1-2', tuesday)).records).toContainEqual(
+    expect.objectContaining({ studentId: 'student-3', status: 'LATE' }),
+  );
+  const replaced = alnoor.lessons.where('dayOfWeek', 3).find(({ teacherId }) => teacherId === 'alnoor-teacher-02')!;
+  expect((await lessonOn(replaced.id, wednesday)).state).toBe('NOT_SCHEDULED');
+  expect((await lessonOn(replaced.id, stepDays(wednesday, 7))).state).toBe('NOT_STARTED');
+
+  // The office settles a day that the gate, and later also a teacher, counted as missed.
+  const events = async () =>
+    (await office<AttendanceSummary>('/students/student-6/attendance-rate')).absenceEvents
+      .filter(({ date }) => date.startsWith(tuesday))
+      .map(({ status, subject }) => [status, subject?.name]);
+  const settle = (record: object) =>
+    call('POST', '/daily-attendance/confirm', {
+      ...{ sectionId: 'ninth-b', date: tuesday },
+      records: [{ studentId: 'student-6', ...record }],
+    });
+  expect(await events()).toEqual([['ABSENT', undefined]]);
+  await settle({ status: 'PRESENT' });
+  expect(await events()).toEqual([]);
+  await mark('ninth-b', 'lesson-2-2', 'student-6', 'ABSENT');
+  expect(await events()).toEqual([['ABSENT', 'الرياضيات']]);
+  await settle({ status: 'EXCUSED', excuseReason: 'مرض' });
+  expect(await events()).toEqual([['EXCUSED', undefined]]);
 });

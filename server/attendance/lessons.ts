@@ -6,7 +6,7 @@ import { sectionIdOn } from '../students/places';
 import type { StudentRecord } from '../students/records';
 import { lessonsOn, schoolFor } from './heldLessons';
 import { judgeLesson, type LessonVerdict } from './judgement';
-import { canMiss, studentsOn } from './pupilDays';
+import { canMiss, isCorrected, studentsOn } from './pupilDays';
 import { gateRead, nowOn, punchesByPerson } from './readings';
 import type { HeldLessonRecord } from './records';
 
@@ -138,6 +138,7 @@ export function lessonsOf(
       const word = saved[student.id];
       const status = word?.status ?? verdictOf(lesson, student)?.deviceStatus;
       if (!status || sections.get(sectionId).academicYearId !== student.academicYearId) continue;
+      if (!word && isCorrected(institute, student, date)) continue;
       known.push({ studentId: student.id, subjectId, date, startTime, status, excuseReason: word?.excuseReason });
     }
   }

@@ -41,6 +41,12 @@ export function pupilDays(institute: Institute, students: readonly StudentRecord
 export const statusOf = ({ record, verdict }: PupilDay): AttendanceStatus | null =>
   record?.confirmed?.status ?? verdict.deviceStatus;
 
+/** Whether a person confirmed another status than the gate's, whose word on the day's lessons is void then. */
+export function isCorrected(institute: Institute, student: StudentRecord, date: YmdDate): boolean {
+  const confirmed = institute.attendance.find(dayId(student.id, date))?.confirmed;
+  return !!confirmed && confirmed.status !== pupilDay(institute, student, date).verdict.deviceStatus;
+}
+
 /** Whether a person should check the day: nobody has yet, or the device's status has changed since. */
 export function needsDecision({ record, verdict }: PupilDay): boolean {
   const { confirmed } = record ?? {};

@@ -33,9 +33,12 @@ export function attendanceRoutes(api: Api): void {
         DAYS_FROM_SATURDAY.map((day) => [day, entries.filter(({ date }) => dateOf(date).getDay() === day)]),
       ),
       recentSessions: entries.slice(-RECENT).reverse(),
-      // A missed day already covers its lessons.
+      // A missed day already covers its lessons, and an excused one whatever was recorded in them.
       absenceEvents: entries
-        .filter(({ date, status, subject }) => status !== 'PRESENT' && !(subject && status === statusOn.get(date)))
+        .filter(({ date, status, subject }) => {
+          const isCovered = [status, 'EXCUSED'].includes(statusOn.get(date) ?? '');
+          return status !== 'PRESENT' && !(subject && isCovered);
+        })
         .reverse(),
     };
   });
