@@ -1,7 +1,7 @@
 import type { SectionRecord } from './academic/records';
 import type { Caller } from './caller';
 import { forbidden } from './refusal';
-import { childrenOf, enrolmentsOf, studentOf } from './students/families';
+import { childrenOf, isSameChild, studentOf } from './students/families';
 import type { StudentRecord } from './students/records';
 
 /** The sections that a student, a guardian's children or a teacher belong to; null for others, who may see all. */
@@ -26,10 +26,7 @@ export function requireStudent(caller: Caller, id: string): StudentRecord {
   const student = institute.students.get(id);
   const isOwn = {
     STUDENT: () => student.userId === account.id,
-    GUARDIAN: () => {
-      const enrolments = new Set(enrolmentsOf(institute, id).map((one) => one.id));
-      return childrenOf(institute, account.id).some((child) => enrolments.has(child.student.id));
-    },
+    GUARDIAN: () => childrenOf(institute, account.id).some((child) => isSameChild(institute, id, child.student.id)),
     TEACHER: () => !!student.sectionId && !!ownSectionIds(caller)?.has(student.sectionId),
   };
   const { role } = account;

@@ -58,3 +58,16 @@ test('a note reaches the guardian, by list and notification, while it is meant f
   expect(await seen()).toBe(0);
   expect(await count()).toBe(before - 1);
 });
+
+test('a note belongs to the year in which it was written, also about a student of a former section', async () => {
+  const { signIn } = await testServer();
+  const { call } = await signIn('admin@alnoor.test');
+  const { id } = (
+    await call('POST', '/behavioral-notes', { ...note, studentId: 'last-student-1', sectionId: 'last-ninth-a' })
+  ).body;
+  const isListed = async () =>
+    (await call('GET', '/behavioral-notes')).body.data.some((row: { id: string }) => row.id === id);
+  expect(await isListed()).toBe(true);
+  await call('PATCH', '/academic-years/alnoor-year-last/activate');
+  expect(await isListed()).toBe(false);
+});

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { BEHAVIORAL_NOTE_CATEGORIES, type BehavioralNote } from '../../features/behavioralNotes/records';
 import { ownSectionIds, requireSection } from '../access';
+import { activeYearOf, yearOf } from '../academic/years';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
@@ -8,7 +9,7 @@ import type { Institute } from '../institute';
 import { notify, withdraw } from '../notifications/notify';
 import { newestFirst, pageQuery } from '../paging';
 import { conflict, forbidden } from '../refusal';
-import { childrenOf } from '../students/families';
+import { childrenOf, isSameChild } from '../students/families';
 import type { NoteRecord } from './records';
 
 const MODULE = 'الملاحظات السلوكية';
@@ -30,18 +31,19 @@ const newBody = noteBody.extend({ studentId: z.string(), sectionId: z.string() }
 export function noteRoutes(api: Api): void {
   api.get('/behavioral-notes', { for: [...writers, 'GUARDIAN'], query: listQuery }, (caller, { query }) => {
     const { studentId, sectionId, category, limit } = query;
-    const { behavioralNotes, sections, years } = caller.institute;
+    const { institute } = caller;
+    const year = activeYearOf(institute);
     const maySee = readerOf(caller);
-    const wanted = behavioralNotes
+    const wanted = institute.behavioralNotes
       .all()
-      .filter((note) => years.get(sections.get(note.sectionId).academicYearId).isActive && maySee(note))
-      .filter((note) => !studentId || note.studentId === studentId)
+      .filter((note) => note.academicYearId === year?.id && maySee(note))
+      .filter((note) => !studentId || isSameChild(institute, note.studentId, studentId))
       .filter((note) => !sectionId || note.sectionId === sectionId)
       .filter((note) => !category || note.category === category);
     return {
       data: newestFirst(wanted)
         .slice(0, limit)
-        .map((note) => noteShown(caller.institute, note)),
+        .map((note) => noteShown(institute, note)),
     };
   });
 
@@ -54,13 +56,14 @@ export function noteRoutes(api: Api): void {
   api.post('/behavioral-notes', { for: writers, body: newBody }, (caller, { body, reply }) => {
     const { account, institute } = caller;
     const { behavioralNotes, students, subjects, clock } = institute;
-    requireSection(caller, body.sectionId);
+    const section = requireSection(caller, body.sectionId);
     const { fullName, sectionId } = students.get(body.studentId);
     if (sectionId !== body.sectionId) throw conflict(`${fullName} ليس من طلاب هذه الشعبة`);
     if (body.subjectId) subjects.get(body.subjectId);
     const after = behavioralNotes.add({
       ...body,
       subjectId: body.subjectId ?? null,
+      academicYearId: (activeYearOf(institute) ?? yearOf(institute, section)).id,
       createdBy: account.id,
       createdAt: clock.now().toISOString(),
     });
@@ -96,8 +99,9 @@ export function noteRoutes(api: Api): void {
 function readerOf(caller: Caller): (note: NoteRecord) => boolean {
   const { account, institute } = caller;
   if (account.role === 'GUARDIAN') {
-    const children = new Set(childrenOf(institute, account.id).map(({ student }) => student.id));
-    return ({ studentId, visibleToGuardian }) => visibleToGuardian && children.has(studentId);
+    const children = childrenOf(institute, account.id);
+    return ({ studentId, visibleToGuardian }) =>
+      visibleToGuardian && children.some(({ student }) => isSameChild(institute, studentId, student.id));
   }
   const sections = ownSectionIds(caller);
   return ({ sectionId }) => !sections || sections.has(sectionId);

@@ -22,6 +22,10 @@ export function enrolmentsOf({ students }: Institute, studentId: string): readon
   return student.userId ? students.where('userId', student.userId) : [student];
 }
 
+/** Whether two enrolments are of the same child. */
+export const isSameChild = (institute: Institute, studentId: string, otherId: string): boolean =>
+  enrolmentsOf(institute, studentId).some(({ id }) => id === otherId);
+
 /**
  * The child's latest enrolment. Data that belongs to no single year, such as guardians and fingerprints, is stored with
  * it.
