@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { AssessmentGrades } from '../../features/assessments/records';
 import { testServer } from '../testing/people';
 
 const assessment = {
@@ -72,6 +73,27 @@ test('a teacher can edit a mark until its edit window ends, and may resend older
 
   await (await signIn('admin@alnoor.test')).call('PATCH', '/assessment-settings', { editWindowHours: 0 });
   expect((await teacher.call('POST', `${sheet}/bulk`, { grades: [added] })).status).toBe(403);
+});
+
+test('a mark can still be corrected after the student has moved to another section', async () => {
+  const { signIn } = await testServer();
+  const secretary = await signIn('secretary@alnoor.test');
+  const sheet = '/assessments/assessment-1/grades';
+  const rows = async () =>
+    (await secretary.call('GET', sheet)).body.entries.map(({ student, score }: AssessmentGrades['entries'][number]) => [
+      student.id,
+      score,
+    ]);
+  // The fourth student has no mark there.
+  for (const id of ['student-1', 'student-4']) {
+    await secretary.call('POST', `/students/${id}/transfer`, { toSectionId: 'ninth-b' });
+  }
+  expect((await secretary.call('POST', `${sheet}/bulk`, mark('student-1', 15))).body).toEqual({ saved: 1 });
+  expect(await rows()).toEqual([
+    ['student-3', 13],
+    ['student-1', 15],
+  ]);
+  expect((await secretary.call('POST', `${sheet}/bulk`, mark('student-4', 15))).status).toBe(409);
 });
 
 test('an approved request changes the mark, the average and the place in the section', async () => {

@@ -35,10 +35,25 @@ export function isEditWindowOver({ account, institute }: Caller, { enteredAt }: 
   return account.role === 'TEACHER' && Date.parse(enteredAt) <= openSince;
 }
 
-/** The number of students in the section now, and of those who have a mark. */
-export function progressOf(institute: Institute, { id, sectionId }: AssessmentRecord) {
-  const marked = new Set(institute.marks.where('assessmentId', id).map(({ studentId }) => studentId));
+/**
+ * The students on an assessment's mark sheet: those of its section and, because their marks may need a correction, those
+ * with a mark who have moved to another one since.
+ */
+export function studentsOnSheet(institute: Institute, { id, sectionId }: AssessmentRecord): StudentRecord[] {
+  const { marks, students } = institute;
   const pupils = pupilsOf(institute, sectionId);
+  const seated = new Set(pupils.map((pupil) => pupil.id));
+  const movedOn = marks
+    .where('assessmentId', id)
+    .filter(({ studentId }) => !seated.has(studentId))
+    .map(({ studentId }) => students.get(studentId));
+  return [...pupils, ...movedOn.filter(({ status }) => status === 'ACTIVE')];
+}
+
+/** The number of students on the sheet, and of those who have a mark. */
+export function progressOf(institute: Institute, assessment: AssessmentRecord) {
+  const marked = new Set(institute.marks.where('assessmentId', assessment.id).map(({ studentId }) => studentId));
+  const pupils = studentsOnSheet(institute, assessment);
   return { gradedCount: pupils.filter((pupil) => marked.has(pupil.id)).length, rosterCount: pupils.length };
 }
 

@@ -6,8 +6,7 @@ import { audit } from '../audit';
 import { type Caller, office } from '../caller';
 import { newestFirst } from '../paging';
 import { conflict, forbidden, invalid, notFound } from '../refusal';
-import { pupilsOf } from '../reports/classes';
-import { isEditWindowOver, requireAssessment, requireMarker } from './assessments';
+import { isEditWindowOver, requireAssessment, requireMarker, studentsOnSheet } from './assessments';
 import type { AssessmentRecord, MarkRecord } from './records';
 
 const MODULE = 'العلامات';
@@ -21,11 +20,12 @@ const approvalBody = z.object({ editRequestId: z.string().optional() });
 /** Marks of an assessment, and requests to change a mark after its edit window. */
 export function markRoutes(api: Api): void {
   api.get('/assessments/:id/grades', { for: markers }, (caller, { id }): AssessmentGrades => {
-    const { title, date, maxScore, sectionId } = requireAssessment(caller, id);
+    const assessment = requireAssessment(caller, id);
+    const { title, date, maxScore } = assessment;
     const marks = marksByStudent(caller, id);
     return {
       assessment: { title, date, maxScore },
-      entries: pupilsOf(caller.institute, sectionId).map(({ id: studentId, fullName, academicNumber }) => ({
+      entries: studentsOnSheet(caller.institute, assessment).map(({ id: studentId, fullName, academicNumber }) => ({
         student: { id: studentId, fullName, academicNumber },
         score: marks.get(studentId)?.score ?? null,
       })),
@@ -103,7 +103,7 @@ function checkMarks(
   if (changed.length === 0) return;
   requireMarker(caller, assessment);
   const { institute } = caller;
-  const pupils = new Set(pupilsOf(institute, assessment.sectionId).map(({ id }) => id));
+  const pupils = new Set(studentsOnSheet(institute, assessment).map(({ id }) => id));
 
   for (const { studentId, score } of changed) {
     checkScore(assessment, score);
