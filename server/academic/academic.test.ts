@@ -102,6 +102,10 @@ test("a student follows the section into its grade and year, and out of the curr
     { id: 'student-1', gradeId: 'grade-scientific', section: { name: 'أ' } },
   ]);
   expect((await admin.call('GET', '/users/alnoor-student-1')).body.isActive).toBe(true);
+
+  // It was a mistake, and leaves nothing behind.
+  await admin.call('POST', '/students/student-1/transfer', { toSectionId: 'ninth-a' });
+  expect((await admin.call('DELETE', `/sections/${created.id}`)).status).toBe(204);
 });
 
 test('an omitted capacity or colour is cleared', async () => {

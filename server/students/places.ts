@@ -6,7 +6,7 @@ type Place = Pick<StudentRecord, 'academicYearId' | 'gradeId' | 'sectionId'>;
 
 /** Moves a student. Today's attendance still counts for the previous section, and a past year keeps its student. */
 export function move(institute: Institute, id: string, place: Partial<Place>): StudentRecord {
-  const { clock, formerPlaces, students } = institute;
+  const { clock, formerPlaces, students, years } = institute;
   const { academicYearId, gradeId, sectionBeforeMove, sectionId } = students.get(id);
   const after = students.change(id, {
     ...place,
@@ -15,7 +15,11 @@ export function move(institute: Institute, id: string, place: Partial<Place>): S
   });
   if (after.academicYearId !== academicYearId) {
     formerPlaces.remove(placeId(after.academicYearId, id));
-    formerPlaces.add({ id: placeId(academicYearId, id), studentId: id, academicYearId, gradeId, sectionId });
+    const { isActive, isArchived } = years.get(academicYearId);
+    // Nobody has been at school in a year that is yet to come.
+    if (isActive || isArchived) {
+      formerPlaces.add({ id: placeId(academicYearId, id), studentId: id, academicYearId, gradeId, sectionId });
+    }
   }
   return after;
 }
