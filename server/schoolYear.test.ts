@@ -279,15 +279,11 @@ test('a year activated too early can be taken back: the day goes on, and all stu
   clock.fix(at(monday, '10:31'));
   const next = { name: '2027-2028', startDate: '2027-09-01', endDate: '2028-06-30' };
   const { id: academicYearId } = await call('POST', '/academic-years', next);
-  const { id: toSectionId } = await call('POST', '/sections', {
-    name: 'أ',
-    gradeId: 'grade-scientific',
-    academicYearId,
-  });
+  const { id: toSectionId } = await call('POST', '/sections', { name: 'أ', gradeId: 'grade-ninth', academicYearId });
   await call('PATCH', `/academic-years/${academicYearId}/activate`);
   const again = {
     ...{ firstName: 'كريم', fatherName: 'وليد', lastName: 'الحموي', motherName: 'سعاد', gender: 'MALE' },
-    ...{ dateOfBirth: '2011-03-14', gradeId: 'grade-scientific', sectionId: toSectionId, status: 'ACTIVE' },
+    ...{ dateOfBirth: '2011-03-14', gradeId: 'grade-ninth', sectionId: toSectionId, status: 'ACTIVE' },
     ...{ phone: '+963988000078', email: 'karim@example.com', reenrollUserId: 'alnoor-student-1' },
   };
   await call('POST', '/students', again);
@@ -304,6 +300,10 @@ test('a year activated too early can be taken back: the day goes on, and all stu
   clock.fix(at('2027-06-30', '18:00'));
   expect(await statuses()).toEqual(present);
 
+  // They move up on the new year's first morning.
+  const firstDay = '2027-09-01';
+  morning(firstDay);
+  clock.fix(at(firstDay, '09:00'));
   const secretary = await signIn('secretary@alnoor.test');
   const pupils = alnoor.students.where('academicYearId', 'alnoor-year-current').map(({ id }) => id);
   for (const id of pupils) {
@@ -315,6 +315,10 @@ test('a year activated too early can be taken back: the day goes on, and all stu
   const seated = await office<{ data: { fullName: string }[] }>(`/students?sectionId=${toSectionId}`);
   expect(new Set(seated.data.map(({ fullName }) => fullName)).size).toBe(pupils.length);
   expect(seated.data).toHaveLength(pupils.length);
+
+  clock.fix(at('2027-09-02', '07:00'));
+  const { recentSessions } = await office<AttendanceSummary>('/students/student-3/attendance-rate');
+  expect(recentSessions).toMatchObject([{ date: `${firstDay}T00:00:00.000Z`, status: 'PRESENT' }]);
 
   // The former year's sections still show who was there, and change nothing in this year.
   const { data: events } = await office<{ data: GateEvent[] }>(

@@ -1,4 +1,5 @@
 import { hhmmOf, type YmdDate } from '../../core/dates';
+import { isWithinYear } from '../academic/years';
 import type { Institute } from '../institute';
 import type { FormerPlaceRecord, StudentRecord } from './records';
 
@@ -8,10 +9,13 @@ type Place = Pick<StudentRecord, 'academicYearId' | 'gradeId' | 'sectionId'>;
 export function move(institute: Institute, id: string, place: Partial<Place>): StudentRecord {
   const { clock, formerPlaces, students, years } = institute;
   const { academicYearId, gradeId, sectionBeforeMove, sectionId } = students.get(id);
+  const today = clock.today();
+  // A former year's section has no school on the day on which its students move up.
+  const sectionToday = isWithinYear(years.get(academicYearId), today) ? sectionId : null;
   const after = students.change(id, {
     ...place,
-    ...(sectionBeforeMove?.date !== clock.today() &&
-      hasSchoolBegun(institute) && { sectionBeforeMove: { date: clock.today(), sectionId } }),
+    ...(sectionBeforeMove?.date !== today &&
+      hasSchoolBegun(institute) && { sectionBeforeMove: { date: today, sectionId: sectionToday } }),
   });
   if (after.academicYearId !== academicYearId) {
     formerPlaces.remove(placeId(after.academicYearId, id));
