@@ -294,6 +294,7 @@ test('a year activated too early can be taken back: the day goes on, and all stu
     const { recentSessions } = await office<AttendanceSummary>('/students/student-1/attendance-rate');
     return recentSessions.filter(({ date }) => date.startsWith(monday)).map(({ status }) => status);
   };
+  expect(await office('/users/alnoor-student-1')).toMatchObject({ isActive: true, archived: false });
   const present = Array(4).fill('PRESENT');
   clock.fix(at(monday, '18:00'));
   expect(await statuses()).toEqual(present);

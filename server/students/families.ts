@@ -2,9 +2,13 @@ import type { AccountRecord } from '../accounts/records';
 import type { Institute, Person } from '../institute';
 import type { GuardianLinkRecord, GuardianRecord, StudentRecord } from './records';
 
-/** The student who signs in with this account, in the latest year that they were enrolled in. */
-export function studentOf({ students }: Institute, accountId: string): StudentRecord | undefined {
-  return students.where('userId', accountId).at(-1);
+/**
+ * The student who signs in with this account, in the latest year that isn't archived. If all are, in the latest one that
+ * they were enrolled in.
+ */
+export function studentOf({ students, years }: Institute, accountId: string): StudentRecord | undefined {
+  const enrolments = students.where('userId', accountId);
+  return enrolments.findLast(({ academicYearId }) => !years.get(academicYearId).isArchived) ?? enrolments.at(-1);
 }
 
 /** The name to show. It includes the academic number if another student of that year has the same name. */
