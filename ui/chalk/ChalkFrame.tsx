@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 
 import { themeMode } from '../../core/theme/engine';
-import { ChalkCanvas } from './ChalkCanvas';
 import { ChalkStroke } from './ChalkStroke';
+import { FrameCanvas } from './FrameCanvas';
 import { roughRectPath } from './roughPaths';
 
 interface Props {
@@ -27,7 +27,7 @@ export function ChalkFrame({ w, h, color, radius = 16, opacity = 0.55, width = 1
 
   if (!main) return null;
   return (
-    <ChalkCanvas w={w} h={h}>
+    <FrameCanvas w={w} h={h} corner={radius + 10}>
       {ghost ? (
         <>
           <ChalkStroke d={main} color={color} opacity={opacity} width={width} />
@@ -36,6 +36,6 @@ export function ChalkFrame({ w, h, color, radius = 16, opacity = 0.55, width = 1
       ) : (
         <ChalkStroke d={main} color={color} opacity={Math.min(1, opacity + 0.25)} width={width + 0.4} />
       )}
-    </ChalkCanvas>
+    </FrameCanvas>
   );
 }
