@@ -16,6 +16,14 @@ it('has an iPhone read out why a form was refused, and what becomes of it', () =
   expect(said()).toEqual(['الاسم مطلوب', 'الاسم قصير']);
 });
 
+it.each([
+  ['each line that begins with a Latin name', 'غداً\nZoom الساعة 5', 'غداً\n\u200fZoom الساعة 5'],
+  ['a range of numbers', '1–50 من 606', '\u20661–50\u2069 من 606'],
+])('keeps %s in order within Arabic', (_, text, ordered) => {
+  render(<Text testID="line">{text}</Text>);
+  expect(screen.getByTestId('line')).toHaveTextContent(ordered, { normalizer: String });
+});
+
 function drawn(style?: TextStyle) {
   render(<Text style={style}>نص</Text>);
   return StyleSheet.flatten<TextStyle>(screen.getByText('نص').props.style);

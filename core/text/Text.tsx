@@ -10,6 +10,7 @@ import {
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
+import { ltr } from './arabic';
 import { MAX_FONT_SCALE, typeset } from './fonts';
 import { inOrder, isArabic, readChildren } from './sentence';
 import type { TextProps } from './textProps';
@@ -18,6 +19,8 @@ assertBrandStyleSheet();
 
 // Without it, a line that begins with a digit or a Latin letter would be aligned to the opposite edge.
 const atStart = { textAlign: alignStart } as const;
+
+const RTL_MARK = '\u200f';
 
 const LIVE = { alert: 'assertive', status: 'polite' } as const;
 
@@ -48,13 +51,19 @@ function Announcement({ words, urgency }: { words: string; urgency: 'polite' | '
   return null;
 }
 
-/** Phones take a text's direction from its first letter, so Arabic that begins with a Latin name needs a mark. */
 function asSentence(children: ReactNode) {
   const { words, holdsElements } = readChildren(children);
-  const beginning = isArabic(words) && /^[^ء-ي]*[A-Za-z\u200e]/.test(words) ? '\u200f' : '';
-  if (holdsElements) return beginning ? [beginning, children] : children;
-  return beginning + inOrder(words);
+  const sentence = isArabic(words) ? rightToLeft(words) : words;
+  if (!holdsElements) return inOrder(sentence);
+  return sentence.startsWith(RTL_MARK) ? [RTL_MARK, children] : children;
 }
+
+/**
+ * Phones take each line's direction from its first letter, so an Arabic one that begins with a Latin name needs a mark.
+ * And they would turn "1–50" around, which a browser keeps whole.
+ */
+const rightToLeft = (words: string) =>
+  words.replace(/^(?=[^ء-ي\n]*[A-Za-z\u200e])/gm, RTL_MARK).replace(/\d[\d.:]*–[\d.:]*\d/g, ltr);
 
 /**
  * The dots of a final "ي" reach below the typeface's own metrics, and phones clip a text at its box. Padding makes room
