@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { ltr } from '../../core/text/arabic';
 import { theme } from '../../core/theme/engine';
 import { ChalkCircle } from '../chalk';
 import { Icon, type IconName } from '../icons';
@@ -19,7 +20,7 @@ interface Props {
 
 export function IconButton({ icon, size = 36, badge, color, disabled, accessibilityLabel, ...press }: Props) {
   const { ink, surface } = theme();
-  const count = typeof badge === 'number' && badge > 9 ? '9+' : badge;
+  const count = typeof badge === 'number' && badge > 9 ? ltr('9+') : badge;
   return (
     <Press
       {...press}

@@ -6,7 +6,7 @@ import { LEVANT_MONTHS } from '../../core/months';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
-import { IconButton, Press } from '../board';
+import { IconButton, ltr, Press } from '../board';
 import { yearBlock, type DateRange } from './calendarDays';
 import { ChoiceGrid } from './ChoiceGrid';
 import { MonthGrid } from './MonthGrid';
@@ -48,7 +48,7 @@ export function Calendar({ value, onPick, ...range }: Props) {
             </>
           )}
           {view === 'months' && <Heading text={`${shown.year}`} onPress={() => setView('years')} />}
-          {view === 'years' && <Heading text={`${years[0]} – ${years[11]}`} onPress={() => setView('days')} />}
+          {view === 'years' && <Heading text={ltr(`${years[0]} – ${years[11]}`)} onPress={() => setView('days')} />}
         </View>
         <IconButton
           icon="chevL"

@@ -4,7 +4,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import type { YmdDate } from '../../core/dates';
-import { Press } from '../board';
+import { ltr, Press } from '../board';
 import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
 
 export interface MarkedDay {
@@ -96,7 +96,7 @@ function DayCell({ day, isEntry, onPick }: CellProps) {
         ))}
         {day.more > 0 && (
           <Text testID={`more-${day.day}`} style={[styles.more, { color }]}>
-            {`+${day.more}`}
+            {ltr(`+${day.more}`)}
           </Text>
         )}
       </View>
