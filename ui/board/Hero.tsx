@@ -45,13 +45,13 @@ export function Hero({ children, style, padding = 20, onPress, testID }: HeroPro
 
   if (!onPress) {
     return (
-      <View style={style} testID={testID}>
+      <View style={[styles.sheet, style]} testID={testID}>
         {card}
       </View>
     );
   }
   return (
-    <Press style={style} testID={testID} onPress={onPress}>
+    <Press style={[styles.sheet, style]} testID={testID} onPress={onPress}>
       {card}
     </Press>
   );
@@ -98,6 +98,8 @@ export function HeroChip({ children, icon, style }: HeroChipProps) {
 }
 
 const styles = StyleSheet.create({
+  // Room for the tape, which a page's upper edge would cut.
+  sheet: { marginTop: 12 },
   shadow: {
     position: 'absolute',
     top: 6,
