@@ -21,8 +21,7 @@ export interface TextProps {
   selectable?: boolean;
   testID?: string;
   children?: ReactNode;
-  /** The last three serve phones only: a browser enlarges a whole page, and can't shrink a text to fit. */
+  /** The last two serve phones only: a browser enlarges a whole page, and can't shrink a text to fit. */
   maxFontSizeMultiplier?: number;
   adjustsFontSizeToFit?: boolean;
-  minimumFontScale?: number;
 }

@@ -32,12 +32,7 @@ export function EventHead({ event }: { event: CalendarEvent }) {
       <View testID="event-accent" style={[styles.accent, { backgroundColor: solid }]} />
       <View style={[styles.date, { backgroundColor: soft, borderColor: border }]}>
         <Text style={[styles.day, font(700, 'display'), { color: dateColor }]}>{start.getDate()}</Text>
-        <Text
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={0.7}
-          style={[styles.month, { color: dateColor }]}
-        >
+        <Text numberOfLines={1} style={[styles.month, { color: dateColor }]}>
           {LEVANT_MONTHS[start.getMonth()]}
         </Text>
       </View>
@@ -62,7 +57,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12 },
   accent: { alignSelf: 'stretch', width: 4, borderRadius: 99 },
   date: {
-    width: 76,
+    minWidth: 76,
     height: 72,
     alignItems: 'center',
     justifyContent: 'center',

@@ -24,12 +24,7 @@ export function DayName({ name, isToday }: Props) {
           <ChalkStroke d={circle} color={secondary} opacity={0.95} width={1.8} />
         </ChalkCanvas>
       )}
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.8}
-        style={[styles.name, font(isToday ? 700 : 600), { color: isToday ? ink : ink2 }]}
-      >
+      <Text numberOfLines={1} style={[styles.name, font(isToday ? 700 : 600), { color: isToday ? ink : ink2 }]}>
         {name}
       </Text>
     </View>
@@ -37,6 +32,6 @@ export function DayName({ name, isToday }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cell: { alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 6, paddingVertical: 7 },
+  cell: { alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 4, paddingVertical: 7 },
   name: { fontSize: 13.5, textAlign: 'center' },
 });

@@ -32,12 +32,7 @@ export function DayTabs({ structure, value, onChange, countFor }: Props) {
             style={[styles.day, day === today && styles.today, isShown && styles.shown]}
           >
             {day === today && <View style={[styles.dot, isShown && { backgroundColor: secondaryOnPrimary() }]} />}
-            <Text
-              style={[styles.name, isShown && styles.shownText]}
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={0.75}
-            >
+            <Text style={[styles.name, isShown && styles.shownText]} numberOfLines={1} adjustsFontSizeToFit>
               {dayName(day)}
             </Text>
             {count !== undefined && (
