@@ -39,5 +39,5 @@ export function IconButton({ icon, size = 36, badge, color, disabled, accessibil
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.5 },
-  badge: { top: -4, end: -4, height: 16, minWidth: 16 },
+  badge: { top: -4, end: -4, minHeight: 16, minWidth: 16 },
 });

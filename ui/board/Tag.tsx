@@ -2,6 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
+import { useFontScale } from '../../core/text/useFontScale';
 import { withAlpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
 import { Icon, type IconName } from '../icons';
@@ -21,7 +22,7 @@ export function Tag({ label, tone = 'neutral', icon, numeric, style }: Props) {
   const { fg } = tagColors(tone);
   const borderColor = tone === 'neutral' ? theme().glassLine : withAlpha(fg, 0.6);
   return (
-    <View style={[styles.tag, { borderColor }, style]}>
+    <View style={[styles.tag, { height: 22 * useFontScale(), borderColor }, style]}>
       {icon && <Icon name={icon} size={12} color={fg} strokeWidth={2.2} />}
       <Text style={[styles.label, numeric && font(600, 'display'), { color: fg }]} numberOfLines={1}>
         {label}
@@ -32,7 +33,6 @@ export function Tag({ label, tone = 'neutral', icon, numeric, style }: Props) {
 
 const styles = StyleSheet.create({
   tag: {
-    height: 22,
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',

@@ -6,6 +6,7 @@ import { dateOf, formatDayMonth } from '../../core/dates';
 import { useAuthStore } from '../../core/session/store';
 import { font, TEXT_SCALE } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
+import { useFontScale } from '../../core/text/useFontScale';
 import { theme, themeMode } from '../../core/theme/engine';
 import { useThemeModeStore } from '../../core/theme/lookStore';
 import { useIsNarrow } from '../../core/useIsNarrow';
@@ -44,8 +45,9 @@ export function LightHeader(props: Props) {
   const isTight = useIsNarrow();
   const today = useToday();
   // Beside a phone's buttons there is no room for the weekday and the year.
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const date = width < 480 ? formatDayMonth(today) : todayLong(dateOf(today));
+  const fontScale = useFontScale(BAR_FONT_SCALE);
   const line = subtitle ?? (user && !onBack ? `${user.fullName} · ${date}` : '');
 
   return (
@@ -68,7 +70,7 @@ export function LightHeader(props: Props) {
             {title}
           </Text>
           {line !== '' && (
-            <View style={[styles.subtitle, { height: SUBTITLE_HEIGHT * Math.min(fontScale, BAR_FONT_SCALE) }]}>
+            <View style={[styles.subtitle, { height: SUBTITLE_HEIGHT * fontScale }]}>
               <Text style={[styles.subtitleText, { color: ink2 }]} maxFontSizeMultiplier={BAR_FONT_SCALE}>
                 {breakingBetweenParts(line)}
               </Text>

@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
   tight: { fontSize: 11 },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
-  badge: { top: -5, end: -10, height: 17, minWidth: 17 },
+  badge: { top: -5, end: -10, minHeight: 17, minWidth: 17 },
 });

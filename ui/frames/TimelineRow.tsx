@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
+import { useFontScale } from '../../core/text/useFontScale';
 import { theme } from '../../core/theme/engine';
 import { ltr } from '../board';
 
@@ -21,7 +22,7 @@ export function TimelineRow({ time, sub, title, detail, state, trailing }: Props
   const barColor = state === 'done' ? success : state === 'now' ? primary : line;
   return (
     <View style={[styles.row, state === 'now' && { backgroundColor: primarySoft }]}>
-      <View style={styles.times}>
+      <View style={[styles.times, { width: 56 * useFontScale() }]}>
         <Text style={[styles.time, { color: ink }]}>{ltr(time)}</Text>
         {sub && <Text style={[styles.sub, { color: ink3 }]}>{sub}</Text>}
       </View>
@@ -46,7 +47,7 @@ export function TimelineRow({ time, sub, title, detail, state, trailing }: Props
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14 },
-  times: { width: 56, alignItems: 'center', paddingVertical: 10 },
+  times: { alignItems: 'center', paddingVertical: 10 },
   time: { fontSize: 15, fontWeight: '600', textAlign: 'center' },
   sub: { fontSize: 10.5, textAlign: 'center' },
   bar: { width: 4, alignSelf: 'stretch', borderRadius: 4 },

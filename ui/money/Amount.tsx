@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
+import { useFontScale } from '../../core/text/useFontScale';
 import { theme } from '../../core/theme/engine';
 import { CONTENT_MAX_WIDTH } from '../../core/theme/tokens';
 
@@ -19,13 +20,14 @@ interface Props {
 
 export function Amount({ text, size = 15, color, struck, room, testID }: Props) {
   const { ink, ink3 } = theme();
+  const fontScale = useFontScale();
   return (
     <Text
       numberOfLines={1}
       testID={testID}
       style={[
         font(700, 'display'),
-        { fontSize: room ? fittingSize(text, size, room) : size, color: struck ? ink3 : (color ?? ink) },
+        { fontSize: room ? fittingSize(text, size, room / fontScale) : size, color: struck ? ink3 : (color ?? ink) },
         styles.amount,
         struck && styles.struck,
       ]}

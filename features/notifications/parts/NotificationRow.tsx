@@ -1,8 +1,8 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
 import { alignEnd } from '../../../core/platform/direction';
-import { MAX_FONT_SCALE } from '../../../core/text/fonts';
+import { useFontScale } from '../../../core/text/useFontScale';
 import type { NotificationItem } from '../records';
 import { colors, KitBadge, Row, SelectionCheckbox, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -27,14 +27,14 @@ export function NotificationRow({ notification, selected, onPress, onLongPress, 
   const { id, title, category, createdAt } = notification;
   const { label, tone } = categoryMeta(category);
   const isSelecting = selected !== undefined;
-  const { fontScale } = useWindowDimensions();
+  const fontScale = useFontScale();
   return (
     <View>
       <Row
         title={title}
         leading={isSelecting ? <SelectionCheckbox checked={selected} /> : <ReadState {...notification} />}
         trailing={
-          <View style={[styles.end, { maxWidth: TIME_WIDTH * Math.min(fontScale, MAX_FONT_SCALE) }]}>
+          <View style={[styles.end, { maxWidth: TIME_WIDTH * fontScale }]}>
             <View style={onDelete && styles.besideDelete}>
               <KitBadge label={label} tone={tone} />
             </View>
