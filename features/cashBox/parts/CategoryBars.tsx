@@ -21,7 +21,7 @@ export function CategoryBars({ rows }: { rows: CashSummary['byCategory'] }) {
       <View key={`${direction} ${category}`} style={styles.category}>
         <View style={styles.row}>
           <Ionicon name={icon} size={16} color={readable(color)} />
-          <Text numberOfLines={1} style={[styles.label, { color: theme().ink }]}>
+          <Text numberOfLines={2} style={[styles.label, { color: theme().ink }]}>
             {label}
           </Text>
           <Count count={count} />

@@ -49,8 +49,10 @@ export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'by
           <View key={method} style={styles.method}>
             <View style={styles.row}>
               <Swatch color={color} size={10} />
-              <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
-              <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
+              <View style={styles.texts}>
+                <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
+                <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
+              </View>
               <Amount text={formatMoney(amount)} size={13.5} />
             </View>
             <ProgressBar pct={Math.round((amount / largest) * 100)} color={color} edge={edgeOf(color)} height={5} />
@@ -66,6 +68,15 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center' },
   method: { gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { flex: 1, minWidth: 0, fontSize: 13.5, fontWeight: '600' },
+  texts: {
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
+  label: { fontSize: 13.5, fontWeight: '600' },
   count: { fontSize: 12 },
 });
