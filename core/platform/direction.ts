@@ -8,6 +8,9 @@ export function ensureRTL() {
   I18nManager.forceRTL(true);
 }
 
-/** Values of `textAlign` for the side where a line begins and where it ends; phones mirror the two words. */
+/**
+ * Values of `textAlign` for the side where a text's lines begin and where they end. Phones mirror the two words in texts,
+ * but not in inputs.
+ */
 export const alignStart = 'left';
 export const alignEnd = 'right';

@@ -1,12 +1,10 @@
 import type { TextStyle } from 'react-native';
 
-import { alignStart } from '../../core/platform/direction';
-
 /**
  * Android's default padding cuts off the bottom of the text, and iOS aligns e-mail addresses and numbers to the
- * opposite edge. The cursor's colour is a prop on phones.
+ * opposite edge. Unlike texts, inputs don't mirror their alignment. The cursor's colour is a prop on phones.
  */
-export const platformInputStyle = (_cursorColor: string): TextStyle => ({ padding: 0, textAlign: alignStart });
+export const platformInputStyle = (_cursorColor: string): TextStyle => ({ padding: 0, textAlign: 'right' });
 
 /** Phones close the keyboard on Enter by default. */
 export const platformSubmit = () => ({});
