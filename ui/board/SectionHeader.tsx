@@ -19,7 +19,7 @@ export function SectionHeader({ title, trailing, link, onLink, style }: Props) {
   return (
     <View style={[styles.row, style]}>
       <View style={styles.start}>
-        <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]} numberOfLines={1}>
+        <Text role="heading" style={[styles.title, font(600, 'display'), { color: ink }]} numberOfLines={2}>
           {title}
         </Text>
         {trailing}

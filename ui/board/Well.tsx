@@ -35,7 +35,13 @@ export function InitialsAvatar({ name, tone, size = 42 }: AvatarProps) {
   const { bg, fg } = wellColors(tone);
   return (
     <ChalkDisc size={size} color={fg} fill={bg} seed={name.length} label={name}>
-      <Text style={[font(700, 'display'), { fontSize: Math.round(size * 0.38), color: fg }]}>{initials(name)}</Text>
+      <Text
+        // The circle doesn't grow with the phone's font size.
+        maxFontSizeMultiplier={1}
+        style={[font(700, 'display'), { fontSize: Math.round(size * 0.38), color: fg }]}
+      >
+        {initials(name)}
+      </Text>
     </ChalkDisc>
   );
 }

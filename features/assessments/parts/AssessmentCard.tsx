@@ -37,7 +37,7 @@ export function AssessmentCard({ item, color, onPress }: Props) {
           icon={isDone ? 'check' : undefined}
         />
       </View>
-      <Text numberOfLines={1} style={[styles.about, { color: ink2 }]}>
+      <Text numberOfLines={2} style={[styles.about, { color: ink2 }]}>
         {about.join(' · ')}
       </Text>
       <ProgressBar pct={progressOf(item)} color={readable(color ?? primary)} height={6} />

@@ -27,7 +27,7 @@ export function LessonCell({ entry, width, showSection, onPress }: Props) {
 
   const content = (
     <>
-      <Text numberOfLines={1} style={[styles.subject, font(600), { color: readable(chalkColorOf(subject.id)) }]}>
+      <Text numberOfLines={2} style={[styles.subject, font(600), { color: readable(chalkColorOf(subject.id)) }]}>
         {subject.name}
       </Text>
       <Text style={[styles.time, { color: ink3 }]}>{time}</Text>
