@@ -1,11 +1,10 @@
 import '../core/theme/install';
+import '../core/platform/installDigits';
 
 import { registerRootComponent } from 'expo';
 
-import { installLatinDigits } from '../core/platform/digits';
 import { ensureRTL } from '../core/platform/direction';
 import { App } from './App';
 
 ensureRTL();
-installLatinDigits();
 registerRootComponent(App);
