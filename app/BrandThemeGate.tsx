@@ -1,7 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { Fragment, type ReactNode, useEffect, useState } from 'react';
-import { useColorScheme } from 'react-native';
+import { Fragment, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { AppState, useColorScheme } from 'react-native';
 
 import { useTenantProfile } from '../core/institute/queries';
 import { useInstituteStore } from '../core/institute/store';
@@ -35,12 +35,18 @@ function useActiveMode(): ThemeMode {
   const preference = useThemeModeStore((state) => state.preference);
   const deviceLook = useColorScheme();
   const hasUnsavedForm = useHasUnsavedForm();
+  const isInFront = useSyncExternalStore(watchAppState, () => AppState.currentState === 'active');
   const [look, setLook] = useState(deviceLook);
   // Many phones switch to dark mode in the evening. That remounts all screens and would lose unsaved forms, so it waits
-  // until there are none.
-  if (look !== deviceLook && !hasUnsavedForm) setLook(deviceLook);
+  // until there are none. An iPhone also switches back and forth when the app is left, to take its picture in both.
+  if (look !== deviceLook && isInFront && !hasUnsavedForm) setLook(deviceLook);
   if (preference !== 'system') return preference;
   return look === 'light' ? 'light' : 'dark';
+}
+
+function watchAppState(tell: () => void) {
+  const watch = AppState.addEventListener('change', tell);
+  return () => watch.remove();
 }
 
 function useActiveBrandColor() {
