@@ -5,12 +5,13 @@ const fileSystem = jest.requireActual<typeof import('expo-file-system')>('expo-f
 export const { Directory, File, FileMode, Paths } = fileSystem;
 
 /** Really fetches, as Android does it: straight into the target, where a line that breaks leaves the first part. */
-File.downloadFileAsync = async (url, target, options) => {
+async function download(url: string, target: unknown, headers?: Record<string, string>) {
   if (!(target instanceof File)) throw new Error('Name the file');
-  const { headers, idempotent } = options ?? {};
   const { data } = await axios.get<AsyncIterable<Uint8Array>>(url, { headers, responseType: 'stream' });
-  if (target.exists && !idempotent) throw new Error('The file exists');
   target.create({ overwrite: true });
   for await (const part of data) target.write(part, { append: true });
   return target;
-};
+}
+
+File.createDownloadTask = (url, target, options) =>
+  ({ downloadAsync: () => download(url, target, options?.headers) }) as ReturnType<typeof File.createDownloadTask>;

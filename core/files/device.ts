@@ -21,7 +21,9 @@ export async function download(
   directory.create({ intermediates: true, idempotent: true });
   const target = new File(directory, name);
   try {
-    await File.downloadFileAsync(address, target, { headers, idempotent: true });
+    // `downloadFileAsync` gives up after 10 seconds without data on Android, a task after 60. In its usual session, the
+    // one for the background, an iPhone without a connection would wait for one instead of failing.
+    await File.createDownloadTask(address, target, { headers, sessionType: 'foreground' }).downloadAsync();
   } catch (failure) {
     // An interrupted download leaves a partial file behind.
     if (target.exists) target.delete();
