@@ -2,6 +2,7 @@ import type { DocumentPickerAsset } from 'expo-document-picker';
 import { Directory, File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
 import * as Sharing from 'expo-sharing';
+import { Platform } from 'react-native';
 
 import { CannotShareFile, type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
@@ -42,17 +43,31 @@ export async function toPickedFile({ uri }: DocumentPickerAsset, name: string): 
   return { name, size: copy.size, part: { uri: copy.uri, name, type: MIME_TYPES.pdf } };
 }
 
+const DIALOG_LEAVES_MS = 700;
+
+/**
+ * Waits until the system's dialog is off the screen. An iPhone reports its end while it still slides away, and a window
+ * of the app that closes then stays behind: invisible, and in the way of every touch.
+ */
+async function untilGone(dialog: Promise<void>) {
+  try {
+    await dialog;
+  } finally {
+    if (Platform.OS === 'ios') await new Promise((resolve) => setTimeout(resolve, DIALOG_LEAVES_MS));
+  }
+}
+
 /** Offers the file to the other apps on the phone. */
 export async function share({ uri }: LocalFile, type: FileType, title: string) {
   if (!(await Sharing.isAvailableAsync())) throw new CannotShareFile();
-  await Sharing.shareAsync(uri, { mimeType: MIME_TYPES[type], UTI: IDENTIFIERS[type], dialogTitle: title });
+  await untilGone(Sharing.shareAsync(uri, { mimeType: MIME_TYPES[type], UTI: IDENTIFIERS[type], dialogTitle: title }));
 }
 
 export const print = ({ uri }: LocalFile) => printing({ uri });
 
 async function printing(what: Print.PrintOptions) {
   try {
-    await Print.printAsync(what);
+    await untilGone(Print.printAsync(what));
   } catch (failure) {
     // iPhones report a dialog that was closed as a failure.
     if ((failure as { code?: string } | null)?.code !== 'ERR_PRINT_INCOMPLETE') throw failure;
