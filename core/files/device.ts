@@ -83,5 +83,4 @@ export async function shareDocument(html: string, title: string) {
   await share({ uri, name: `${title}.pdf` }, 'pdf', title);
 }
 
-export const printDocument = (html: string) =>
-  printing({ html, orientation: Print.Orientation.landscape, margins: A4.margins });
+export const printDocument = (html: string) => printing({ html, orientation: Print.Orientation.landscape, ...A4 });
