@@ -28,7 +28,7 @@ export function TextInput({ style, onFocus, onBlur, onChangeText, selectTextOnFo
       placeholderTextColor={ink3}
       selectionColor={primaryText}
       cursorColor={primaryText}
-      {...platformSubmit()}
+      {...platformSubmit(rest)}
       {...rest}
       {...(errorId && { 'aria-invalid': true, 'aria-describedby': errorId })}
       autoFocus={rest.autoFocus && isShown}

@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import type { TextInputProps, TextStyle } from 'react-native';
 
 /**
  * Android's default padding cuts off the bottom of the text, and iOS aligns e-mail addresses and numbers to the
@@ -6,5 +6,10 @@ import type { TextStyle } from 'react-native';
  */
 export const platformInputStyle = (_cursorColor: string): TextStyle => ({ padding: 0, textAlign: 'right' });
 
-/** Phones close the keyboard on Enter by default. */
-export const platformSubmit = () => ({});
+/**
+ * Phones close the keyboard on Enter by default. An iPhone's number pad has no such key: React Native puts a button
+ * above it, but only for a field that names one, and else in English.
+ */
+export const platformSubmit = ({ returnKeyType }: TextInputProps) => ({
+  inputAccessoryViewButtonLabel: returnKeyType === 'next' ? 'التالي' : 'تم',
+});

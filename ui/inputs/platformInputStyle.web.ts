@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import type { TextInputProps, TextStyle } from 'react-native';
 
 /**
  * Browsers derive an input's direction from its text, so without `textAlign` a phone number would jump to the other
@@ -13,4 +13,6 @@ export const platformInputStyle = (cursorColor: string) =>
   }) as unknown as TextStyle;
 
 /** Enter closes an on-screen keyboard. With a physical one the input keeps the focus, so that typing can continue. */
-export const platformSubmit = () => ({ blurOnSubmit: !matchMedia('(any-hover: hover)').matches });
+export const platformSubmit = (_input: TextInputProps) => ({
+  blurOnSubmit: !matchMedia('(any-hover: hover)').matches,
+});
