@@ -10,6 +10,9 @@ export interface AppAlert {
   buttons: readonly AppAlertButton[];
 }
 
+/** For an alert that only tells something. */
+export const ACKNOWLEDGE: readonly AppAlertButton[] = [{ text: 'حسناً' }];
+
 let show: ((alert: AppAlert) => void) | null = null;
 
 /** The mounted host renders the alerts; without one they are dropped. Returns a function that unregisters the host. */
@@ -22,7 +25,7 @@ export function registerAlertHost(host: (alert: AppAlert) => void) {
 
 /** Shows an alert above everything. It replaces an open one, whose buttons then never run. */
 export function showAppAlert(title: string, message?: string, buttons?: readonly AppAlertButton[]) {
-  show?.({ title, message, buttons: buttons?.length ? buttons : [{ text: 'حسناً' }] });
+  show?.({ title, message, buttons: buttons?.length ? buttons : ACKNOWLEDGE });
 }
 
 export function confirmLogout(onConfirm: () => void) {
