@@ -3,6 +3,7 @@ import { phone } from '../storage/testing';
 import { getActiveAccountId, listAccounts } from './accounts';
 import { restoreSignIn } from './AuthProvider';
 import { me } from './authCalls';
+import { forgetFormerInstallation } from './formerInstallation';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 import { signInAs, startWithNewPhone } from './testing';
@@ -54,6 +55,21 @@ test.each([
 
   expect(useAuthStore.getState().accounts.map(({ userId }) => userId)).toEqual([TEACHER, ADMIN]);
   await expect(switchAccount(ADMIN)).resolves.toBe(true);
+});
+
+test('an iPhone that held accounts before the app was installed again starts without them, and only then', async () => {
+  await signInAs('teacher@alnoor.test');
+  await signInAs('admin@alnoor.test');
+  await forgetFormerInstallation();
+  expect(await restart()).toBeNull();
+  expect(useAuthStore.getState().accounts).toEqual([]);
+  expect([...phone.values].filter(([key, value]) => /token|acct/.test(key) || /teacher|alnoor/.test(value))).toEqual(
+    [],
+  );
+
+  await signInAs('admin@alnoor.test');
+  await forgetFormerInstallation();
+  expect(await restart()).toBe(ADMIN);
 });
 
 test('tokens without a saved account get one, in the institute of the last sign-in', async () => {

@@ -11,6 +11,7 @@ import {
 } from './accounts';
 import { me } from './authCalls';
 import { changeSession } from './changes';
+import { forgetFormerInstallation } from './formerInstallation';
 import { oneByOne, syncAccountsToStore } from './operations';
 import { onOtherTabChange, reloadPage, notifyOtherTabs } from './otherPages';
 import type { SignedInUser } from './records';
@@ -21,7 +22,11 @@ import { ACCESS_TOKEN_KEY, clearTokens, tokensOf } from './tokens';
 export function AuthProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     const { setUser, setLoading } = useAuthStore.getState();
-    oneByOne(restoreSignIn)()
+    const start = async () => {
+      await forgetFormerInstallation().catch(() => undefined);
+      await restoreSignIn();
+    };
+    oneByOne(start)()
       .catch(() => setUser(null))
       .finally(() => setLoading(false));
     return keepPagesTogether();

@@ -1,0 +1,2 @@
+/** What Android and browsers store for an app is deleted with it. */
+export const forgetFormerInstallation = async () => {};
