@@ -39,9 +39,21 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
   /** Emits a native event. */
   const tell = (event: string, data?: unknown) => callable.RCTDeviceEventEmitter!().emit(event, data);
 
+  /** Failures are faults, and digits that schools don't write. */
+  const read = (text?: string) => {
+    if (text && /^(تعذّر|حدث خطأ)|[٠-٩]/.test(text) && !faults.includes(text)) faults.push(text);
+  };
+
   const network = connect(platform, tell);
-  const screen = showViews();
-  const answers: Record<string, Members> = { ...usualAnswers(), Networking: network.module };
+  const files = keepFiles(network.during);
+  const dialogs = openDialogs(platform, files.addresses, read);
+  const screen = showViews(read, () => dialogs.areLeaving() && faults.push('A window closed below a dialog'));
+  const answers: Record<string, Members> = {
+    ...usualAnswers(),
+    ...dialogs.modules,
+    Networking: network.module,
+    FileSystem: files.module,
+  };
 
   const reactModule = (name: string) => {
     if (/Dev(Launcher|Menu|Settings)|ExpoGo/.test(name)) return null;
@@ -94,6 +106,7 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
   });
   const run = (code: string, filename?: string) => runInContext(code, context, { filename });
   Object.assign(expo, run(EXPO_CLASSES));
+  if (platform === 'ios') run(APPLE_FORMATS);
   const loaded: Members = {};
   expo.modules = new Proxy(loaded, { get: (_, name) => (loaded[name as string] ??= expoModule(String(name))) });
   run(clockAhead(Date.parse(now) - Date.now()));
@@ -107,7 +120,7 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
   async function settle() {
     const end = Date.now() + 3000;
     do await wait(25);
-    while (Date.now() < end && (network.isBusy() || screen.isChanging()));
+    while (Date.now() < end && (network.isBusy() || screen.isChanging() || dialogs.areLeaving()));
   }
 
   async function see(name: string): Promise<View> {
@@ -135,19 +148,33 @@ export function startPhone(platform: Platform, { bundle, apiUrl, now }: Start) {
     await settle();
   }
 
+  /** Leaves the app and comes back. An iPhone then takes pictures of the app in both looks. */
+  async function leave() {
+    const change = async (event: string, data: object) => {
+      tell(event, data);
+      await settle();
+    };
+    await change('appStateDidChange', { app_state: 'background' });
+    for (const colorScheme of ['light', 'dark']) await change('appearanceChanged', { colorScheme });
+    await change('appStateDidChange', { app_state: 'active' });
+  }
+
   /** Replaces functions of a native module. */
   const change = (module: string, members: Members) => Object.assign(expo.modules[module], members);
 
-  return { faults, tell, change, see, press, type, buttons: screen.buttons, switchOff: screen.switchOff };
+  const { buttons, switchOff } = screen;
+  return { faults, pages: dialogs.pages, change, see, press, type, leave, buttons, switchOff };
 }
 
 export const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('');
 export const nameOf = (view: View): string => view.props.accessibilityLabel ?? textOf(view);
 
-function showViews() {
+function showViews(read: (text?: string) => void, onWindowClosed: () => void) {
   /** All mounted views, parents first. */
   let views: View[] = [];
   let lastChange = 0;
+  let wentBackAt = 0;
+  const countScreens = () => views.filter(({ name }) => name === 'RNSScreen').length;
   let handleEvent = (_handle: object, _type: string, _event: object): void => undefined;
   const inside = (some: View[]): View[] => some.flatMap((view) => [view, ...inside(view.children)]);
   /** Ignores events of views that are no longer mounted. */
@@ -178,7 +205,10 @@ function showViews() {
     },
     appendChildToSet: (set: View[], child: View) => void set.push(child),
     completeRoot(_root: number, outermost: View[]) {
+      const screens = countScreens();
       views = inside(outermost);
+      if (countScreens() < screens) wentBackAt = Date.now();
+      views.forEach(({ props }) => [props.text, props.accessibilityLabel].forEach(read));
       lastChange = Date.now();
     },
     measure,
@@ -187,14 +217,21 @@ function showViews() {
       answer(...frame),
   };
 
-  /** Like a phone, sends each new view its layout, and each new screen its appearance events. */
+  /** Like a phone, sends each new view its layout, each new screen its appearance events, and windows theirs. */
   const mountedAt = new WeakMap<object, number>();
+  const closed = new WeakSet<object>();
   const layoutTimer = setInterval(() => {
     for (const { name, props, handle } of views) {
+      if (name === 'RCTModalHostView' && !props.visible && !closed.has(handle)) {
+        closed.add(handle);
+        onWindowClosed();
+        tell(handle, 'topDismiss');
+      }
       if (mountedAt.has(handle)) continue;
       mountedAt.set(handle, Date.now());
       if (name === 'RNCSafeAreaProvider') tell(handle, 'topInsetsChange', { insets: INSETS, frame: FRAME });
       if (name === 'RNSScreen') for (const event of ['topWillAppear', 'topAppear']) tell(handle, event);
+      if (name === 'RCTModalHostView') tell(handle, 'topShow');
       if (props.onLayout) tell(handle, 'topLayout', { layout: { ...FRAME, height: 100 } });
     }
   }, 15);
@@ -203,10 +240,11 @@ function showViews() {
     manager: new Proxy(manager, { get: (_, key) => manager[key as string] ?? nothing }),
     tell,
     /**
-     * How long to wait before pressing a view: the app ignores early presses on new views as second taps of a double
-     * tap.
+     * How long to wait before pressing a view: the app ignores early presses on what has just appeared as second taps
+     * of a double tap.
      */
-    pressDelay: ({ handle }: View) => Math.max(0, (mountedAt.get(handle) ?? Date.now()) + 320 - Date.now()),
+    pressDelay: ({ handle }: View) =>
+      Math.max(0, wentBackAt + 320 - Date.now(), (mountedAt.get(handle) ?? Date.now()) + 320 - Date.now()),
     isChanging: () => Date.now() - lastChange < 60,
     switchOff: () => clearInterval(layoutTimer),
     buttons: () =>
@@ -247,16 +285,91 @@ function connect(platform: Platform, tell: (event: string, data: unknown) => voi
       void send(lastId, query);
     },
   };
+  let others = 0;
   return {
-    isBusy: () => open.size > 0,
+    isBusy: () => open.size + others > 0,
+    /** Counts a request of another module. */
+    during(request: Promise<Response>) {
+      others += 1;
+      return request.finally(() => (others -= 1));
+    },
     module: { sendRequest: sendRequest[platform], abortRequest: (id: number) => open.get(id)?.abort() },
+  };
+}
+
+/** The phone's files, without what is in them. */
+function keepFiles(during: (request: Promise<Response>) => Promise<Response>) {
+  const addresses = new Set<string>();
+  class FileSystemPath {
+    constructor(readonly uri: string) {}
+    validatePath() {}
+    create() {
+      addresses.add(this.uri);
+    }
+    delete() {
+      addresses.delete(this.uri);
+    }
+    get exists() {
+      return addresses.has(this.uri);
+    }
+  }
+  class FileSystemDownloadTask {
+    async start(address: string, target: FileSystemPath, options: { headers: Record<string, string> }) {
+      const { ok, status } = await during(fetch(address, options));
+      if (!ok) throw new Error(`The server answered ${status}`);
+      target.create();
+      return target.uri;
+    }
+  }
+  const module = {
+    cacheDirectory: 'file:///cache/',
+    documentDirectory: 'file:///documents/',
+    FileSystemFile: FileSystemPath,
+    FileSystemDirectory: FileSystemPath,
+    FileSystemDownloadTask,
+  };
+  return { addresses, module };
+}
+
+type Printed = { uri?: string; width?: number; height?: number };
+
+/** The system's own dialogs. Whoever holds the phone shares and prints at once. */
+function openDialogs(platform: Platform, files: Set<string>, read: (text: string) => void) {
+  let goneAt = 0;
+  const handOver = async (uri: string) => {
+    if (!files.has(uri)) throw new Error(`There is no ${uri}`);
+    // An iPhone reports the end of a dialog while it still slides away.
+    if (platform === 'ios') goneAt = Date.now() + 500;
+  };
+  /** The sizes of pages that were laid out, US Letter where the app names none. */
+  const pages: string[] = [];
+  const layOut = async ({ width = 612, height = 792 }: Printed) => {
+    const uri = `file:///cache/${pages.push(`${width}×${height}`)}.pdf`;
+    files.add(uri);
+    return { uri };
+  };
+  const alert = ({ title }: { title: string }) => read(title);
+  return {
+    pages,
+    areLeaving: () => Date.now() < goneAt,
+    modules: {
+      AlertManager: { alertWithArgs: alert },
+      DialogManagerAndroid: { showAlert: alert },
+      ExpoPrint: {
+        Orientation: { portrait: 'portrait', landscape: 'landscape' },
+        print: async (printed: Printed) => handOver(printed.uri ?? (await layOut(printed)).uri),
+        printToFileAsync: layOut,
+      },
+      // Its package asks whether there is this function, and only browsers have it.
+      ExpoSharing: { isAvailableAsync: undefined, shareAsync: handOver },
+    },
   };
 }
 
 /** What native functions return where the app needs a value. All others return undefined. */
 function usualAnswers(): Record<string, Members> {
   const store = new Map<string, string>();
-  const window = { window: SCREEN, screen: SCREEN, windowPhysicalPixels: SCREEN, screenPhysicalPixels: SCREEN };
+  const pixels = { ...SCREEN, width: SCREEN.width * SCREEN.scale, height: SCREEN.height * SCREEN.scale };
   const granted = async () => ({ status: 'granted' });
   const isOff = (answer: (isOn: boolean) => void) => answer(false);
   const animated = {
@@ -274,7 +387,9 @@ function usualAnswers(): Record<string, Members> {
     AccessibilityManager: { getCurrentReduceMotionState: isOff },
     AppState: { getConstants: () => ({ initialAppState: 'active' }) },
     Appearance: { getColorScheme: () => 'dark' },
-    DeviceInfo: { getConstants: () => ({ Dimensions: window }) },
+    DeviceInfo: {
+      getConstants: () => ({ Dimensions: { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels } }),
+    },
     I18nManager: { getConstants: () => ({ isRTL: true, doLeftAndRightSwapInRTL: true }) },
     IntentAndroid: { getInitialURL: async () => null },
     LinkingManager: { getInitialURL: async () => null },
@@ -371,6 +486,20 @@ const EXPO_CLASSES = `
   class SharedRef extends SharedObject {}
   ({ EventEmitter, NativeModule, SharedObject, SharedRef });
 `;
+
+/** On Apple's side, the phones' JavaScript engine ignores the numbering system that a locale names. */
+const APPLE_FORMATS = `{
+  const plain = (locales = 'ar-SY') => String(locales).replace(/-u-nu-\\w+/, '');
+  const create = (Format, [locales, options]) => new Format(plain(locales), options);
+  const formatter = { construct: create, apply: (Format, _, parts) => create(Format, parts) };
+  for (const name of ['DateTimeFormat', 'NumberFormat']) Intl[name] = new Proxy(Intl[name], formatter);
+  for (const { prototype } of [Date, Number]) {
+    for (const name of ['toLocaleString', 'toLocaleDateString', 'toLocaleTimeString']) {
+      const format = prototype[name];
+      if (format) prototype[name] = function (locales, options) { return format.call(this, plain(locales), options); };
+    }
+  }
+}`;
 
 const clockAhead = (ms: number) => `
   globalThis.Date = class extends Date {

@@ -53,12 +53,37 @@ for (const platform of ['android', 'ios'] as const) {
   test.describe(`on ${platform}`, () => {
     test.use({ platform });
 
-    for (const email of ['teacher@alnoor.test', 'admin@alnoor.test']) {
+    for (const email of ['teacher@alnoor.test', 'admin@alnoor.test', 'student@alnoor.test']) {
       test(`${email} gets through their screens`, async ({ phone }) => {
         await signIn(phone, email);
         await pressEverything(phone);
       });
     }
+
+    test('a person who leaves the app comes back to the same screen', async ({ phone }) => {
+      await signIn(phone, 'teacher@alnoor.test');
+      for (const name of ['أنا', 'teacher-me-account']) await phone.press(name);
+      const before = await phone.see('account-profile-security');
+      await phone.leave();
+      expect((await phone.see('account-profile-security')).handle).toBe(before.handle);
+    });
+
+    test('a timetable is printed and shared on A4, and leaves no window behind', async ({ phone }) => {
+      const press = async (...names: string[]) => {
+        for (const name of names) await phone.press(name);
+      };
+      await signIn(phone, 'admin@alnoor.test');
+      await press('الدراسة', 'admin-home-timetabling');
+      await phone.see('توليد جدول جديد');
+      await phone.press(phone.buttons().find((view) => nameOf(view).includes('بلا منهاج'))!);
+      await phone.type('الحصص الأسبوعية — الرياضيات', '1');
+      await press('حفظ المنهاج (كل الصفوف)', 'حسناً', 'رجوع', 'توليد جدول جديد', 'توليد الجدول');
+      for (const action of ['طباعة', 'مشاركة PDF']) {
+        await press('تصدير البرنامج PDF', action);
+        await expect.poll(() => phone.buttons().map(nameOf)).not.toContain('إغلاق');
+      }
+      expect(phone.pages).toEqual(['842×595', '842×595']);
+    });
 
     test('a person can sign out, even if the push service is blocked', async ({ phone }) => {
       await signIn(phone, 'teacher@alnoor.test');
