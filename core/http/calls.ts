@@ -3,7 +3,7 @@ import type { PagedList } from './records';
 
 const PAGE_SIZE = 100;
 
-/** All records of a paginated list, fetched page by page. */
+/** All records of a paginated list, fetched one page after the other. */
 export async function everyPage<Row>(
   fetchPage: (paging: { page: number; limit: number }) => Promise<Pick<PagedList<Row>, 'data' | 'total'>>,
   mostPages = Infinity,
@@ -17,10 +17,32 @@ export async function everyPage<Row>(
   return rows;
 }
 
-export const list = <Row>(url: string, filter?: object) =>
-  everyPage<Row>(
-    async (paging) => (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging } })).data,
-  );
+/** As many connections as phones open to one server. Further requests would wait while their time limit runs. */
+const PAGES_AT_ONCE = 5;
+
+/**
+ * All records of a paginated list. The first page tells how many there are, and the others are then fetched together: on
+ * a poor line each takes half a second, however small.
+ */
+export async function list<Row>(url: string, filter?: object, signal?: AbortSignal): Promise<Row[]> {
+  const fetchPage = async (paging: { page: number; limit: number }) =>
+    (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging }, signal })).data;
+  const first = await fetchPage({ page: 1, limit: PAGE_SIZE });
+  const pages = [first];
+  const waiting = pagesAfterFirst(first.total);
+  const fetchWaiting = async () => {
+    // A failure leaves the loop, which closes the generator for the others too.
+    for (const page of waiting) pages[page - 1] = await fetchPage({ page, limit: PAGE_SIZE });
+  };
+  await Promise.all(Array.from({ length: PAGES_AT_ONCE }, fetchWaiting));
+  // A record added or removed meanwhile has shifted others, perhaps onto a page that was fetched before.
+  const isShifted = pages.some(({ total }) => total !== first.total);
+  return isShifted ? everyPage(fetchPage) : pages.flatMap(({ data }) => data);
+}
+
+function* pagesAfterFirst(total: number) {
+  for (let page = 2; page <= Math.ceil(total / PAGE_SIZE); page += 1) yield page;
+}
 
 export const read = async <Answer>(url: string, params?: object) => (await apiClient.get<Answer>(url, { params })).data;
 

@@ -94,6 +94,9 @@ export const useClassSchedule = (filter?: TeachingFilter) =>
 export const useStudents = (filter?: Omit<StudentFilter, 'academicYearId'>) =>
   useStudentsOfYear({ ...filter, academicYearId: useViewedYearId() });
 
-/** Without a year: the students of the active year, even if another one is viewed. */
+/**
+ * Without a year: the students of the active year, even if another one is viewed. Stops reading a search that is no
+ * longer wanted, so that the next one needn't share the line with it.
+ */
 export const useStudentsOfYear = (filter: StudentFilter, { enabled = true } = {}) =>
-  useQuery({ queryKey: m2Keys.students(filter), queryFn: () => fetchStudents(filter), enabled });
+  useQuery({ queryKey: m2Keys.students(filter), queryFn: ({ signal }) => fetchStudents(filter, signal), enabled });

@@ -22,8 +22,8 @@ import type {
 /** Without a year, the students of the active one. */
 export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
 
-export const fetchStudents = (filter?: StudentFilter) =>
-  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined });
+export const fetchStudents = (filter?: StudentFilter, signal?: AbortSignal) =>
+  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined }, signal);
 
 export async function assignStudentToSection(studentId: string, toSectionId: string): Promise<void> {
   await apiClient.post(path`/students/${studentId}/transfer`, { toSectionId });

@@ -1,0 +1,50 @@
+import { serveInstitutes } from '../../server/testing/institute';
+import { signInAs, startWithNewPhone } from '../session/testing';
+import { list } from './calls';
+import { apiClient } from './client';
+import { getErrorStatus } from './errors';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+/** The 606 students of a large school, who fill seven pages. */
+const readStudents = async (signal?: AbortSignal) =>
+  (await list<{ id: string }>('/students', undefined, signal)).map(({ id }) => id);
+const students = { method: 'GET', path: '/students' };
+const pagesAsked = async () => (await institutes.requests()).filter(({ path }) => path === '/students').length;
+
+beforeEach(() => signInAs('admin@manara.test'));
+
+test('students are complete and in order, whichever page arrives last', async () => {
+  const inOrder = await readStudents();
+  expect(new Set(inOrder).size).toBe(606);
+  await institutes.fault({ ...students, nth: 2, delayMs: 300 });
+  expect(await readStudents()).toEqual(inOrder);
+});
+
+test('a student who is deleted while the pages are read takes no other off the list', async () => {
+  const before = await readStudents();
+  const release = await institutes.hold({ ...students, nth: 7 });
+  const reading = readStudents();
+  while ((await pagesAsked()) < 2 * 7) await new Promise((passed) => setTimeout(passed, 20));
+  const deleted = 'manara-student-604';
+  await apiClient.post('/students/bulk-delete', { ids: [deleted] });
+  await release();
+  expect(await reading).toEqual(before.filter((id) => id !== deleted));
+});
+
+test.each([
+  ['a page that fails', { status: 500 }, undefined, 500],
+  ['a reader who goes away', {}, 100, undefined],
+])('%s ends the whole reading, and no further page is asked for', async (_, answer, leavesAfterMs, status) => {
+  await institutes.fault({ ...students, nth: 2, ...answer });
+  await institutes.fault({ ...students, times: 20, delayMs: 200 });
+  const away = new AbortController();
+  if (leavesAfterMs) setTimeout(() => away.abort(), leavesAfterMs);
+  const failure = await readStudents(away.signal).catch((error: unknown) => error);
+  expect(failure).toBeInstanceOf(Error);
+  expect(getErrorStatus(failure)).toBe(status);
+  const asked = await pagesAsked();
+  await new Promise((passed) => setTimeout(passed, 500));
+  expect(await pagesAsked()).toBe(asked);
+});
