@@ -1,4 +1,4 @@
-import { assignmentsInOrder, groupAssignments, lessonTeacherId } from './assignments';
+import { assignmentsInOrder, findGroups, groupAssignments, lessonTeacherId } from './assignments';
 import type { TeachingAssignment } from './records';
 
 const grades = [
@@ -33,7 +33,7 @@ test('assignments are sorted by grade and section, those of an unknown grade las
 test('a search for one of its teachers finds a subject with all of them', () => {
   const subjects = ['علوم', 'رسم', 'خط'].map((name) => ({ id: name, name }));
   const shown = (search: string) =>
-    groupAssignments('subject', subjects, inOrder, search).map(({ owner, lines }) => [
+    findGroups(groupAssignments('subject', subjects, inOrder), search).map(({ owner, lines }) => [
       owner.name,
       ...lines.map(({ partner, assignments }) => `${partner} ${assignments.length}`),
     ]);

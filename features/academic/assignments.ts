@@ -31,18 +31,20 @@ const uniqueById = (records: readonly { id: string; name: string }[]) =>
 type Owner = { id: string; name: string };
 type Side = 'teacher' | 'subject';
 
-/**
- * Groups the assignments by subject or by teacher. Each group has one line for each teacher of the subject, or for each
- * subject of the teacher. The search matches the names on both sides.
- */
+/** All assignments of an owner, with a line for each teacher of the subject, or for each subject of the teacher. */
+export interface AssignmentGroup<T extends Owner = Owner> {
+  owner: T;
+  lines: { partner: string; assignments: TeachingAssignment[] }[];
+  sectionCount: number;
+}
+
+/** Groups the assignments by subject or by teacher. */
 export function groupAssignments<T extends Owner>(
   side: Side,
   owners: T[],
   assignments: TeachingAssignment[],
-  search = '',
-) {
+): AssignmentGroup<T>[] {
   const partnerSide = side === 'subject' ? 'teacher' : 'subject';
-  const isFound = createSearchMatcher(search);
   return owners
     .map((owner) => {
       const own = assignments.filter((assignment) => idOn(side, assignment) === owner.id);
@@ -53,8 +55,13 @@ export function groupAssignments<T extends Owner>(
       });
       return { owner, lines, sectionCount: own.length };
     })
-    .filter(({ owner, lines }) => [owner.name, ...lines.map(({ partner }) => partner)].some(isFound))
     .sort((a, b) => compareNames(a.owner.name, b.owner.name));
+}
+
+/** The search matches the names on both sides. */
+export function findGroups<T extends Owner>(groups: AssignmentGroup<T>[], search: string) {
+  const isFound = createSearchMatcher(search);
+  return groups.filter(({ owner, lines }) => [owner.name, ...lines.map(({ partner }) => partner)].some(isFound));
 }
 
 const idOn = (side: Side, { teacherId, subjectId }: TeachingAssignment) => (side === 'teacher' ? teacherId : subjectId);

@@ -1,9 +1,10 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useStableCallback } from '../../../core/useStableCallback';
 import { ChalkSwitch, DButton, EmptyNote, FilterTray, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
@@ -34,16 +35,18 @@ export function SubjectsTeachersScreen({
   const inOrder = useMemo(() => assignmentsInOrder(assignments.data, grades.data), [assignments.data, grades.data]);
   const { mutateAsync: remove } = useDeleteTeachingAssignment();
 
-  const askWhatToDo = (item: TeachingAssignment) =>
+  const askWhatToDo = useStableCallback((item: TeachingAssignment) =>
     showAppAlert(assignmentTitle(item), assignedSection(item), [
       { text: 'تعديل الإسناد', onPress: () => navigation.navigate('EditTeachingAssignment', { item }) },
       { text: 'حذف الإسناد', style: 'destructive', onPress: () => void deleteOrShowError(() => remove(item.id)) },
       { text: strings.common.cancel, style: 'cancel' },
-    ]);
+    ]),
+  );
 
   const needed = view === 'teacher' ? allOf({ subjects, assignments, teachers }) : allOf({ subjects, assignments });
   const [refresh, refreshing] = useOneAtATime(needed.refetch);
-  const shown = { search: search.trim(), assignments: inOrder, onAssignment: askWhatToDo };
+  // Deferred, so that typing stays responsive while hundreds of sections are drawn.
+  const shown = { search: useDeferredValue(search.trim()), assignments: inOrder, onAssignment: askWhatToDo };
 
   return (
     <Screen scroll onRefresh={refresh} refreshing={refreshing} keyboardShouldPersistTaps="handled">
