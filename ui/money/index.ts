@@ -1,6 +1,7 @@
 /** What shows an amount of money or takes one, and the parts of the screens on which money is moved. */
 export { Amount, useColumnWidth } from './Amount';
 export { AmountInput } from './AmountInput';
+export { amountLine } from './amountLine';
 export { ColorButton, ON_MONEY_COLOR } from './ColorButton';
 export { DetailRow } from './DetailRow';
 export { GuideCard, type GuideStep } from './GuideCard';

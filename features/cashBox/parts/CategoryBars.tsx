@@ -4,7 +4,7 @@ import { formatMoney } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
 import { ProgressBar, Text } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
-import { Amount } from '../../../ui/money';
+import { Amount, amountLine } from '../../../ui/money';
 import type { CashSummary } from '../records';
 import { cashCategoryMeta, DIRECTION_META } from '../words';
 import { Count } from './Count';
@@ -19,11 +19,13 @@ export function CategoryBars({ rows }: { rows: CashSummary['byCategory'] }) {
     const { color } = DIRECTION_META[direction];
     return (
       <View key={`${direction} ${category}`} style={styles.category}>
-        <View style={styles.row}>
-          <Ionicon name={icon} size={16} color={readable(color)} />
-          <Text numberOfLines={2} style={[styles.label, { color: theme().ink }]}>
-            {label}
-          </Text>
+        <View style={amountLine.row}>
+          <View style={amountLine.words}>
+            <Ionicon name={icon} size={16} color={readable(color)} />
+            <Text numberOfLines={2} style={[styles.label, { color: theme().ink }]}>
+              {label}
+            </Text>
+          </View>
           <Count count={count} />
           <Amount text={formatMoney(amount)} size={13.5} color={readable(color)} />
         </View>
@@ -35,6 +37,5 @@ export function CategoryBars({ rows }: { rows: CashSummary['byCategory'] }) {
 
 const styles = StyleSheet.create({
   category: { gap: 6 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { flex: 1, minWidth: 0, fontSize: 13 },
+  label: { flexShrink: 1, fontSize: 13 },
 });

@@ -4,7 +4,7 @@ import { formatMoney } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
 import { Glass, Text } from '../../../ui';
 import { Icon, Ionicon } from '../../../ui/icons';
-import { Amount, Pill } from '../../../ui/money';
+import { Amount, amountLine, Pill } from '../../../ui/money';
 import type { CashEntry } from '../records';
 import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../words';
 
@@ -19,8 +19,8 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
     <Glass onPress={() => onOpen(entry.id)} style={styles.row} testID={`journal-entry-${entry.id}`}>
       <Ionicon name={icon} size={20} color={readable(color)} />
       <View style={styles.fill}>
-        <View style={styles.head}>
-          <View style={styles.source}>
+        <View style={[amountLine.row, styles.head]}>
+          <View style={[amountLine.words, styles.source]}>
             {isAutomatic && <Pill label="تلقائي" color={primaryText} icon="flash-outline" />}
             <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
               {label}
@@ -28,7 +28,7 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
           </View>
           <View style={styles.end}>
             <Amount
-              text={`${sign} ${formatMoney(entry.amount)}`}
+              text={`${sign}${formatMoney(entry.amount)}`}
               size={14}
               color={readable(color)}
               struck={isReversed}
@@ -51,16 +51,8 @@ export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: str
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 60, padding: 12 },
   fill: { flex: 1, minWidth: 0, gap: 3 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  source: {
-    flex: 1,
-    minWidth: 0,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    columnGap: 6,
-    rowGap: 2,
-  },
+  head: { columnGap: 10 },
+  source: { flexWrap: 'wrap', columnGap: 6, rowGap: 2 },
   label: { flexShrink: 1, fontSize: 14, fontWeight: '700' },
   description: { fontSize: 12.5 },
   end: { alignItems: 'flex-end', gap: 2 },

@@ -5,7 +5,7 @@ import { readable, theme } from '../../../core/theme/engine';
 import { Text } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
-import { Amount } from '../../../ui/money';
+import { Amount, amountLine, useColumnWidth } from '../../../ui/money';
 import { type BoxLine, DIRECTION_META } from '../words';
 import { Count } from './Count';
 
@@ -23,6 +23,7 @@ const figureOf = ({ direction, amount }: BoxLine, isKnown: boolean) =>
 /** The two sources of income side by side, the larger one first. */
 export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
   const { ink, ink2, glassLine, primaryText } = theme();
+  const column = useColumnWidth();
   const income = lines.filter(({ direction }) => direction === 'IN').sort((a, b) => b.amount - a.amount);
   return (
     <View style={styles.tiles}>
@@ -41,7 +42,7 @@ export function IncomeTiles({ lines, isKnown, isChosen, onPress }: Props) {
               </Text>
               <Count count={isKnown ? line.count : 0} />
             </View>
-            <Amount text={figureOf(line, isKnown)} color={ink} />
+            <Amount text={figureOf(line, isKnown)} room={column / 2 - 32} color={ink} />
           </Press>
         </View>
       ))}
@@ -62,12 +63,14 @@ export function SourceLines({ lines, isKnown, isChosen, onPress }: Props) {
             aria-selected={isChosen(line)}
             onPress={() => onPress(line)}
             testID={`box-line-${line.key}`}
-            style={[styles.line, isChosen(line) && { backgroundColor: primarySoft }]}
+            style={[amountLine.row, styles.line, isChosen(line) && { backgroundColor: primarySoft }]}
           >
-            <Ionicon name={line.icon} size={18} color={color} />
-            <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
-              {line.label}
-            </Text>
+            <View style={amountLine.words}>
+              <Ionicon name={line.icon} size={18} color={color} />
+              <Text numberOfLines={1} style={[styles.source, { color: ink }]}>
+                {line.label}
+              </Text>
+            </View>
             <Count count={isKnown ? line.count : 0} />
             <Amount text={figureOf(line, isKnown)} size={14} color={line.amount > 0 ? color : ink3} />
           </Press>
@@ -83,5 +86,6 @@ const styles = StyleSheet.create({
   tileBody: { flexGrow: 1, justifyContent: 'space-between', gap: 6, padding: 12, borderWidth: 1.5, borderRadius: 22 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { flex: 1, minWidth: 0, fontSize: 13 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 8, borderRadius: 10 },
+  line: { rowGap: 0, minHeight: 44, paddingVertical: 4, paddingHorizontal: 8, borderRadius: 10 },
+  source: { flexShrink: 1, fontSize: 13 },
 });

@@ -71,11 +71,7 @@ function DueCard({ data: { due }, isOwn, onPay }: { data: TeacherPayrollMonth; i
       {advanceOutstanding > 0 && (
         <>
           <Line label="مدفوع سابقاً من اليوميّة">
-            <Amount
-              text={`${SIGNS.out} ${formatMoney(advanceOutstanding)}`}
-              size={14}
-              color={readable(OVERDUE_COLOR)}
-            />
+            <Amount text={`${SIGNS.out}${formatMoney(advanceOutstanding)}`} size={14} color={readable(OVERDUE_COLOR)} />
           </Line>
           <Line label="الصافي المتبقّي">
             <Amount text={formatMoney(netOf(due))} size={14} />

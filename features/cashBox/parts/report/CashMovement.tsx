@@ -7,7 +7,7 @@ import { Card, ltr, ProgressBar, radius, Text } from '../../../../ui';
 import { ChalkRule } from '../../../../ui/chalk';
 import { CHART_PALETTE } from '../../../../ui/charts/palette';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
-import { Amount, useColumnWidth } from '../../../../ui/money';
+import { Amount, amountLine, useColumnWidth } from '../../../../ui/money';
 import { netColor } from '../../netColor';
 import type { CashDirection } from '../../records';
 import { DIRECTION_META } from '../../words';
@@ -37,9 +37,11 @@ export function CashMovement({ inLines, outLines, net }: Props) {
       <MovementGroup lines={inLines} direction="IN" bar={CHART_PALETTE.green} />
       <ChalkRule color={theme().ink} opacity={0.16} />
       <MovementGroup lines={outLines} direction="OUT" bar={CHART_PALETTE.red} />
-      <View style={[styles.net, { backgroundColor: fill }]} testID="report-net">
-        <Ionicon name={net >= 0 ? 'trending-up' : 'trending-down'} size={20} color={ink} />
-        <Text style={[styles.label, { color: ink }]}>صافي الصندوق</Text>
+      <View style={[amountLine.row, styles.net, { backgroundColor: fill }]} testID="report-net">
+        <View style={amountLine.words}>
+          <Ionicon name={net >= 0 ? 'trending-up' : 'trending-down'} size={20} color={ink} />
+          <Text style={[styles.label, { color: ink }]}>صافي الصندوق</Text>
+        </View>
         <Amount
           text={`${DIRECTION_META[net >= 0 ? 'IN' : 'OUT'].sign}${formatMoney(Math.abs(net))}`}
           size={16}
@@ -88,11 +90,11 @@ function MovementGroup({ lines, direction, bar }: GroupProps) {
     const share = total > 0 ? Math.round((value / total) * 100) : 0;
     return (
       <View key={label} style={styles.line}>
-        <View style={styles.head}>
-          <Ionicon name={icon} size={16} color={readable(color)} />
-          <Text numberOfLines={3} style={[styles.label, { color: ink }]}>
-            {label}
-          </Text>
+        <View style={amountLine.row}>
+          <View style={amountLine.words}>
+            <Ionicon name={icon} size={16} color={readable(color)} />
+            <Text style={[styles.label, { color: ink }]}>{label}</Text>
+          </View>
           {value > 0 && <Text style={[styles.caption, { color: ink2 }]}>{ltr(`${share}%`)}</Text>}
           <Amount
             text={value > 0 ? `${sign}${formatMoney(value)}` : formatMoney(value)}
@@ -112,7 +114,7 @@ const styles = StyleSheet.create({
   tile: { flex: 1, minWidth: 0, gap: 4, padding: 12, borderRadius: radius.md },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   line: { gap: 6 },
-  label: { flex: 1, minWidth: 0, fontSize: 13.5, fontWeight: '600' },
+  label: { flexShrink: 1, fontSize: 13.5, fontWeight: '600' },
   caption: { fontSize: 12 },
-  net: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, borderRadius: radius.md },
+  net: { padding: 12, borderRadius: radius.md },
 });

@@ -4,7 +4,7 @@ import { CURRENCY, formatMoney, formatMoneyCompact } from '../../../../core/mone
 import { Card, EmptyNote, ltr, ProgressBar, Text, theme } from '../../../../ui';
 import { Swatch } from '../../../../ui/charts/Legends';
 import { CHART_PALETTE, edgeOf } from '../../../../ui/charts/palette';
-import { Amount } from '../../../../ui/money';
+import { Amount, amountLine } from '../../../../ui/money';
 import type { CollectionsReport } from '../../records';
 import { MethodDonut } from './MethodDonut';
 
@@ -47,12 +47,12 @@ export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'by
         const share = total > 0 ? Math.round((amount / total) * 100) : 0;
         return (
           <View key={method} style={styles.method}>
-            <View style={styles.row}>
-              <Swatch color={color} size={10} />
-              <View style={styles.texts}>
+            <View style={amountLine.row}>
+              <View style={amountLine.words}>
+                <Swatch color={color} size={10} />
                 <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
-                <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
               </View>
+              <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
               <Amount text={formatMoney(amount)} size={13.5} />
             </View>
             <ProgressBar pct={Math.round((amount / largest) * 100)} color={color} edge={edgeOf(color)} height={5} />
@@ -67,16 +67,6 @@ const styles = StyleSheet.create({
   card: { gap: 14 },
   centred: { alignItems: 'center' },
   method: { gap: 6 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  texts: {
-    flex: 1,
-    minWidth: 0,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: 8,
-  },
-  label: { fontSize: 13.5, fontWeight: '600' },
+  label: { flexShrink: 1, fontSize: 13.5, fontWeight: '600' },
   count: { fontSize: 12 },
 });
