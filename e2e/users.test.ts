@@ -163,5 +163,16 @@ test('the next page of a list opens at its first row', async ({ page }) => {
   await openAccounts(page);
   await page.getByTestId('pager-next').click();
   await expect(page.getByText('51–65 من 65 حساباً')).toBeInViewport();
+  // In an Arabic line, a range begins at the right.
+  const range = page.getByText('51–65', { exact: true });
+  const [first, last] = await range.evaluate(({ firstChild: text }) =>
+    [0, 3].map((start) => {
+      const figure = document.createRange();
+      figure.setStart(text!, start);
+      figure.setEnd(text!, start + 2);
+      return figure.getBoundingClientRect().left;
+    }),
+  );
+  expect(first).toBeGreaterThan(last!);
   await expect(page.getByTestId(/^user-toggle-/).first()).toBeInViewport();
 });

@@ -70,8 +70,8 @@ const TIMES = String.raw`[\d:]+\s[صم] – [\d:]+\s[صم]`;
 const UNIT = String.raw`${TIMES}|${DATE}|\w[\w.,:]*(?:[-/–][\w.,:]*\w)+|[ء-ي]+/ة`;
 /** Brackets belong to what they enclose: one alone would end or begin a line. */
 const BREAKABLE = new RegExp(String.raw`(\((?:${UNIT})\)|${UNIT})`);
-/** Numbers and codes of two characters or more, with their sign: "+300", "− 300", "82%", "10:30", "A-12". */
-const FIGURE = /((?:[+−] ?)?\b(?=[\w.,:/–-]*\d)\w(?:[\w.,:/–-]*\w%?|%))/;
+/** Numbers and codes of two characters or more, with their sign: "+300", "82%", "10:30", "A-12". */
+const FIGURE = /([+−]?\b(?=[\w.,:/-]*\d)\w(?:[\w.,:/-]*\w%?|%))/;
 
 /**
  * Keeps numbers in one piece. Browsers break them at hyphens, and the ellipsis of a right-to-left line takes a number's
@@ -82,7 +82,7 @@ function keepWhole(text: string, isOneLine: boolean) {
   if (parts.length === 1 || parts[1] === text) return text;
   return parts.map((part, index) =>
     index % 2 ? (
-      <span key={index} style={isArabic(part) ? wholeWords : whole}>
+      <span key={index} style={isArabic(part) ? wholeWords : part.includes('–') ? range : whole}>
         {part}
       </span>
     ) : (
@@ -93,6 +93,8 @@ function keepWhole(text: string, isOneLine: boolean) {
 
 const whole = { display: 'inline-block', direction: 'ltr', textDecoration: 'inherit' } as const;
 const wholeWords = { ...whole, direction: 'rtl' } as const;
+/** "1–50" runs with the line around it: in an Arabic one the 1 is at the right. */
+const range = { whiteSpace: 'nowrap' } as const;
 
 const plain = {
   position: 'relative',
