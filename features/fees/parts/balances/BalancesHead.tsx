@@ -61,7 +61,6 @@ export function BalancesHead({ search, onSearch, status, onStatus, firstPage, on
         </Card>
       )}
       <ChoiceChips
-        stretch
         options={FILTERS.filter(({ key }) => key === 'ALL' || key === status || counts[key] !== 0).map(
           ({ key, label }) => ({ key, label: counts[key] === undefined ? label : `${label} ${counts[key]}` }),
         )}
