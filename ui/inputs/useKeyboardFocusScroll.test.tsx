@@ -35,7 +35,7 @@ it('brings the next field into sight too while the keyboard stays open', () => {
   };
 
   render(<Page />);
-  const keyboard = { endCoordinates: { screenY: height - KEYBOARD } } as KeyboardEvent;
+  const keyboard = { endCoordinates: { screenY: height - KEYBOARD, height: KEYBOARD } } as KeyboardEvent;
   act(() => listen.mock.calls.forEach(([name, tell]) => /Show|WillChange/.test(name) && tell(keyboard)));
   focus('الاسم');
   expect(page.scrollTo).toHaveBeenLastCalledWith({ y: 24, animated: true });
