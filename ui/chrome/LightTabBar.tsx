@@ -4,9 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useStableCallback } from '../../core/useStableCallback';
 import { ChoiceGroup } from '../board';
 import { boardKit } from '../chalk';
+import { useIsKeyboardOpen } from '../inputs';
 import { ChalkTray } from './ChalkTray';
 import { PenBar } from './PenBar';
-import { useIsTabBarAway, useTabBarLift } from './space';
+import { useTabBarLift } from './space';
 import { Tab } from './Tab';
 import { tabIcon, type TabIcon } from './tabIcons';
 
@@ -24,7 +25,7 @@ export function LightTabBar({ state, descriptors, navigation, icons }: Props) {
     if (state.routes[state.index]?.key !== key && !defaultPrevented) navigation.navigate(name, params);
   });
   const hold = useStableCallback((key: string) => void navigation.emit({ type: 'tabLongPress', target: key }));
-  if (useIsTabBarAway(state.routes[state.index])) return null;
+  if (useIsKeyboardOpen()) return null;
 
   const Bar = boardKit().marker ? PenBar : ChalkTray;
   return (

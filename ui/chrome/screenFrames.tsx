@@ -18,7 +18,7 @@ import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
-import { type OpenTab, useHeaderSpace, useTabBarSpace } from './space';
+import { useHeaderSpace, useTabBarSpace } from './space';
 import { useScreenFocus } from './useScreenFocus';
 
 /** The height that the floating tab bar covers. What makes room for it gives its children 0, so that they add none. */
@@ -101,8 +101,8 @@ const TabFrame = ({ children }: { children: ReactNode }) => (
 );
 
 /** A tab that holds a stack, whose own frames leave room for the tab bar. */
-const StackTabFrame = ({ tab, children }: { tab?: OpenTab; children: ReactNode }) => (
-  <FloatingTabSpace value={useTabBarSpace(tab)}>{children}</FloatingTabSpace>
+const StackTabFrame = ({ children }: { children: ReactNode }) => (
+  <FloatingTabSpace value={useTabBarSpace()}>{children}</FloatingTabSpace>
 );
 
 /** Tabs stay mounted behind the open one; unless hidden, their controls would stay in a browser's tab order. */
@@ -120,22 +120,17 @@ export const stackScreenLayout = ({ options, children }: StackLayoutProps) =>
   options.headerShown === false ? <Page>{children}</Page> : <StackFrame>{children}</StackFrame>;
 
 interface TabLayoutProps {
-  route: { key: string; name: string };
-  navigation: { getState: () => { routes: (OpenTab & { key: string })[] } };
+  route: { name: string };
   children: ReactElement;
 }
 
 /** Makes the `screenLayout` of a tab navigator from the names of the tabs that hold a stack. */
 export function tabScreenLayout(stackTabs: readonly string[]) {
-  return function TabLayout({ route, navigation, children }: TabLayoutProps) {
-    const tab = navigation.getState().routes.find(({ key }) => key === route.key);
+  return function TabLayout({ route, children }: TabLayoutProps) {
+    const Frame = stackTabs.includes(route.name) ? StackTabFrame : TabFrame;
     return (
       <TabPage>
-        {stackTabs.includes(route.name) ? (
-          <StackTabFrame tab={tab}>{children}</StackTabFrame>
-        ) : (
-          <TabFrame>{children}</TabFrame>
-        )}
+        <Frame>{children}</Frame>
       </TabPage>
     );
   };

@@ -2,7 +2,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { CONTENT_MAX_WIDTH, spacing } from '../../core/theme/tokens';
-import { useIsKeyboardOpen, useIsLowWindow } from '../inputs';
+import { useIsKeyboardOpen } from '../inputs';
 
 export const HEADER_PILL_HEIGHT = 60;
 export const HEADER_TOP_GAP = 4;
@@ -16,25 +16,10 @@ export const useHeaderSpace = () => useSafeAreaInsets().top + HEADER_TOP_GAP + H
 /** How far the tab bar floats above the window's bottom. */
 export const useTabBarLift = () => Math.max(useSafeAreaInsets().bottom - 6, 0) + 14;
 
-/** A tab's route with its nested navigation state. */
-export type OpenTab = { state?: { index?: number; routes: OpenTab[] } };
-
-const isBeyondFirst = ({ state }: OpenTab): boolean =>
-  !!state && (!!state.index || state.routes.some((route) => isBeyondFirst(route)));
-
-/**
- * The tab bar is hidden while the keyboard is open. In a low window it is also hidden beyond a tab's first screen: the
- * back button leads there.
- */
-export function useIsTabBarAway(tab: OpenTab = {}) {
-  const isLow = useIsLowWindow();
-  return useIsKeyboardOpen() || (isLow && isBeyondFirst(tab));
-}
-
-/** What a screen above the tab bar leaves free at its bottom. */
-export function useTabBarSpace(tab?: OpenTab) {
+/** What a screen above the tab bar leaves free at its bottom. The bar is hidden while the keyboard is open. */
+export function useTabBarSpace() {
   const space = useTabBarLift() + TAB_BAR_HEIGHT + 8;
-  return useIsTabBarAway(tab) ? 0 : space;
+  return useIsKeyboardOpen() ? 0 : space;
 }
 
 /** The side margin that centres a column of content on a wide window. */

@@ -5,47 +5,46 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn } from '../../core/theme/tokens';
 import { useIsKeyboardOpen } from './keyboard';
-import { useIsLowWindow } from './lowWindow';
 import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
 type Props = ScrollViewProps & {
-  /** Fixed below the scrolled content; in a low window it scrolls along. */ footer?: ReactNode;
+  /** Fixed below the scrolled content. */ footer?: ReactNode;
 };
 
 export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTaps = 'handled', ...rest }: Props) {
   const focusScroll = useKeyboardFocusScroll();
   const insets = useSafeAreaInsets();
   const keyboardOpen = useIsKeyboardOpen();
-  const isLow = useIsLowWindow();
   const { glassStrong, line } = theme();
-  const foot = footer && (
-    <View
-      style={[
-        styles.footer,
-        { backgroundColor: glassStrong, borderColor: line, paddingBottom: keyboardOpen ? 0 : insets.bottom },
-      ]}
-    >
-      <View style={centeredColumn}>{footer}</View>
-    </View>
-  );
   return (
     <View style={styles.fill}>
       <ScrollView
         // In a browser every scroll counts as a drag, also one by the wheel or by the opening keyboard.
         keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+        style={keyboardOpen && styles.leastRoom}
         {...focusScroll}
         {...rest}
       >
         {children}
-        {isLow && foot}
       </ScrollView>
-      {!isLow && foot}
+      {footer && (
+        <View
+          style={[
+            styles.footer,
+            { backgroundColor: glassStrong, borderColor: line, paddingBottom: keyboardOpen ? 0 : insets.bottom },
+          ]}
+        >
+          <View style={centeredColumn}>{footer}</View>
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // In half a split screen a field stays in sight, and the keyboard covers the footer instead.
+  leastRoom: { minHeight: 110 },
   footer: { borderTopWidth: 1, borderTopStartRadius: 22, borderTopEndRadius: 22, overflow: 'hidden' },
 });

@@ -12,6 +12,8 @@ import { Moving } from './Moving';
 import { OverlayWindow } from './OverlayWindow';
 import { SheetBody } from './SheetBody';
 
+const LEAST_HEIGHT = 420;
+
 interface SheetProps {
   title: string;
   onClose: () => void;
@@ -42,8 +44,9 @@ function Sheet({ title, onClose, children, footer, holdsList, tall }: SheetProps
       style={[
         styles.sheet,
         {
-          // A share of the whole window, so that with the keyboard open the sheet may fill all the room above it.
-          maxHeight: (tall ? 0.92 : 0.78) * height,
+          // A share of the whole window, so that with the keyboard open the sheet may fill all the room above it. A low
+          // window it fills anyway.
+          maxHeight: Math.max((tall ? 0.92 : 0.78) * height, Math.min(LEAST_HEIGHT, height - insets.top)),
           paddingBottom: Math.max(insets.bottom, 12),
           backgroundColor: glassStrong,
           borderColor: glassLine,

@@ -20,7 +20,10 @@ export function NotificationDetailModal({ item, onClose }: Props) {
   const { label, tone } = categoryMeta(item.category);
   return (
     <OverlayWindow visible placement="center" label={item.title} onClose={onClose} testID="notification-detail">
-      <View style={[styles.sheet, { maxHeight: 0.8 * height, backgroundColor: surface, borderColor: glassLine }]}>
+      <ScrollView
+        style={[styles.sheet, { maxHeight: 0.8 * height, backgroundColor: surface, borderColor: glassLine }]}
+        contentContainerStyle={styles.content}
+      >
         <View style={styles.line}>
           <CategoryWell category={item.category} look="strong" />
           <View style={styles.category}>
@@ -31,25 +34,23 @@ export function NotificationDetailModal({ item, onClose }: Props) {
         <Text role="heading" style={[styles.title, { color: ink }]}>
           {item.title}
         </Text>
-        <ScrollView style={styles.body}>
-          <Text style={[styles.text, { color: ink2 }]}>{item.body}</Text>
-        </ScrollView>
+        <Text style={[styles.text, { color: ink2 }]}>{item.body}</Text>
         <View style={styles.line}>
           <Icon name="clock" size={15} color={ink3} />
           <Text style={[styles.time, { color: ink3 }]}>{formatDateTime(item.createdAt)}</Text>
         </View>
         <Button variant="secondary" label="إغلاق" onPress={onClose} />
-      </View>
+      </ScrollView>
     </OverlayWindow>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { ...centeredColumn, maxWidth: 420, gap: 12, padding: spacing.md, borderWidth: 1, borderRadius: radius.lg },
+  sheet: { ...centeredColumn, maxWidth: 420, flexGrow: 0, borderWidth: 1, borderRadius: radius.lg },
+  content: { gap: 12, padding: spacing.md },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   category: { flex: 1 },
   title: { fontSize: 18, fontWeight: '700' },
-  body: { flexGrow: 0, flexShrink: 1 },
   text: { fontSize: 15, lineHeight: 25 },
   time: { fontSize: 12 },
 });
