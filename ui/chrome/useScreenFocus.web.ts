@@ -1,38 +1,52 @@
 import { useEffect, useRef } from 'react';
 
+/** Whatever replaces the focused element may take the focus itself, in an effect. */
+const SETTLING_MS = 50;
+
 const isShown = (element: Element | null | undefined) =>
   !!element &&
   element !== document.body &&
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible';
 
-/** The heading that names the screen on show. */
-function headingOnShow() {
-  const heading = Array.from(document.querySelectorAll('h1')).filter(isShown).pop();
-  if (!heading) return undefined;
+const shown = (what: string) => Array.from(document.querySelectorAll<HTMLElement>(what)).filter(isShown);
+
+/** Focuses the heading that names the screen on show, or the window open above it. To sign in there are only cards. */
+function focusHeading() {
+  const heading = shown('h1, [aria-modal=true]').pop() ?? shown('h2')[0];
+  if (!heading) return;
+  // A new screen begins at its top, but what changes within one must not scroll it.
+  const isNew = !heading.hasAttribute('tabindex');
   heading.tabIndex = -1;
   heading.style.outline = 'none';
-  return heading;
+  heading.focus({ preventScroll: !isNew });
 }
 
 /**
- * Moves the focus to the heading of a screen that opens and, on the way back, to the element that had it before. The
- * browser would drop it, and the Tab key would start at the top of the page.
+ * Moves the focus to the heading of a screen that opens and, on the way back, to the element that had it before. When
+ * the focused element disappears and nothing else takes the focus, the heading gets it too, as soon as there is one.
+ * The browser would drop it, and the Tab key would start at the top of the page.
  */
 export function useScreenFocus(isInFront: boolean) {
   const last = useRef<HTMLElement>(undefined);
   useEffect(() => {
     if (!isInFront) return;
-    // Deferred, because a field may take the focus as it mounts, and the previous screen is hidden only then.
-    const drawn = setTimeout(() => {
+    const keepFocus = (hasOpened?: boolean) => {
+      check = undefined;
       if (isShown(document.activeElement)) return;
-      const next = isShown(last.current) ? last.current : headingOnShow();
-      next?.focus({ preventScroll: true });
-    });
+      if (!isShown(last.current)) focusHeading();
+      // On an open screen the focus has left a control that is still there because somebody pressed beside it.
+      else if (hasOpened) last.current!.focus({ preventScroll: true });
+    };
+    // Deferred, because a field may take the focus as it mounts, and the previous screen is hidden only then.
+    let check: ReturnType<typeof setTimeout> | undefined = setTimeout(() => keepFocus(true));
+    const changes = new MutationObserver(() => (check ??= setTimeout(keepFocus, SETTLING_MS)));
+    changes.observe(document.body, { subtree: true, childList: true, attributeFilter: ['class', 'style'] });
     const follow = ({ target }: FocusEvent) => (last.current = target as HTMLElement);
     document.addEventListener('focusin', follow);
     return () => {
-      clearTimeout(drawn);
+      clearTimeout(check);
+      changes.disconnect();
       document.removeEventListener('focusin', follow);
     };
   }, [isInFront]);

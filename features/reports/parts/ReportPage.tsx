@@ -10,6 +10,8 @@ import { explainReport } from './failureTexts';
 interface Props<Row> {
   /** Selects what the report covers. */
   picker: ReactElement;
+  /** What a refresh does until something is selected. */
+  refetchChoices: () => Promise<unknown>;
   range: DateRange;
   onRange: (range: DateRange, quick: QuickRangeKey | null) => void;
   /** Null until something is selected, because there is nothing to request before. */
@@ -31,7 +33,7 @@ interface Props<Row> {
  * students, so the page is a virtualized list, with everything else in its header.
  */
 export function ReportPage<Row>(props: Props<Row>) {
-  const { picker, range, onRange, report, pdf, pdfNote, summary, rows, emptyTitle } = props;
+  const { picker, refetchChoices, range, onRange, report, pdf, pdfNote, summary, rows, emptyTitle } = props;
   const unchosen = <Text style={[styles.unchosen, { color: theme().ink2 }]}>اختر من القائمة لعرض التقرير</Text>;
   return (
     <LongList
@@ -42,8 +44,13 @@ export function ReportPage<Row>(props: Props<Row>) {
       // The header fills the first page.
       pageful={2}
       itemHeight={90}
+      // Always a query: without one the list is built differently, and the first choice would remount the filters.
       // The figures begin in the header. If a refetch fails, the error is shown there, above all of them.
-      query={report ? { ...report, error: summary ? null : report.error } : undefined}
+      query={
+        report
+          ? { ...report, error: summary ? null : report.error }
+          : { data: null, error: null, refetch: refetchChoices }
+      }
       failureTitle={props.failureTitle}
       explain={explainReport}
       empty={report ? summary ? undefined : <StateView title={emptyTitle} /> : unchosen}

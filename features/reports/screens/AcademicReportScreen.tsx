@@ -54,6 +54,7 @@ export function AcademicReportScreen() {
           hint={sections.scoped ? filters.teacherScopeHint : undefined}
         />
       }
+      refetchChoices={sections.refetch}
       range={range}
       onRange={setRange}
       report={params && report}

@@ -40,6 +40,7 @@ export function AttendanceReportScreen() {
           hint={sections.scoped ? filters.teacherScopeHint : undefined}
         />
       }
+      refetchChoices={sections.refetch}
       range={range}
       onRange={setRange}
       report={params && report}
