@@ -65,6 +65,7 @@ function Stage({ placement, onClose, testID, children }: Pick<Props, 'placement'
       {placement !== 'page' && (
         <Press
           aria-label="إغلاق"
+          tabIndex={-1}
           onPress={onClose}
           pressedStyle={null}
           style={[styles.backdrop, { backgroundColor: theme().scrim }]}

@@ -6,6 +6,8 @@ import type { WindowProps } from './Window';
 
 const DURATION_MS = 250;
 
+const TAB_STOP = '[tabindex="0"], input, textarea';
+
 const away = { fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } };
 const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
 
@@ -16,6 +18,7 @@ const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
  */
 export function Window({ visible, motion, label, onClose, children }: WindowProps) {
   const dialog = useRef<HTMLDivElement>(null);
+  const end = useRef<HTMLDivElement>(null);
   const opener = useRef(document.activeElement);
   const [gone, setGone] = useState(false);
   const close = useStableCallback(onClose);
@@ -40,16 +43,20 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
     // Newer windows come later in the document, so this one covers whatever precedes it.
     const isCovered = (other: Node) => element.compareDocumentPosition(other) === Node.DOCUMENT_POSITION_PRECEDING;
     const keepFocus = ({ target }: FocusEvent) => isCovered(target as Node) && focus(element);
-    const closeByKey = ({ key, isComposing }: KeyboardEvent) => {
+    const handleKey = ({ key, shiftKey, isComposing }: KeyboardEvent) => {
       const windows = document.querySelectorAll('[aria-modal=true]');
-      if (key === 'Escape' && !isComposing && windows[windows.length - 1] === element) close();
+      if (isComposing || windows[windows.length - 1] !== element) return;
+      if (key === 'Escape') close();
+      // Going back from the first control, the browser would scroll the page beneath to its last one.
+      const isAtStart = [element, element.querySelector(TAB_STOP)].includes(document.activeElement as HTMLElement);
+      if (key === 'Tab' && shiftKey && isAtStart) focus(end.current);
     };
     document.addEventListener('focusin', keepFocus);
     // In the capture phase, because text fields stop the propagation of their key events.
-    document.addEventListener('keydown', closeByKey, true);
+    document.addEventListener('keydown', handleKey, true);
     return () => {
       document.removeEventListener('focusin', keepFocus);
-      document.removeEventListener('keydown', closeByKey, true);
+      document.removeEventListener('keydown', handleKey, true);
       open = false;
       // Deferred until after React's commit, which ends by restoring the previous focus.
       queueMicrotask(() => {
@@ -72,6 +79,7 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       style={{ ...cover, pointerEvents: visible ? 'auto' : 'none' }}
     >
       {children}
+      <div ref={end} tabIndex={-1} />
     </div>,
     // React adds some hundred event listeners to a new portal container; the root has them already.
     document.getElementById('root')!,
