@@ -57,5 +57,14 @@ test('closing the page asks for confirmation if a form has unsaved text, but not
 
   await page.goBack();
   await page.getByTestId('students-search').fill('سامر');
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await page.getByTestId('admin-home-audit').click();
+  await page.getByTestId('audit-log-action').fill('create');
+  const questions: string[] = [];
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.type());
+    void dialog.accept();
+  });
   await Promise.all([page.waitForEvent('close'), page.close({ runBeforeUnload: true })]);
+  expect(questions).toEqual([]);
 });

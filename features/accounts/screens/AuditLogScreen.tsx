@@ -28,6 +28,7 @@ export function AuditLogScreen() {
     <TextField
       label={label}
       placeholder={placeholder}
+      returnKeyType="search"
       value={typed[part] ?? ''}
       // Leaves empty fields out of the filter.
       onChangeText={(text) => setTyped((others) => ({ ...others, [part]: text || undefined }))}

@@ -19,6 +19,7 @@ export function SecretaryTeacherPickerScreen() {
       header={
         <TextField
           icon="search"
+          returnKeyType="search"
           placeholder={secretaryTeacherPicker.searchPlaceholder}
           value={search}
           onChangeText={setSearch}
