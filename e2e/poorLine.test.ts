@@ -72,3 +72,13 @@ test('a page opened before an update reloads once for a missing script, but not 
   await expect(retry).toBeHidden();
   expect(starts).toBe(1);
 });
+
+test('a screen whose script could not be fetched opens by itself when the connection is back', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await page.getByRole('tab', { name: 'المكتب' }).click();
+  await page.context().setOffline(true);
+  await page.getByTestId('admin-home-audit').click();
+  await expect(page.getByRole('button', { name: 'إعادة المحاولة' })).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByTestId('audit-log-action')).toBeVisible();
+});

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
@@ -39,7 +40,9 @@ export function lazyComponent<Props extends object>(
     const [failed, setFailed] = useState(false);
 
     useEffect(() => {
-      if (Component || failed) return;
+      // Like queries, it tries again when the connection is back.
+      if (failed) return onlineManager.subscribe((isOnline) => isOnline && setFailed(false));
+      if (Component) return;
       fetch().then(
         (component) => setComponent(() => component),
         async (failure) => setFailed(!(await reloadForMissingScript(failure).catch(() => false))),
