@@ -1,5 +1,6 @@
 import { type AxiosError, CanceledError, create, isAxiosError } from 'axios';
 
+import { announce } from '../platform/announce';
 import { readSession } from '../session/changes';
 import { forgetSession, refreshAccount, SessionLost } from '../session/refresh';
 import { shownUserId, useAuthStore } from '../session/store';
@@ -62,7 +63,11 @@ apiClient.interceptors.response.use(
     if (areTwoPeople(shownUserId(), response.config.accountId)) {
       throw new CanceledError(undefined, response.config);
     }
-    if (isEraseRequest(response.config.method, response.config.url)) playEraser();
+    if (isEraseRequest(response.config.method, response.config.url)) {
+      playEraser();
+      // For people who don't see the eraser. The same requests also deactivate accounts, so it doesn't say "deleted".
+      announce('تم.');
+    }
     return response;
   },
   async (error: unknown) => {

@@ -1,4 +1,8 @@
+/** Whoever then reads on from the page's end, as into the next form, doesn't come upon it again. */
+const LASTING_MS = 5000;
+
 let status: HTMLElement | undefined;
+let removal: ReturnType<typeof setTimeout>;
 
 /** Tells people with a screen reader what a press has done, where no text on the screen says so. */
 export function announce(text: string) {
@@ -14,7 +18,9 @@ export function announce(text: string) {
     });
     document.body.append(status);
   }
+  clearTimeout(removal);
   status.textContent = '';
   // Screen readers announce the changes of a live region, not the text that it starts with.
   setTimeout(() => (status!.textContent = text), 100);
+  removal = setTimeout(() => (status!.textContent = ''), LASTING_MS);
 }

@@ -48,7 +48,9 @@ export function FilterTray({ search, groups = [], summary, actions, testID = 'fi
       )}
       {(!!summary || !!actions) && (
         <View style={[styles.wrapping, styles.apart]}>
-          <Text style={[styles.summary, { color: theme().ink3 }]}>{summary}</Text>
+          <Text aria-live="polite" style={[styles.summary, { color: theme().ink3 }]}>
+            {summary}
+          </Text>
           <View style={styles.wrapping}>{actions}</View>
         </View>
       )}

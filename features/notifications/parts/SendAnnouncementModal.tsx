@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { announce } from '../../../core/platform/announce';
 import type { Role } from '../../../core/session/records';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import {
@@ -62,7 +63,8 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
   // `close` is passed with this call because `reset` then drops it: an answer that arrives after the modal was closed
   // doesn't clear the next draft.
   const [send, isSending] = useOneAtATime(() =>
-    sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).catch(
+    sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).then(
+      () => announce('أُرسل الإعلان.'),
       () => undefined,
     ),
   );
