@@ -21,6 +21,8 @@ test('by keyboard alone a student is enrolled, a day is marked with an excuse, a
   page,
 }) => {
   test.slow();
+  // As small as a desktop browser's page at 400 % zoom.
+  await page.setViewportSize({ width: 320, height: 256 });
   await signIn(page, 'admin@alnoor.test');
   await opened(page, 'اليوم');
   await openTab(page, 'المستخدمون');

@@ -4,9 +4,13 @@ import { expect } from './journey';
 
 const MOST_PRESSES = 60;
 
-/** Presses the key until the control has the focus. */
+/**
+ * Presses the key until the control has the focus. Whatever the step before has changed, something on the page must
+ * still have it, or the keys would start at the top again.
+ */
 export async function reach(target: Locator, key = 'Tab') {
   const page = target.page();
+  await expect(page.locator(':focus')).toBeAttached();
   for (let presses = 0; presses < MOST_PRESSES; presses++) {
     if (await target.evaluate((element) => element === document.activeElement)) return;
     await page.keyboard.press(key);
