@@ -20,7 +20,7 @@ import { fetchTeacherPayroll } from '../features/payroll/api';
 import { currentMonth } from '../features/payroll/months';
 import { useCreateTeacherAdvance } from '../features/payroll/queries';
 import { fetchAdminStudents } from '../features/students/api';
-import { useCreateStudent } from '../features/students/writes';
+import { useCreateStudent } from '../features/students/queries';
 import { serveInstitutes } from '../server/testing/institute';
 
 const institutes = serveInstitutes();

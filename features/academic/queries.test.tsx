@@ -4,10 +4,9 @@ import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { m2Keys, useSections, useSubjects } from './queries';
+import { m2Keys, useCreateSection, useCreateSubject, useSections, useSubjects } from './queries';
 import { useSectionOptions } from './sectionOptions';
 import { useSetViewedYear, useViewedYear } from './viewedYear';
-import { useCreateSection, useCreateSubject } from './writes';
 
 serveInstitutes();
 startWithNewPhone();

@@ -10,17 +10,9 @@ import { serveInstitutes } from '../../server/testing/institute';
 import { createAcademicYear, fetchAcademicYears } from './api';
 import {
   useAcademicYears,
-  useClassSchedule,
-  useGrades,
-  useSections,
-  useStudentsOfYear,
-  useSubjects,
-  useTeachingAssignments,
-} from './queries';
-import { useSectionOptions } from './sectionOptions';
-import { useAssignStudentsToSection, useUnassignStudentFromSection } from './studentMoves';
-import {
   useActivateAcademicYear,
+  useAssignStudentsToSection,
+  useClassSchedule,
   useCreateAcademicYear,
   useCreateClassSchedule,
   useCreateGrade,
@@ -28,8 +20,15 @@ import {
   useCreateSubject,
   useCreateTeachingAssignment,
   useDeleteClassSchedule,
+  useGrades,
+  useSections,
+  useStudentsOfYear,
+  useSubjects,
+  useTeachingAssignments,
+  useUnassignStudentFromSection,
   useUpdateClassSchedule,
-} from './writes';
+} from './queries';
+import { useSectionOptions } from './sectionOptions';
 
 const institutes = serveInstitutes();
 startWithNewPhone();

@@ -6,8 +6,7 @@ import { useUnsavedForm } from '../../core/theme/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStableCallback } from '../../core/useStableCallback';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';
-import { m6Keys, useAssessmentGrades } from './queries';
-import { useSubmitGradesBulk } from './writes';
+import { m6Keys, useAssessmentGrades, useSubmitGradesBulk } from './queries';
 
 const NOTHING: TypedMarks = new Map();
 

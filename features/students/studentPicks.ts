@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useAssignStudentsToSection } from '../academic/studentMoves';
+import { useAssignStudentsToSection } from '../academic/queries';
 import type { AfterFailure, AssignReport } from './api';
 import type { StudentRow } from './records';
 

@@ -4,10 +4,9 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { createStudent, fetchAdminStudents } from './api';
-import { useAdminStudents } from './queries';
+import { useAdminStudents, useCreateStudent, useRemoveGuardianChild } from './queries';
 import type { NewStudentBody } from './records';
 import { fullNameOf } from './rules';
-import { useCreateStudent, useRemoveGuardianChild } from './writes';
 
 const institutes = serveInstitutes();
 startWithNewPhone();

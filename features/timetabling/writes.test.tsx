@@ -4,10 +4,9 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { timetableApi } from './api';
-import { usePlan } from './queries';
+import { useMoveEntry, usePlan, usePublishPlan, useSetEntryLock, useUpdateTimetableSettings } from './queries';
 import type { PlanEntry, SlotBody } from './records';
 import { settingsToEdit } from './settingsForm';
-import { useMoveEntry, usePublishPlan, useSetEntryLock, useUpdateTimetableSettings } from './writes';
 
 const institutes = serveInstitutes();
 startWithNewPhone();

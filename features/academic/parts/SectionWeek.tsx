@@ -6,10 +6,9 @@ import { dayName, type DayOfWeek } from '../../../core/weekdays';
 import { font, Icon, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
-import { useClassSchedule } from '../queries';
+import { useClassSchedule, useDeleteClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
-import { useDeleteClassSchedule } from '../writes';
 import { YearScopeBar } from '../YearScopeBar';
 import { WeekBoard } from '../WeekBoard';
 

@@ -5,12 +5,11 @@ import { ltr } from '../../../ui';
 import { LoadingLine } from '../../../ui/kit';
 import { RecordList } from '../../../ui/lists/RecordList';
 import type { OwnAction } from '../../../ui/lists/rowActions';
-import { useAcademicYears } from '../queries';
+import { useAcademicYears, useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../queries';
 import type { AcademicYear } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { describeSwitch } from '../parts/yearSwitch';
 import { useSetViewedYear, useViewedYear } from '../viewedYear';
-import { useActivateAcademicYear, useArchiveAcademicYear, useDeleteAcademicYear } from '../writes';
 
 /** Isolates the name as left-to-right text, or "2026-2027" would appear as "2027-2026" in an Arabic sentence. */
 const quoted = ({ name }: AcademicYear) => `"${ltr(name)}"`;

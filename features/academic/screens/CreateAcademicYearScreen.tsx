@@ -5,7 +5,7 @@ import { dayOf } from '../../../core/dates';
 import { DateField, FormScreen, TextField } from '../../../ui/formkit';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import type { AcademicAdminRoutes } from '../routes';
-import { useCreateAcademicYear, useUpdateAcademicYear } from '../writes';
+import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 'EditAcademicYear'>;
 

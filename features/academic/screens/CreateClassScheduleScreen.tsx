@@ -10,10 +10,9 @@ import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { LessonTeacher } from '../parts/LessonTeacher';
 import { SectionFields } from '../SectionFields';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useSubjects, useTeachingAssignments } from '../queries';
+import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import type { AcademicAdminRoutes, LessonPreset } from '../routes';
-import { useCreateClassSchedule, useUpdateClassSchedule } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateClassSchedule' | 'EditClassSchedule'>;
 type Params = { item?: ClassScheduleEntry } & Partial<LessonPreset>;

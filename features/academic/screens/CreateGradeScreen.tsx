@@ -3,10 +3,9 @@ import { useState } from 'react';
 
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useGrades } from '../queries';
+import { useCreateGrade, useGrades, useUpdateGrade } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { GRADE_PRESETS, nextGradeOrder } from '../rules';
-import { useCreateGrade, useUpdateGrade } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateGrade' | 'EditGrade'>;
 

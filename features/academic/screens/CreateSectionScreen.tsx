@@ -5,10 +5,9 @@ import { latinDigits } from '../../../core/text/arabic';
 import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useAcademicYears, useGrades } from '../queries';
+import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
-import { useCreateSection, useUpdateSection } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSection' | 'EditSection'>;
 type Params = { item?: Section; presetGradeId?: string };

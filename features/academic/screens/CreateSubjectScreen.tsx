@@ -8,9 +8,8 @@ import { FieldFrame } from '../../../ui/inputs';
 import { SubjectColorField } from '../parts/subject/SubjectColorField';
 import { SubjectNameField } from '../parts/subject/SubjectNameField';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useSubjects } from '../queries';
+import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
-import { useCreateSubject, useUpdateSubject } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSubject' | 'EditSubject'>;
 

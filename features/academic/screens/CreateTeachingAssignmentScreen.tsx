@@ -6,10 +6,9 @@ import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
 import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
-import { useSubjects } from '../queries';
+import { useCreateTeachingAssignment, useSubjects, useUpdateTeachingAssignment } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
-import { useCreateTeachingAssignment, useUpdateTeachingAssignment } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateTeachingAssignment' | 'EditTeachingAssignment'>;
 type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeacherId?: string };

@@ -1,9 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { RecordList } from '../../../ui/lists/RecordList';
-import { useGrades } from '../queries';
+import { useDeleteGrade, useGrades } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
-import { useDeleteGrade } from '../writes';
 
 export function GradesScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'Grades'>) {
   const { mutateAsync: remove } = useDeleteGrade();

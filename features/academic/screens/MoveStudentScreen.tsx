@@ -6,9 +6,8 @@ import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
-import { useSectionsOfYear } from '../queries';
+import { useAssignStudentToSection, useSectionsOfYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
-import { useAssignStudentToSection } from '../studentMoves';
 
 /** Moves a student to another section of the same grade and year. */
 export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdminRoutes, 'MoveStudent'>) {

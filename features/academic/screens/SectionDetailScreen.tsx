@@ -7,10 +7,9 @@ import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
 import { useSectionRecords } from '../parts/sectionDetail/useSectionRecords';
-import { useGrades, useSections } from '../queries';
+import { useDeleteSection, useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { shortSectionLabel } from '../rules';
-import { useDeleteSection } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'SectionDetail'>;
 

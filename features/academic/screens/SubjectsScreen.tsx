@@ -1,9 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { RecordList } from '../../../ui/lists/RecordList';
-import { useSubjects } from '../queries';
+import { useDeleteSubject, useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
-import { useDeleteSubject } from '../writes';
 
 export function SubjectsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'Subjects'>) {
   const { mutateAsync: remove } = useDeleteSubject();

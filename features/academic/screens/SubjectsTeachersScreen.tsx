@@ -11,11 +11,10 @@ import { useTeachers } from '../../accounts/teachers';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
 import { deleteOrShowError } from '../../../ui/overlays/confirmDeletion';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
-import { useGrades, useSubjects, useTeachingAssignments } from '../queries';
+import { useDeleteTeachingAssignment, useGrades, useSubjects, useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 import { YearScopeBar } from '../YearScopeBar';
-import { useDeleteTeachingAssignment } from '../writes';
 
 const VIEWS = [
   { value: 'subject', label: 'حسب المادة' },

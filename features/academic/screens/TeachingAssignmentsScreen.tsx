@@ -5,10 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { assignmentsInOrder, assignmentTitle } from '../assignments';
 import { centeredColumn, spacing } from '../../../ui';
 import { RecordList } from '../../../ui/lists/RecordList';
-import { useGrades, useTeachingAssignments } from '../queries';
+import { useDeleteTeachingAssignment, useGrades, useTeachingAssignments } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { YearScopeBar } from '../YearScopeBar';
-import { useDeleteTeachingAssignment } from '../writes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'TeachingAssignments'>;
 

@@ -9,7 +9,7 @@ import { TextField } from '../../../ui/formkit';
 import { confirmDeletion } from '../../../ui/overlays';
 import { DateField } from '../../../ui/pickers/DateRangeField';
 import { readScore } from '../rules';
-import { useDeleteAssessment, useUpdateAssessment } from '../writes';
+import { useDeleteAssessment, useUpdateAssessment } from '../queries';
 
 interface Props {
   assessmentId: string;

@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, font, showAppAlert, Text, theme } from '../../../ui';
-import { useAssessmentSettings } from '../queries';
+import { useAssessmentSettings, useUpdateAssessmentSettings } from '../queries';
 import { isEditWindow, readNumber } from '../weights';
-import { useUpdateAssessmentSettings } from '../writes';
 import { NumberField } from './NumberField';
 
 export function EditWindowSetting() {

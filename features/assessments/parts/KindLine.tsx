@@ -8,7 +8,7 @@ import { Ionicon } from '../../../ui/icons';
 import { confirmDeletion } from '../../../ui/overlays';
 import type { AssessmentKind } from '../kinds';
 import { isPercent, percentOfWeight, readNumber, weightOfPercent } from '../weights';
-import { useDeleteAssessmentType, useUpsertAssessmentType } from '../writes';
+import { useDeleteAssessmentType, useUpsertAssessmentType } from '../queries';
 import { NumberField } from './NumberField';
 
 interface Props {

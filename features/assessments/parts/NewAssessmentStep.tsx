@@ -10,10 +10,9 @@ import { DateField } from '../../../ui/pickers/DateRangeField';
 import { subjectsOf } from '../../academic/assignments';
 import { useTeachingAssignments } from '../../academic/queries';
 import type { AssessmentKind } from '../kinds';
-import { useRatingScale } from '../queries';
+import { useCreateAssessment, useRatingScale } from '../queries';
 import type { Assessment } from '../records';
 import { RATING_MAX, readScore } from '../rules';
-import { useCreateAssessment } from '../writes';
 import { KindBadge } from './KindBadge';
 
 interface Props {

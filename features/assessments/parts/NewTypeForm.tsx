@@ -6,10 +6,9 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
 import type { AssessmentType } from '../records';
-import { useAssessmentTypes } from '../queries';
+import { useAssessmentTypes, useUpsertAssessmentType } from '../queries';
 import { RATING_MAX } from '../rules';
 import { isPercent, readNumber, weightOfPercent } from '../weights';
-import { useUpsertAssessmentType } from '../writes';
 import { NumberField } from './NumberField';
 
 type Mode = AssessmentType['inputMode'];

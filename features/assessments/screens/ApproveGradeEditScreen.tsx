@@ -6,7 +6,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, font, ltr, Screen, SectionCard, Text, theme } from '../../../ui';
 import { FormScreen, TextField } from '../../../ui/formkit';
 import type { ApprovedMark } from '../records';
-import { useApproveGradeEdit } from '../writes';
+import { useApproveGradeEdit } from '../queries';
 
 /**
  * Approves a change of a mark that a teacher has requested. The server has no list of requests, so the teacher has to

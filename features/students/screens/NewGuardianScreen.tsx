@@ -22,7 +22,7 @@ import {
 import { isEmail, isLongEnough } from '../newStudentForm';
 import { StudentPicker } from '../parts/StudentPicker';
 import { usePickedStudents } from '../parts/usePickedStudents';
-import { useCreateGuardian } from '../writes';
+import { useCreateGuardian } from '../queries';
 
 type Change = (changes: Partial<NewGuardianForm>) => void;
 

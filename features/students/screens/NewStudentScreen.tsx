@@ -14,7 +14,7 @@ import { NewPlacementFields } from '../parts/form/NewPlacementFields';
 import { useEnrolmentYear } from '../parts/form/useEnrolmentYear';
 import { useScreenTitle } from '../parts/useScreenTitle';
 import type { StudentRoutes } from '../routes';
-import { useCreateStudent } from '../writes';
+import { useCreateStudent } from '../queries';
 
 /** Enrols a new student, or a student of an archived year again, under the same account. */
 export function NewStudentScreen() {

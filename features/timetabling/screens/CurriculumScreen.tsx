@@ -25,10 +25,9 @@ import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SectionLinks } from '../parts/curriculum/SectionLinks';
 import { SkeletonPage } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
-import { useCanEditTimetable, useCurriculum } from '../queries';
+import { useCanEditTimetable, useCurriculum, useUpdateCurriculum } from '../queries';
 import type { GradeSubjectLoad } from '../records';
 import type { TimetablingScreenProps } from '../routes';
-import { useUpdateCurriculum } from '../writes';
 
 /** The number of weekly lessons per subject for each grade. */
 export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>) {

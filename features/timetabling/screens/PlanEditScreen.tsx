@@ -18,11 +18,16 @@ import { ScoreCardPanel } from '../parts/plan/ScoreCardPanel';
 import { usePlanBrowser } from '../parts/plan/usePlanBrowser';
 import { SkeletonPage } from '../parts/Skeletons';
 import { slotKey, verdictMap, windowsOf } from '../plans';
-import { useCanEditTimetable, usePlan, useTeacherAvailabilityList, useTimetableSettings } from '../queries';
+import {
+  useCanEditTimetable,
+  usePlan,
+  useSetEntryLock,
+  useTeacherAvailabilityList,
+  useTimetableSettings,
+} from '../queries';
 import type { PlanEntry, TimetablePlan } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 import { periodLabel } from '../time';
-import { useSetEntryLock } from '../writes';
 
 type Navigation = TimetablingScreenProps<'PlanEdit'>['navigation'];
 

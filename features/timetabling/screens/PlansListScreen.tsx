@@ -8,10 +8,9 @@ import { Ionicon } from '../../../ui/icons';
 import { LongList } from '../../../ui/lists';
 import { SkeletonPage } from '../parts/Skeletons';
 import { scopeLabel } from '../plans';
-import { useCanEditTimetable, usePlans } from '../queries';
+import { useCanEditTimetable, useDeletePlan, usePlans } from '../queries';
 import type { PlanSummary } from '../records';
 import type { TimetablingScreenProps } from '../routes';
-import { useDeletePlan } from '../writes';
 
 /** All plans of the year, drafts and published ones. */
 export function PlansListScreen({ navigation }: TimetablingScreenProps<'PlansList'>) {

@@ -21,11 +21,15 @@ import { changedLoads, sectionToEdit } from '../curriculumForm';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SkeletonPage } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
-import { useCanEditTimetable, useSectionCurriculum } from '../queries';
+import {
+  useCanEditTimetable,
+  useRemoveSectionCurriculumEntry,
+  useSectionCurriculum,
+  useUpdateSectionCurriculum,
+} from '../queries';
 import type { SectionCurriculumEntry, SubjectLoad } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 import { totalWeeklyPeriods } from '../school';
-import { useRemoveSectionCurriculumEntry, useUpdateSectionCurriculum } from '../writes';
 
 /** The curriculum of one section, which can override its grade's. */
 export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'SectionCurriculum'>) {

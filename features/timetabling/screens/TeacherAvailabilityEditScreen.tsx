@@ -13,11 +13,15 @@ import { InlineSelect } from '../parts/InlineSelect';
 import { SkeletonRows } from '../parts/Skeletons';
 import { TextCheckbox } from '../parts/TextCheckbox';
 import { useFormCopy } from '../parts/useFormCopy';
-import { useCanEditTimetable, useTeacherAvailability, useTimetableSettings } from '../queries';
+import {
+  useCanEditTimetable,
+  useTeacherAvailability,
+  useTimetableSettings,
+  useUpdateTeacherAvailability,
+} from '../queries';
 import type { AvailabilityBody } from '../records';
 import type { TimetablingScreenProps } from '../routes';
 import { availableSlotsOf } from '../school';
-import { useUpdateTeacherAvailability } from '../writes';
 
 /** A teacher's availability and limits, compared with their assigned lessons. */
 export function TeacherAvailabilityEditScreen({

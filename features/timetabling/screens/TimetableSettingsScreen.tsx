@@ -14,10 +14,9 @@ import { PeriodsPreview } from '../parts/settings/PeriodsPreview';
 import { SkeletonRows } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
 import { wholeNumber } from '../parts/wholeNumber';
-import { useCanEditTimetable, useTimetableSettings } from '../queries';
+import { useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
 import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
-import { useUpdateTimetableSettings } from '../writes';
 
 type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
 

@@ -1,6 +1,11 @@
 import { useState } from 'react';
 
-import { useCreateAcademicYear, useCreateMissingGrades, useCreateMissingSections } from '../../writes';
+import {
+  useAcademicYears,
+  useCreateAcademicYear,
+  useCreateMissingGrades,
+  useCreateMissingSections,
+} from '../../queries';
 import {
   newGradeRow,
   includedRows,
@@ -10,7 +15,6 @@ import {
   type GradeRow,
   type YearDraft,
 } from './newYear';
-import { useAcademicYears } from '../../queries';
 import type { AcademicYear, Section } from '../../records';
 import { findGradeByName, parseSectionNames, sectionLabel } from '../../rules';
 import { useGradeRows } from './useGradeRows';

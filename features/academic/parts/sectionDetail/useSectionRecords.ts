@@ -5,14 +5,19 @@ import { dayName } from '../../../../core/weekdays';
 import { showAppAlert } from '../../../../ui';
 import { allOf } from '../../../../ui/lists';
 import { assignmentTitle } from '../../assignments';
-import { useClassSchedule, useStudents, useTeachingAssignments } from '../../queries';
+import {
+  useClassSchedule,
+  useDeleteClassSchedule,
+  useDeleteTeachingAssignment,
+  useStudents,
+  useTeachingAssignments,
+  useUnassignStudentFromSection,
+} from '../../queries';
 import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
 import { fetchStudentProfile } from '../../../students/api';
 import type { StudentRow } from '../../../students/records';
 import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
 import { sectionLabel } from '../../rules';
-import { useUnassignStudentFromSection } from '../../studentMoves';
-import { useDeleteClassSchedule, useDeleteTeachingAssignment } from '../../writes';
 import type { RecordGroup } from './RecordGroups';
 
 /** A section's students, teaching assignments and lessons as rows, each with its actions. */

@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
 import type { AcademicYear, Grade } from '../../records';
-import { useCreateGrade, useCreateSection } from '../../writes';
+import { useCreateGrade, useCreateSection } from '../../queries';
 import { resumableCreation } from '../resumableCreation';
 import { findGradeByName, GRADE_PRESETS, nextGradeOrder, parseSectionNames } from '../../rules';
 

@@ -6,7 +6,7 @@ import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Button, FailureLine, showAppAlert } from '../../../../ui';
 import type { Student } from '../../records';
-import { useDeactivateStudent, useReactivateStudent } from '../../writes';
+import { useDeactivateStudent, useReactivateStudent } from '../../queries';
 
 export function StudentActions({ student: { id, status } }: { student: Student }) {
   const navigation = useAppNavigation();

@@ -5,7 +5,7 @@ import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../studentForm';
 import type { Student } from '../../records';
-import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '../../writes';
+import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '../../queries';
 
 const isEmpty = (body: object) => Object.keys(body).length === 0;
 

@@ -4,7 +4,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Button, FailureLine } from '../../../../ui';
 import type { Guardian } from '../../records';
-import { useAddGuardianChildren } from '../../writes';
+import { useAddGuardianChildren } from '../../queries';
 import { Section } from '../detail/Section';
 import { StudentPicker } from '../StudentPicker';
 import { usePickedStudents } from '../usePickedStudents';

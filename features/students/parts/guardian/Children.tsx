@@ -9,7 +9,7 @@ import { FailureLine, GroupCard, Row, showAppAlert, Tag, Text, theme } from '../
 import { Press } from '../../../../ui/board';
 import { SectionLabel, Surface } from '../../../../ui/student';
 import type { Guardian } from '../../records';
-import { useRemoveGuardianChild } from '../../writes';
+import { useRemoveGuardianChild } from '../../queries';
 
 type Child = Guardian['students'][number];
 

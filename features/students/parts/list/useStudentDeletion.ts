@@ -3,7 +3,7 @@ import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
 import { describeHardDeleteFailures } from '../../../accounts/rules';
-import { useBulkHardDeleteStudents } from '../../writes';
+import { useBulkHardDeleteStudents } from '../../queries';
 
 /** Permanently deletes students after a confirmation, and says which ones couldn't be deleted and why. */
 export function useStudentDeletion(onDeleted: () => void) {

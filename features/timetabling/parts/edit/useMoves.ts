@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { showAppAlert } from '../../../../ui';
 import type { PlanEntry, SlotBody, TimetablePlan } from '../../records';
-import { useMoveEntry } from '../../writes';
+import { useMoveEntry } from '../../queries';
 
 type UndoableMove = { entryId: string; slot: SlotBody };
 

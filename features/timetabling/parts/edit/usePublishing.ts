@@ -2,7 +2,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
 import type { PublishResult, TimetablePlan } from '../../records';
-import { usePublishPlan } from '../../writes';
+import { usePublishPlan } from '../../queries';
 
 /** Publishes the plan after a confirmation, once all moves are saved. */
 export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boolean>, onDone: () => void) {

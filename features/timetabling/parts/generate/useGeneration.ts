@@ -7,7 +7,7 @@ import { showAppAlert } from '../../../../ui';
 import { useLeaveGuard } from '../../../../ui/navigators';
 import { type GenerationFailure, generateFailure } from '../../generateFailure';
 import type { Feasibility, FeasibilityReport, GenerateRequest } from '../../records';
-import { useGeneratePlan } from '../../writes';
+import { useGeneratePlan } from '../../queries';
 
 type Refused = GenerationFailure & {
   /** The `dataUpdatedAt` of the check on screen when the server refused. */
