@@ -6,7 +6,7 @@ import { AppState, useColorScheme } from 'react-native';
 import { useTenantProfile } from '../core/institute/queries';
 import { useInstituteStore } from '../core/institute/store';
 import { useAuthStore } from '../core/session/store';
-import { useHasUnsavedForm } from '../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../core/unsavedForms';
 import { applyTheme, paletteFromBrand, theme, type ThemeMode } from '../core/theme/engine';
 import { useThemeModeStore } from '../core/theme/lookStore';
 import { brandColorInForce } from './brandColor';

@@ -5,7 +5,7 @@ import { useNotificationAccountRouting, useRegisterPushToken } from '../core/not
 import { useClosingGuard } from '../core/platform/useClosingGuard';
 import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
-import { useHasUnsavedForm } from '../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../core/unsavedForms';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
 import { lazyComponent } from '../ui/navigators/lazyComponent';
 import { Aurora } from '../ui/frames';

@@ -1,3 +1,5 @@
+import { toTenths } from './rounding';
+
 const LOCALE = 'ar-SY-u-nu-latn';
 
 // Created once, on first use: a formatter takes long to create, and a list formats hundreds of figures.
@@ -8,17 +10,14 @@ type Figure = number | null | undefined;
 
 const isFigure = (value: Figure): value is number => typeof value === 'number' && !Number.isNaN(value);
 
-/** Rounds halves up, where `toFixed` makes 1.4 of 1.45. */
-export const oneDecimal = (value: number) => Math.round(value * 10) / 10;
-
 /** "87.5" or "90", for a figure whose unit stands apart. */
-export const figureText = (value: Figure) => (isFigure(value) ? `${oneDecimal(value)}` : '—');
+export const figureText = (value: Figure) => (isFigure(value) ? `${toTenths(value)}` : '—');
 
 /** "87.3%", and a dash where there is nothing to say. */
 export function pct(value: Figure): string {
   if (!isFigure(value)) return '—';
   tenths ??= new Intl.NumberFormat(LOCALE, { maximumFractionDigits: 1 });
-  return `${tenths.format(oneDecimal(value))}%`;
+  return `${tenths.format(toTenths(value))}%`;
 }
 
 export function num(value: number): string {

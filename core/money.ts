@@ -1,4 +1,5 @@
 import type { YmdDate } from './dates';
+import { toHundredths } from './rounding';
 
 /** A decimal string or a number; convert it with `money` before calculating. */
 export type MoneyAmount = string | number;
@@ -6,7 +7,7 @@ export type PaymentMethod = 'CASH' | 'BANK_TRANSFER' | 'CARD' | 'OTHER';
 /** "2026-03" */
 export type YearMonth = string;
 /** A missing end is open. */
-export type DateRange = { from?: YmdDate; to?: YmdDate };
+export type CashRange = { from?: YmdDate; to?: YmdDate };
 
 type Amount = MoneyAmount | null | undefined;
 
@@ -16,9 +17,7 @@ export function money(amount: Amount): number {
   return Number.isFinite(figure) ? figure : 0;
 }
 
-export const toCents = (amount: number) => Math.round(amount * 100) / 100;
-
-export const remainingOf = (due: Amount, paid: Amount) => Math.max(0, toCents(money(due) - money(paid)));
+export const remainingOf = (due: Amount, paid: Amount) => Math.max(0, toHundredths(money(due) - money(paid)));
 
 const numbers = (options: Intl.NumberFormatOptions) => new Intl.NumberFormat('ar-SY-u-nu-latn', options);
 const whole = numbers({ maximumFractionDigits: 0 });
@@ -35,7 +34,7 @@ export const formatMoney = (amount: Amount) => `${formatFigure(amount)}\u00a0${C
 
 /** The same without the currency, which then stands beside it in a smaller type. */
 export function formatFigure(amount: Amount) {
-  const value = toCents(money(amount)) || 0;
+  const value = toHundredths(money(amount)) || 0;
   return (Number.isInteger(value) ? whole : withCents).format(value);
 }
 

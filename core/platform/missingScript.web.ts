@@ -1,4 +1,4 @@
-import { hasUnsavedForm } from '../theme/unsavedForms';
+import { hasUnsavedForm } from '../unsavedForms';
 
 const MISSED_KEY = 'dorvanta_missed_script';
 

@@ -2,7 +2,7 @@ import Constants, { ExecutionEnvironment } from 'expo-constants';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
-import { isPushEnabled } from '../switches';
+import { isPushEnabled } from '../featureFlags';
 
 export type PushToken = { token: string; platform: 'ANDROID' | 'IOS' };
 

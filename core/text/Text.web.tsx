@@ -4,7 +4,7 @@ import { StyleSheet, type TextStyle } from 'react-native';
 import { LEVANT_MONTHS } from '../months';
 import { clickByKey } from '../platform/clickByKey';
 import { alignStart } from '../platform/direction';
-import { useLook } from '../platform/useLook';
+import { useDomStyle } from '../platform/useDomStyle';
 import { assertBrandStyleSheet } from '../theme/legacy';
 import { typeset } from './fonts';
 import { inOrder, isArabic, readChildren } from './sentence';
@@ -19,7 +19,7 @@ export function Text(props: TextProps) {
   const { style, numberOfLines = 0, onPress, role = onPress && 'link', selectable, id, testID, children } = props;
   const { 'aria-label': label, 'aria-hidden': hidden, 'aria-live': live } = props;
   const nested = useContext(InsideText);
-  const look = useLook([
+  const look = useDomStyle([
     nested ? styles.nested$raw : styles.text$raw,
     numberOfLines === 1 && styles.oneLine,
     numberOfLines > 1 && [styles.severalLines, { WebkitLineClamp: numberOfLines }],

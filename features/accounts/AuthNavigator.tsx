@@ -1,6 +1,6 @@
 import { createStack } from '../../ui/navigators';
 
-import { FEATURE_OTP_LOGIN } from '../../core/switches';
+import { FEATURE_OTP_LOGIN } from '../../core/featureFlags';
 import { strings } from '../../core/text/strings';
 import { GradientHeader, stackScreenLayout, withChrome } from '../../ui/chrome';
 import type { AuthRoutes } from './routes';

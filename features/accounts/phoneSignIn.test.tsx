@@ -9,7 +9,10 @@ import { serverMessages, strings } from '../../core/text/strings';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AuthNavigator } from './AuthNavigator';
 
-jest.mock('../../core/switches', () => ({ ...jest.requireActual('../../core/switches'), FEATURE_OTP_LOGIN: true }));
+jest.mock('../../core/featureFlags', () => ({
+  ...jest.requireActual('../../core/featureFlags'),
+  FEATURE_OTP_LOGIN: true,
+}));
 
 const institutes = serveInstitutes();
 startWithNewPhone();

@@ -16,7 +16,7 @@ import { AccessibilityInfo } from 'react-native';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
-import { useHasUnsavedForm } from '../../core/theme/unsavedForms';
+import { useHasUnsavedForm } from '../../core/unsavedForms';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';

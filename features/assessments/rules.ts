@@ -1,4 +1,4 @@
-import { toHundredths } from '../../core/toHundredths';
+import { toHundredths } from '../../core/rounding';
 import type { RatingLevel } from './records';
 
 /** The fields of a mark that an average needs. The server may send numbers as strings. */

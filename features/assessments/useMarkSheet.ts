@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 
 import { shownUserId } from '../../core/session/store';
-import { useUnsavedForm } from '../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../core/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStableCallback } from '../../core/useStableCallback';
 import { marksToSend, rowsOf, type TypedMarks, withLatest } from './markSheet';

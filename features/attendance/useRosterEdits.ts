@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useUnsavedForm } from '../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../core/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import type { AttendanceStatus } from './records';
 

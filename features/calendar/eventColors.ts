@@ -4,17 +4,22 @@ import { brandable } from '../../core/theme/legacy';
 import type { KitTone } from '../../ui';
 import type { CalendarEventType } from './records';
 
-/** The colours in lists, the month grid and the legend. Unknown types look like academic ones. */
-export function eventTypeColor(type: string): { solid: string; soft: string; fg: string; tag: KitTone } {
+type Colors = { solid: string; soft: string; fg: string; tag: KitTone };
+
+/** The colours in lists, the month grid and the legend. Types that this version doesn't know look like academic ones. */
+export function eventTypeColor(type: string): Colors {
   const { danger, dangerSoft, secondary, secondarySoft, secondaryText, accent, accentSoft } = theme();
   const { primary, primarySoft, primaryText, warning, warningSoft } = theme();
-  if (type === 'EXAM') return { solid: danger, soft: dangerSoft, fg: danger, tag: 'bad' };
-  if (type === 'EVENT') {
-    if (areAlike(secondary, danger)) return { solid: warning, soft: warningSoft, fg: warning, tag: 'warn' };
-    return { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' };
-  }
-  if (areAlike(accent, danger)) return { solid: primary, soft: primarySoft, fg: primaryText, tag: 'pri' };
-  return { solid: accent, soft: accentSoft, fg: accent, tag: areAlike(primary, danger) ? 'acc' : 'pri' };
+  const byType: Record<CalendarEventType, Colors> = {
+    ACADEMIC: areAlike(accent, danger)
+      ? { solid: primary, soft: primarySoft, fg: primaryText, tag: 'pri' }
+      : { solid: accent, soft: accentSoft, fg: accent, tag: areAlike(primary, danger) ? 'acc' : 'pri' },
+    EXAM: { solid: danger, soft: dangerSoft, fg: danger, tag: 'bad' },
+    EVENT: areAlike(secondary, danger)
+      ? { solid: warning, soft: warningSoft, fg: warning, tag: 'warn' }
+      : { solid: secondary, soft: secondarySoft, fg: secondaryText, tag: 'sec' },
+  };
+  return byType[type as CalendarEventType] ?? byType.ACADEMIC;
 }
 
 /** Whether two hues are hard to tell apart. A school's brand colour may be close to the red of exams. */

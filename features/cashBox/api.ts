@@ -1,7 +1,7 @@
 import { post, read } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import type {
   CashEntry,
   CashEntryBody,
@@ -16,7 +16,7 @@ export const createCashEntry = (body: CashEntryBody) => post('/finance/cash-entr
 export const fetchCashEntries = (params: CashEntryParams) =>
   read<PagedList<CashEntry>>('/finance/cash-entries', params);
 
-export const fetchCashSummary = ({ from, to }: DateRange) =>
+export const fetchCashSummary = ({ from, to }: CashRange) =>
   read<CashSummary>('/finance/cash-entries/summary', { from, to });
 
 export const fetchCashEntry = (id: string) => read<CashEntry>(path`/finance/cash-entries/${id}`);
@@ -24,7 +24,7 @@ export const fetchCashEntry = (id: string) => read<CashEntry>(path`/finance/cash
 export const reverseCashEntry = (id: string, reason: string) =>
   post<CashEntry>(path`/finance/cash-entries/${id}/reverse`, { reason });
 
-export const fetchCollections = ({ from, to }: DateRange = {}) =>
+export const fetchCollections = ({ from, to }: CashRange = {}) =>
   read<CollectionsReport>('/finance/reports/collections', { from, to });
 
 /** Without a year the server uses the current one; the reply says which year it is. */

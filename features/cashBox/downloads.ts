@@ -1,5 +1,5 @@
 import { downloadAndShare, queryString, sharePdf } from '../../core/files';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 
 const ARREARS = 'تقرير الذمم المتأخرة';
 
@@ -14,18 +14,18 @@ export const exportArrearsExcel = () =>
     title: ARREARS,
   });
 
-export const exportFinanceReportPdf = (range: DateRange) =>
+export const exportFinanceReportPdf = (range: CashRange) =>
   sharePdf({
     path: `/finance/reports/collections/pdf${queryString(range)}`,
     name: `finance-report${rangeSuffix(range)}.pdf`,
     title: 'التقرير المالي',
   });
 
-export const exportCashStatementPdf = (range: DateRange) =>
+export const exportCashStatementPdf = (range: CashRange) =>
   sharePdf({
     path: `/finance/cash-entries/statement.pdf${queryString(range)}`,
     name: `cash-statement${rangeSuffix(range)}.pdf`,
     title: 'كشف الصندوق',
   });
 
-const rangeSuffix = ({ from, to }: DateRange) => (from || to ? `-${from || 'start'}_${to || 'today'}` : '-all');
+const rangeSuffix = ({ from, to }: CashRange) => (from || to ? `-${from || 'start'}_${to || 'today'}` : '-all');

@@ -41,7 +41,7 @@ export function entryHint(draft: EntryDraft, today: YmdDate): string | undefined
   const ofEntry: Demand[] = [
     [!!description, 'اكتب وصفاً يوضّح القيد — هو ما يُقرأ في السجل لاحقاً.'],
     [description.length <= DESCRIPTION_MAX_LENGTH, `الوصف أطول من ${DESCRIPTION_MAX_LENGTH} حرفاً.`],
-    [isPastDay(draft.occurredAt, today), 'لا يُسجَّل قيد بتاريخ مستقبلي — الصندوق يسجّل ما حدث لا ما سيحدث.'],
+    [hasCome(draft.occurredAt, today), 'لا يُسجَّل قيد بتاريخ مستقبلي — الصندوق يسجّل ما حدث لا ما سيحدث.'],
   ];
   return unmetDemand([
     [!!draft.amount.trim(), 'أدخل المبلغ.'],
@@ -51,4 +51,4 @@ export function entryHint(draft: EntryDraft, today: YmdDate): string | undefined
   ]);
 }
 
-export const isPastDay = (day: YmdDate, today: YmdDate) => /^\d{4}-\d{2}-\d{2}$/.test(day) && day <= today;
+export const hasCome = (day: YmdDate, today: YmdDate) => /^\d{4}-\d{2}-\d{2}$/.test(day) && day <= today;

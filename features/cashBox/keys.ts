@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import type { CashEntryParams } from './records';
 
 export const keyOf = (...parts: unknown[]): QueryKey => [...cacheRoots.finance, ...parts.map((part) => part ?? null)];
@@ -13,14 +13,14 @@ export const oneOf = (kind: string, id?: string) => (id ? keyOf(kind, id) : keyO
 
 export const cashKeys = {
   allCollections: keyOf('collections'),
-  collections: ({ from, to }: DateRange = {}) => keyOf('collections', from, to),
+  collections: ({ from, to }: CashRange = {}) => keyOf('collections', from, to),
   allMonthly: keyOf('collections-monthly'),
   monthly: (year?: number) => keyOf('collections-monthly', year),
   allCashEntries: keyOf('cash-entries'),
   cashEntries: ({ direction, source, category, method, from, to, page = 1 }: CashEntryParams) =>
     keyOf('cash-entries', direction, source, category, method, from, to, page),
   allCashSummaries: keyOf('cash-summary'),
-  cashSummary: ({ from, to }: DateRange) => keyOf('cash-summary', from, to),
+  cashSummary: ({ from, to }: CashRange) => keyOf('cash-summary', from, to),
   cashEntry: (id?: string) => oneOf('cash-entry', id),
 };
 

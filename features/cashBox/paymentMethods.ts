@@ -7,5 +7,3 @@ export const PAYMENT_METHODS: readonly { key: PaymentMethod; label: string; icon
   { key: 'CARD', label: 'بطاقة', icon: 'card-outline' },
   { key: 'OTHER', label: 'أخرى', icon: 'ellipsis-horizontal' },
 ];
-
-export const paymentMethodLabel = (method?: string) => PAYMENT_METHODS.find(({ key }) => key === method)?.label ?? '—';

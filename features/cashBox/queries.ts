@@ -3,7 +3,7 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 import { showChanged } from '../../core/cachedRecords';
 import type { YmdDate } from '../../core/dates';
 import { everyPage } from '../../core/http/calls';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -24,13 +24,13 @@ export const REPORT_FRESH_MS = 30_000;
 export const useCashEntries = (params: CashEntryParams) =>
   useQuery({ queryKey: cashKeys.cashEntries(params), queryFn: () => fetchCashEntries(params) });
 
-export const useCashSummary = (range: DateRange, { enabled = true } = {}) =>
+export const useCashSummary = (range: CashRange, { enabled = true } = {}) =>
   useQuery({ queryKey: cashKeys.cashSummary(range), queryFn: () => fetchCashSummary(range), enabled });
 
 export const useCashEntry = (id?: string) =>
   useQuery({ queryKey: cashKeys.cashEntry(id), queryFn: id ? () => fetchCashEntry(id) : skipToken });
 
-export const useCollections = (range?: DateRange) =>
+export const useCollections = (range?: CashRange) =>
   useQuery({
     queryKey: cashKeys.collections(range),
     queryFn: () => fetchCollections(range),

@@ -1,5 +1,5 @@
 import type { YmdDate } from '../../core/dates';
-import type { DateRange, MoneyAmount, PaymentMethod } from '../../core/money';
+import type { CashRange, MoneyAmount, PaymentMethod } from '../../core/money';
 
 export type CashDirection = 'IN' | 'OUT';
 export type CashMethod = PaymentMethod | 'CHEQUE';
@@ -91,7 +91,7 @@ export type MonthlyCollections = {
   total: number;
 };
 
-export type CashEntryParams = DateRange & {
+export type CashEntryParams = CashRange & {
   direction?: CashDirection;
   source?: CashSource;
   category?: CashCategory;

@@ -1,4 +1,4 @@
-import { daysBetween, rangeFor } from './rules';
+import { eachDay, rangeFor } from './rules';
 
 test.each([
   ['today', { from: '2026-03-11', to: '2026-03-11' }],
@@ -9,8 +9,8 @@ test.each([
 ] as const)('on a Wednesday, "%s" is %j', (period, range) => expect(rangeFor(period, '2026-03-11')).toEqual(range));
 
 test('all days of a range are listed, up to a limit', () => {
-  expect(daysBetween('2028-02-28', '2028-03-01')).toEqual(['2028-02-28', '2028-02-29', '2028-03-01']);
-  expect(daysBetween('2026-01-01', '2027-12-31')).toHaveLength(400);
-  expect(daysBetween('2026-03-02', '2026-03-01')).toEqual([]);
-  expect(daysBetween('2026-03-02', '')).toEqual([]);
+  expect(eachDay('2028-02-28', '2028-03-01')).toEqual(['2028-02-28', '2028-02-29', '2028-03-01']);
+  expect(eachDay('2026-01-01', '2027-12-31')).toHaveLength(400);
+  expect(eachDay('2026-03-02', '2026-03-01')).toEqual([]);
+  expect(eachDay('2026-03-02', '')).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { dateOf, firstOfMonth, stepDays, todayYMD, type YmdDate, ymdOf } from '../../core/dates';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import type { Role } from '../../core/session/records';
 
 export const handlesMoney = (role: Role | undefined) => role === 'ADMIN' || role === 'ACCOUNTANT';
@@ -15,7 +15,7 @@ export const PERIODS: readonly { key: PeriodKey; label: string }[] = [
 ];
 
 /** The period's range up to today. Weeks start on Sunday. */
-export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): DateRange {
+export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): CashRange {
   switch (period) {
     case 'all':
       return {};
@@ -31,7 +31,7 @@ export function rangeFor(period: PeriodKey, today: YmdDate = todayYMD()): DateRa
 }
 
 /** All days of the range, including both ends. */
-export function daysBetween(from: YmdDate, to: YmdDate, most = 400): YmdDate[] {
+export function eachDay(from: YmdDate, to: YmdDate, most = 400): YmdDate[] {
   const days: YmdDate[] = [];
   const [day, last] = [dateOf(from), dateOf(to)];
   for (; day <= last && days.length < most; day.setDate(day.getDate() + 1)) days.push(ymdOf(day));

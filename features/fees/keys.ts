@@ -24,7 +24,7 @@ export const m8Keys = {
 };
 
 /** The queries to invalidate after a change to a student's plans or payments. */
-export const studentFinance = (studentId?: string): QueryKey[] => [
+export const studentFinanceKeys = (studentId?: string): QueryKey[] => [
   m8Keys.studentPlans(studentId),
   m8Keys.studentInstallments(studentId),
   m8Keys.studentSummary(studentId),

@@ -1,4 +1,5 @@
-import { formatMoney, isAmount, parseAmount, toCents } from '../../core/money';
+import { formatMoney, isAmount, parseAmount } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 
 /** Parses and validates the typed amount of a payment. */
 export function readPayment(text: string, remaining: number) {
@@ -17,5 +18,5 @@ function hintFor(text: string, amount: number, remaining: number) {
 /** The amounts on the shortcut buttons. */
 export const quickAmounts = (remaining: number) => [
   ...(remaining > 0 ? [{ key: 'full', label: 'المتبقّي كاملاً', amount: remaining }] : []),
-  ...(remaining >= 2 ? [{ key: 'half', label: 'نصفه', amount: toCents(remaining / 2) }] : []),
+  ...(remaining >= 2 ? [{ key: 'half', label: 'نصفه', amount: toHundredths(remaining / 2) }] : []),
 ];

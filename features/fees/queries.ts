@@ -27,7 +27,7 @@ import {
   setPlanRemindersEnabled,
   updateFeePlan,
 } from './api';
-import { m8Keys, studentFinance } from './keys';
+import { m8Keys, studentFinanceKeys } from './keys';
 import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, Payment } from './records';
 
 const feePlansQuery = (filter?: FeePlanFilter) => ({
@@ -103,7 +103,7 @@ export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Ke
 
 export const useAssignFeePlan = (studentId: string) =>
   useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), {
-    refreshes: studentFinance(studentId),
+    refreshes: studentFinanceKeys(studentId),
     // The plan may replace another one, whose instalments can no longer be paid.
     endsRefreshed: true,
     finds: {
@@ -116,18 +116,18 @@ export const useAssignFeePlan = (studentId: string) =>
 export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });
 
 export const useCancelStudentFeePlan = (studentId: string) =>
-  useWrite(cancelStudentFeePlan, { refreshes: studentFinance(studentId) });
+  useWrite(cancelStudentFeePlan, { refreshes: studentFinanceKeys(studentId) });
 
 export const useSetPlanReminders = (studentId: string) =>
   useWrite(({ id, enabled }: { id: string; enabled: boolean }) => setPlanRemindersEnabled(id, enabled), {
-    refreshes: studentFinance(studentId),
+    refreshes: studentFinanceKeys(studentId),
   });
 
 /** Without `studentId`, the reply tells whose figures to refresh. */
 export const useReversePayment = (studentId?: string) =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
     refreshes: ({ id }, payment?: Payment) => [
-      ...studentFinance(studentId ?? payment?.installment.studentFeePlan.studentId),
+      ...studentFinanceKeys(studentId ?? payment?.installment.studentFeePlan.studentId),
       ...cashBox,
       m8Keys.payment(id),
     ],

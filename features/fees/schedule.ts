@@ -1,5 +1,5 @@
 import { toYMD, type YmdDate } from '../../core/dates';
-import { toCents } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 
 export type ScheduledInstallment = { sequence: number; amount: number; dueDate: YmdDate };
 
@@ -15,10 +15,10 @@ export function previewSchedule(total: number, plan: Plan): ScheduledInstallment
   const isReadable = Number.isFinite(total) && !Number.isNaN(Date.UTC(year, month - 1 + intervalMonths, day));
   if (!isReadable || !(count >= 1)) return [];
 
-  const part = toCents(total / count);
+  const part = toHundredths(total / count);
   let shared = 0;
   return Array.from({ length: count }, (_, index) => {
-    const amount = index === count - 1 ? toCents(total - shared) : part;
+    const amount = index === count - 1 ? toHundredths(total - shared) : part;
     shared += part;
     // Counted from the first due date, not from the previous one, so that an overflow doesn't shift all later dates.
     const due = new Date(Date.UTC(year, month - 1 + index * intervalMonths, day));

@@ -1,11 +1,12 @@
 import { showChanged } from '../../core/cachedRecords';
 import { NotSent } from '../../core/http/errors';
-import { money, remainingOf, toCents } from '../../core/money';
+import { money, remainingOf } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { fetchStudentInstallments, recordPayment } from './api';
-import { m8Keys, studentFinance } from './keys';
+import { m8Keys, studentFinanceKeys } from './keys';
 import { paymentsQuery, usePayments } from './queries';
 import type { Installment, PaymentBody } from './records';
 
@@ -14,11 +15,12 @@ type Input = PaymentBody & { installment: Installment };
 const remains = ({ amount, paidAmount }: Installment) => remainingOf(amount, paidAmount);
 
 /** The instalment's remaining amount after this payment. */
-export const leftAfter = ({ installment, amount }: Input) => toCents(remains(installment) - amount);
+export const leftAfter = ({ installment, amount }: Input) => toHundredths(remains(installment) - amount);
 
 /** Records a payment, unless the instalment's balance has changed since the form showed it. */
 export function useRecordPayment(studentId: string) {
   const latest = { studentId, limit: 50 };
+  // Prefetched while the form is filled in: sending needs the list.
   usePayments(latest);
   return useWrite(
     async ({ installment, ...body }: Input) => {
@@ -29,7 +31,7 @@ export function useRecordPayment(studentId: string) {
       return recordPayment(installment.id, body);
     },
     {
-      refreshes: [...studentFinance(studentId), ...cashBox],
+      refreshes: [...studentFinanceKeys(studentId), ...cashBox],
       // Until the refetch the instalment would look unpaid, and could be paid twice.
       shows: (cache, _, sent) => {
         const left = leftAfter(sent);
@@ -37,7 +39,7 @@ export function useRecordPayment(studentId: string) {
         const status = left > 0 ? 'PARTIAL' : 'PAID';
         showChanged(cache, m8Keys.studentInstallments(studentId), {
           id,
-          paidAmount: toCents(money(amount) - left),
+          paidAmount: toHundredths(money(amount) - left),
           status,
         });
       },

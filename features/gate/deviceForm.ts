@@ -6,7 +6,7 @@ const serialNumber: Rule = {
   holds: (text, { protocol }) => protocol !== 'ADMS' || text.trim() !== '',
   message: 'الرقم التسلسلي إلزامي لجهاز ADMS',
 };
-const wholeNumber = (pattern: RegExp, message: string): Field => ({
+const wholeNumberField = (pattern: RegExp, message: string): Field => ({
   tidy: (typed) => latinDigits(typed).trim(),
   rules: [orEmpty(matches(pattern, message))],
 });
@@ -21,8 +21,8 @@ export const addGateDeviceSchema = {
   protocol: { rules: [] },
   serialNumber: { rules: [serialNumber] },
   defaultDirection: { rules: [] },
-  timezoneOffset: wholeNumber(/^-?\d+$/, 'فرق التوقيت رقم صحيح فقط'),
-  recordCapacity: wholeNumber(/^\d+$/, 'سعة التسجيل رقم صحيح موجب فقط'),
+  timezoneOffset: wholeNumberField(/^-?\d+$/, 'فرق التوقيت رقم صحيح فقط'),
+  recordCapacity: wholeNumberField(/^\d+$/, 'سعة التسجيل رقم صحيح موجب فقط'),
 } satisfies FormRules<string>;
 
 export type DeviceForm = Record<keyof typeof addGateDeviceSchema, string>;

@@ -22,7 +22,7 @@ export const openDocumentFile = (id: string, title: string) =>
   });
 
 /** The error message for a file that couldn't be picked, uploaded or opened. */
-export function fileFailureText(failure: unknown): string {
+export function paperFailureText(failure: unknown): string {
   if (failure instanceof CannotShareFile) return 'لا يوجد تطبيق يفتح ملفات PDF على هذا الجهاز';
   return failure instanceof CannotReadFile ? failure.message : getErrorMessage(failure);
 }

@@ -4,7 +4,7 @@ import { pickPdf, type PickedFile } from '../../core/files';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { addressOf, everybody } from './audience';
 import { useUploadDocument } from './documentQueries';
-import { fileFailureText } from './opening';
+import { paperFailureText } from './opening';
 
 /** The state of the upload form. */
 export function useNewDocument(onDone: () => void) {
@@ -24,7 +24,7 @@ export function useNewDocument(onDone: () => void) {
       setFile(picked);
       setTitle((typed) => (typed.trim() ? typed : picked.name.replace(/\.pdf$/i, '')));
     } catch (reason) {
-      setFailure(fileFailureText(reason));
+      setFailure(paperFailureText(reason));
     }
   });
 
@@ -32,7 +32,7 @@ export function useNewDocument(onDone: () => void) {
     if (!file || !address) return;
     setFailure(undefined);
     const document = { ...address, title: title.trim(), description: description.trim() || undefined };
-    await upload({ document, file }).then(onDone, (reason: unknown) => setFailure(fileFailureText(reason)));
+    await upload({ document, file }).then(onDone, (reason: unknown) => setFailure(paperFailureText(reason)));
   });
 
   return {

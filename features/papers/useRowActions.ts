@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { fileFailureText } from './opening';
+import { paperFailureText } from './opening';
 
 /** Runs actions on the records of a list, with a busy state for each record and the last error. */
 export function useRowActions() {
@@ -11,7 +11,7 @@ export function useRowActions() {
 
   const attempt = async (action: () => Promise<unknown>) => {
     setFailure(undefined);
-    await action().catch((reason: unknown) => setFailure(fileFailureText(reason)));
+    await action().catch((reason: unknown) => setFailure(paperFailureText(reason)));
   };
   const run = async (id: string, action: () => Promise<unknown>) => {
     const busy = runningIds.current;

@@ -3,7 +3,8 @@ import { CanceledError, isCancel } from 'axios';
 import { useId } from 'react';
 
 import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
-import { toCents, type YearMonth } from '../../core/money';
+import { type YearMonth } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import { queryClient } from '../../core/queryClient';
 import { holds } from '../../core/recordWrites';
 import { shownUserId } from '../../core/session/store';
@@ -125,7 +126,8 @@ export const useCreateTeacherPayout = (teacherId: string) =>
         list: () => teacherQuery(teacherId),
         equal: ({ payouts }, { amount }) =>
           payouts.filter(
-            (payout) => payout.status === 'PAID' && toCents(payout.amount - (payout.advancesApplied ?? 0)) === amount,
+            (payout) =>
+              payout.status === 'PAID' && toHundredths(payout.amount - (payout.advancesApplied ?? 0)) === amount,
           ),
       },
     },
@@ -165,8 +167,8 @@ const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
       part === undefined
         ? { amount: 0, netAmount: 0, advanceOutstanding: 0, sessions: 0 }
         : {
-            netAmount: toCents(netOf(due) - part),
-            advanceOutstanding: toCents((due.advanceOutstanding ?? 0) + part),
+            netAmount: toHundredths(netOf(due) - part),
+            advanceOutstanding: toHundredths((due.advanceOutstanding ?? 0) + part),
           };
     return { ...month, due: { ...due, ...paid } };
   });

@@ -1,5 +1,5 @@
 import type { YmdDate } from '../../core/dates';
-import { toCents } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import type { PayrollDue, PayrollSession } from './records';
 
 export type SessionFilter = 'ALL' | 'COUNTED' | 'EXCLUDED' | 'NO_EVIDENCE';
@@ -27,7 +27,7 @@ export function byDay(sessions: readonly PayrollSession[]): SessionDay[] {
   return [...days].map(([date, ofDay]) => ({
     date,
     sessions: ofDay,
-    amount: toCents(ofDay.reduce((sum, { amount }) => sum + amount, 0)),
+    amount: toHundredths(ofDay.reduce((sum, { amount }) => sum + amount, 0)),
   }));
 }
 

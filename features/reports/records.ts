@@ -1,11 +1,9 @@
 import type { HhmmTime, YmdDate } from '../../core/dates';
+import type { YearMonth } from '../../core/money';
 import type { Subject } from '../academic/records';
 
 /** Null if there is nothing to calculate it from. */
 type Percent = number | null;
-
-/** A month, "2026-10". */
-export type YearMonth = string;
 
 export type SubjectOption = Pick<Subject, 'id' | 'name'>;
 

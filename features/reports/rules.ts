@@ -1,4 +1,4 @@
-import { toHundredths } from '../../core/toHundredths';
+import { toHundredths } from '../../core/rounding';
 
 /** Combines marks and attendance. In percent, to two decimals; null if one of them is missing. */
 export const achievement = (marks: number | null, attendance: number | null): number | null =>

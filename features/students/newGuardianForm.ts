@@ -1,5 +1,5 @@
 import { isValidPhoneForCountry } from '../../core/phone';
-import { FEATURE_OTP_LOGIN } from '../../core/switches';
+import { FEATURE_OTP_LOGIN } from '../../core/featureFlags';
 import type { Demand } from '../../ui/formkit/demands';
 import { isEmail, isLongEnough } from './newStudentForm';
 import type { NewGuardianBody } from './records';

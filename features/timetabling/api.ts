@@ -1,7 +1,7 @@
 import { read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
-import { USE_MOCK_TIMETABLE } from '../../core/switches';
+import { USE_MOCK_TIMETABLE } from '../../core/featureFlags';
 import { mockTimetableApi } from './inMemory/service';
 import type {
   AvailabilityBody,

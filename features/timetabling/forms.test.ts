@@ -1,5 +1,5 @@
 import { statusOf, teachersToShow, validateWindows } from './availability';
-import { wholeNumber } from './parts/wholeNumber';
+import { typedDigits } from './parts/typedDigits';
 import type { TeacherAvailability } from './records';
 import { settingsError, withNewBreak } from './settingsForm';
 
@@ -44,7 +44,7 @@ test('overloaded teachers come first, also in search results', () => {
 });
 
 test('numbers can be typed in any digits', () => {
-  expect(['٤٥', '4a5', '007', '', 'x'].map(wholeNumber)).toEqual([45, 45, 7, 0, 0]);
+  expect(['٤٥', '4a5', '007', '', 'x'].map(typedDigits)).toEqual([45, 45, 7, 0, 0]);
 });
 
 const settings = {

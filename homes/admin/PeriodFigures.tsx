@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { oneDecimal, pct } from '../../core/figures';
+import { pct } from '../../core/figures';
+import { toTenths } from '../../core/rounding';
 import type { AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
 import { BoardSection, ChalkSwitch, readable, Rings, Tag, Text, theme } from '../../ui';
 import { NotRefreshed, type Reading } from '../../ui/lists';
@@ -18,7 +19,7 @@ export function PeriodFigures({ period, onPeriod, sections }: Props) {
   const summary = data?.summary;
   const ring = (label: string, value: number | null | undefined, color: string) => ({
     label,
-    value: oneDecimal(value ?? 0),
+    value: toTenths(value ?? 0),
     display: pct(value),
     color: readable(color),
   });

@@ -1,4 +1,4 @@
-import { oneDecimal } from '../../core/figures';
+import { toTenths } from '../../core/rounding';
 import type { AdminOverview, AdminSectionsOverview, FigurePeriod } from '../../features/reports/records';
 
 export type SectionMetric = 'achievement' | 'attendance' | 'grades';
@@ -30,7 +30,7 @@ export function monthlyChange(averages: number[]) {
   const [before, latest] = averages.slice(-2);
   if (before === undefined || latest === undefined) return null;
   const change = latest - before;
-  return Math.abs(change) < 0.05 ? null : { up: change > 0, text: `${Math.abs(oneDecimal(change))}` };
+  return Math.abs(change) < 0.05 ? null : { up: change > 0, text: `${Math.abs(toTenths(change))}` };
 }
 
 export const metricValue = (row: SectionRow, metric: SectionMetric) => row[`${metric}Percent`];

@@ -11,7 +11,9 @@ const Attendance = lazyComponent(async () => (await import('./attendance/Attenda
 const Documents = lazyComponent(
   async () => (await import('../../features/papers/screens/MyDocumentsScreen')).MyDocumentsScreen,
 );
-const Fees = lazyComponent(async () => (await import('../../features/fees/ChildFinanceScreen')).ChildFinanceScreen);
+const Fees = lazyComponent(
+  async () => (await import('../../features/fees/screens/ChildFinanceScreen')).ChildFinanceScreen,
+);
 
 const Calendar = lazyComponent(async () => (await import('./StudentCalendar')).StudentCalendar);
 

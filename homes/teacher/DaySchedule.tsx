@@ -2,7 +2,7 @@ import { formatTimeRange, type HhmmTime, shortTime12 } from '../../core/dates';
 import { sectionLabel } from '../../features/academic/rules';
 import { BoardSection, EmptyNote, showAppAlert, Tag, TimelineRow } from '../../ui';
 import { Press } from '../../ui/board';
-import { stateOfClass, type TeacherClass } from './day';
+import { stateOfLesson, type TeacherClass } from './day';
 
 interface Props {
   classes: TeacherClass[];
@@ -33,7 +33,7 @@ export function DaySchedule({ classes, now, onAssess, onAll }: Props) {
       {classes.map((lesson) => {
         const { id, subjectName, gradeName, sectionName, startTime, endTime } = lesson;
         const label = sectionLabel(gradeName, sectionName);
-        const state = stateOfClass(lesson, now);
+        const state = stateOfLesson(lesson, now);
         return (
           <Press
             key={id}

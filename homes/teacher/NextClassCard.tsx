@@ -16,11 +16,11 @@ interface Props {
 export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
   const { ink, ink3, primaryText } = theme();
   const next = nextClass(classes, nowHHMM);
-  const hadClasses = classes.length > 0;
+  const hadLessons = classes.length > 0;
   return (
     <Glass padded testID="next-class">
       <View style={styles.row}>
-        <Well icon={next ? 'clock' : hadClasses ? 'check' : 'calendar'} />
+        <Well icon={next ? 'clock' : hadLessons ? 'check' : 'calendar'} />
         {next ? (
           <View style={styles.main}>
             <Text style={[styles.when, { color: primaryText }]}>
@@ -35,7 +35,7 @@ export function NextClassCard({ classes, nowHHMM, serverTime }: Props) {
           </View>
         ) : (
           <View style={styles.main}>
-            <Text style={[styles.title, { color: ink }]}>{hadClasses ? 'انتهت حصصك اليوم.' : 'لا حصص لك اليوم.'}</Text>
+            <Text style={[styles.title, { color: ink }]}>{hadLessons ? 'انتهت حصصك اليوم.' : 'لا حصص لك اليوم.'}</Text>
             {!!serverTime && <Text style={[styles.faint, { color: ink3 }]}>{`بتوقيت النظام ${ltr(serverTime)}`}</Text>}
           </View>
         )}

@@ -2,7 +2,7 @@ import type { HhmmTime } from '../../core/dates';
 import { figureText, num } from '../../core/figures';
 import type { TeacherOverview } from '../../features/reports/records';
 import { OrbitStats } from '../../ui';
-import { changeText, remainingClasses, remainingText, type TeacherClass } from './day';
+import { changeText, remainingLessons, remainingText, type TeacherClass } from './day';
 
 interface Props {
   kpis: TeacherOverview['kpis'];
@@ -12,7 +12,7 @@ interface Props {
 
 export function TeacherFigures({ kpis, classes, now }: Props) {
   const { sectionAttendanceRatePercent: rate, studentCount, sectionCount, todayClassCount } = kpis;
-  const remaining = remainingClasses(classes, now);
+  const remaining = remainingLessons(classes, now);
   return (
     <OrbitStats
       testID="teacher-orbit"

@@ -12,7 +12,7 @@ import { HomeHero } from '../HomeHero';
 import { useNotificationsEntry } from '../notificationsEntry';
 import { RouteIndex } from '../RouteIndex';
 import { useHomeTime } from '../../core/useHomeTime';
-import { remainingClasses, remainingText } from './day';
+import { remainingLessons, remainingText } from './day';
 import type { RouteEntry } from '../../ui/navigators';
 
 /** The link to the timetable, with the number of today's remaining classes. */
@@ -23,7 +23,7 @@ function useTimetableEntry(): RouteEntry {
   return {
     opens: 'Timetable',
     label: 'جدولي الأسبوعي',
-    hint: classes ? remainingText(remainingClasses(classes, now)) : 'حصصك في كل يوم بموادها وشعبها',
+    hint: classes ? remainingText(remainingLessons(classes, now)) : 'حصصك في كل يوم بموادها وشعبها',
     icon: 'grid',
     tone: 'pri',
     testID: 'teacher-me-timetable',

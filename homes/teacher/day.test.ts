@@ -4,8 +4,8 @@ import {
   inMinutesText,
   nextClass,
   pendingAssessments,
-  remainingClasses,
-  stateOfClass,
+  remainingLessons,
+  stateOfLesson,
   trendLines,
 } from './day';
 
@@ -33,9 +33,9 @@ test("the next class is the earliest one that hasn't begun", () => {
 });
 
 test('a class that the server reports as running stays running after its end', () => {
-  expect(day.map((one) => stateOfClass(one, '09:45'))).toEqual(['next', 'now', 'done']);
+  expect(day.map((one) => stateOfLesson(one, '09:45'))).toEqual(['next', 'now', 'done']);
   expect(elapsedShare(day[1]!, '09:45')).toBe(100);
-  expect(remainingClasses(day, '09:44')).toBe(2);
+  expect(remainingLessons(day, '09:44')).toBe(2);
 });
 
 test.each([

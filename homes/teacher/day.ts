@@ -1,15 +1,15 @@
 import { type HhmmTime, minutesOf } from '../../core/dates';
-import { oneDecimal } from '../../core/figures';
+import { toTenths } from '../../core/rounding';
 import { countText } from '../../core/text/arabic';
 import type { Assessment } from '../../features/assessments/records';
 import type { SectionGradeTrends, TeacherOverview } from '../../features/reports/records';
 
 export type TeacherClass = TeacherOverview['today']['classes'][number];
 
-type ClassTimes = Pick<TeacherClass, 'isNow' | 'startTime' | 'endTime'>;
+type LessonTimes = Pick<TeacherClass, 'isNow' | 'startTime' | 'endTime'>;
 
 /** The next class that hasn't begun. */
-export const nextClass = <Class extends ClassTimes>(classes: Class[], now: HhmmTime) =>
+export const nextClass = <Class extends LessonTimes>(classes: Class[], now: HhmmTime) =>
   classes
     .filter(({ isNow, startTime }) => !isNow && startTime > now)
     .sort((a, b) => (a.startTime < b.startTime ? -1 : 1))[0];
@@ -28,12 +28,12 @@ export function inMinutesText(minutes: number) {
 }
 
 /** The server decides which class is running; the phone's clock decides which ones are over. */
-export function stateOfClass({ isNow, endTime }: ClassTimes, now: HhmmTime) {
+export function stateOfLesson({ isNow, endTime }: LessonTimes, now: HhmmTime) {
   if (isNow) return 'now';
   return now >= endTime ? 'done' : 'next';
 }
 
-export const remainingClasses = (classes: ClassTimes[], now: HhmmTime) =>
+export const remainingLessons = (classes: LessonTimes[], now: HhmmTime) =>
   classes.filter(({ endTime }) => endTime > now).length;
 
 export function remainingText(count: number) {
@@ -43,7 +43,7 @@ export function remainingText(count: number) {
 }
 
 /** How much of a class has passed, in percent. */
-export function elapsedShare({ startTime, endTime }: ClassTimes, now: HhmmTime) {
+export function elapsedShare({ startTime, endTime }: LessonTimes, now: HhmmTime) {
   const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
   return end > start ? Math.min(100, Math.max(0, ((minutesOf(now) - start) / (end - start)) * 100)) : 0;
 }
@@ -53,7 +53,7 @@ export function changeText(points: number | null) {
   if (points == null) return undefined;
   const size = Math.abs(points);
   if (size < 0.05) return 'بلا تغيّر عن السابق';
-  return `${points > 0 ? '▲ أعلى بـ' : '▼ أقل بـ'} ${oneDecimal(size).toFixed(1)}`;
+  return `${points > 0 ? '▲ أعلى بـ' : '▼ أقل بـ'} ${toTenths(size).toFixed(1)}`;
 }
 
 type Entry = Pick<Assessment, 'date' | 'gradedCount' | 'rosterCount'>;

@@ -2,7 +2,7 @@ import type { Assessment } from '../../features/assessments/records';
 import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { forbidden } from '../refusal';
-import { pupilsOf } from '../reports/classes';
+import { pupilsOf } from '../reports/sectionLists';
 import type { StudentRecord } from '../students/records';
 import type { AssessmentRecord, MarkRecord } from './records';
 

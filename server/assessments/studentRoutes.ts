@@ -4,7 +4,7 @@ import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { everyone } from '../caller';
 import type { Institute } from '../institute';
-import { pupilsOf } from '../reports/classes';
+import { pupilsOf } from '../reports/sectionLists';
 import type { StudentRecord } from '../students/records';
 import { marksInYear } from './assessments';
 

@@ -9,7 +9,7 @@ import { isEnrolled } from '../gate/people';
 import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { invalid } from '../refusal';
-import { pupilsOf } from '../reports/classes';
+import { pupilsOf } from '../reports/sectionLists';
 import { currentSections } from '../reports/sections';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
 import { saveHours } from './endedDays';

@@ -6,7 +6,7 @@ import { audit } from '../audit';
 import { type Caller, office } from '../caller';
 import { dateText } from '../parse';
 import { forbidden, invalid } from '../refusal';
-import { pupilsOf } from '../reports/classes';
+import { pupilsOf } from '../reports/sectionLists';
 import { hasItsReason, REASON_MISSING, studentIn, studentStatus } from './bodies';
 import { lessonOn } from './heldLessons';
 import { hasBegun, lessonRows, stateOf } from './lessons';

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { toCents } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import type { Role } from '../../core/session/records';
 
 /** Who handles the institute's money. */
@@ -14,7 +14,7 @@ export const amount = z
   .positive('المبلغ يجب أن يكون أكبر من صفر')
   // Keeps sums of many amounts exact to the cent.
   .max(1_000_000_000_000, 'المبلغ أكبر من الممكن')
-  .refine((figure) => toCents(figure) === figure, 'المبلغ لا يقبل أكثر من منزلتين عشريتين');
+  .refine((figure) => toHundredths(figure) === figure, 'المبلغ لا يقبل أكثر من منزلتين عشريتين');
 
 /** The reason for a reversal. */
 export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السبب مطلوب') });
@@ -22,4 +22,4 @@ export const reasonBody = z.object({ reason: z.string().trim().min(1, 'السب�
 /** An amount as responses contain it: "1500.00". */
 export const decimal = (figure: number) => figure.toFixed(2);
 
-export const sumOf = (figures: number[]) => toCents(figures.reduce((total, figure) => total + figure, 0));
+export const sumOf = (figures: number[]) => toHundredths(figures.reduce((total, figure) => total + figure, 0));

@@ -1,5 +1,5 @@
 import { ymdOf } from '../../core/dates';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import type { CashDay, CashSummary } from '../../features/cashBox/records';
 import { CASH_CATEGORIES, DIRECTION_META, sourceOf } from '../../features/cashBox/words';
 import type { Caller } from '../caller';
@@ -8,7 +8,7 @@ import { conflict, invalid } from '../refusal';
 import { sumOf } from './amounts';
 import type { CashEntryRecord } from './records';
 
-export const isWithin = (day: string, { from, to }: DateRange) => (!from || day >= from) && (!to || day <= to);
+export const isWithin = (day: string, { from, to }: CashRange) => (!from || day >= from) && (!to || day <= to);
 
 type AutomaticEntry = Pick<
   CashEntryRecord,
@@ -67,7 +67,7 @@ const totalOf = (entries: CashEntryRecord[], direction?: CashEntryRecord['direct
   sumOf(entries.filter((entry) => !direction || entry.direction === direction).map(({ amount }) => amount));
 
 /** The balance of all time, and the totals of the range. Reversed entries don't count. */
-export function cashSummary({ cashEntries }: Institute, range: DateRange): CashSummary {
+export function cashSummary({ cashEntries }: Institute, range: CashRange): CashSummary {
   const active = cashEntries.where('status', 'ACTIVE');
   const ranged = active.filter(({ occurredAt }) => isWithin(occurredAt, range));
   return {

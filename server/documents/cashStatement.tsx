@@ -1,5 +1,5 @@
 import { formatDate } from '../../core/dates';
-import { type DateRange, formatFigure, formatMoney } from '../../core/money';
+import { type CashRange, formatFigure, formatMoney } from '../../core/money';
 import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../../features/cashBox/words';
 import { sumOf } from '../cashBox/amounts';
 import { isWithin, signed } from '../cashBox/entries';
@@ -7,11 +7,11 @@ import type { CashEntryRecord } from '../cashBox/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 
-export const periodText = ({ from, to }: DateRange) =>
+export const periodText = ({ from, to }: CashRange) =>
   from && to ? (from === to ? formatDate(from) : `${formatDate(from)} – ${formatDate(to)}`) : 'منذ البداية';
 
 /** Every cash entry with the balance after it. The entries must be in chronological order. */
-export function cashStatement(institute: Institute, entries: CashEntryRecord[], range: DateRange): Promise<Buffer> {
+export function cashStatement(institute: Institute, entries: CashEntryRecord[], range: CashRange): Promise<Buffer> {
   let balance = sumOf(entries.filter(({ occurredAt }) => range.from && occurredAt < range.from).map(signed));
   const opening = balance;
   const rows = entries

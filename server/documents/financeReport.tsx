@@ -1,6 +1,6 @@
-import { type DateRange, formatMoney } from '../../core/money';
+import { type CashRange, formatMoney } from '../../core/money';
 import { LEVANT_MONTHS } from '../../core/months';
-import { paymentMethodLabel } from '../../features/cashBox/paymentMethods';
+import { cashMethodLabel } from '../../features/cashBox/words';
 import type { CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import type { Institute } from '../institute';
 import { periodText } from './cashStatement';
@@ -11,7 +11,7 @@ const pair = [{ share: 3 }, { share: 2 }];
 /** The finance report as the app shows it, to print and to file. */
 export function financeReport(
   institute: Institute,
-  range: DateRange,
+  range: CashRange,
   report: CollectionsReport,
   { year, months, total }: MonthlyCollections,
 ): Promise<Buffer> {
@@ -33,7 +33,7 @@ export function financeReport(
       )}
       <Line kind="heading">التحصيل حسب طريقة الدفع</Line>
       {report.byMethod.length > 0 ? (
-        lines(...report.byMethod.map(({ method, amount }): [string, number] => [paymentMethodLabel(method), amount]))
+        lines(...report.byMethod.map(({ method, amount }): [string, number] => [cashMethodLabel(method), amount]))
       ) : (
         <Line>لا دفعات في هذه الفترة.</Line>
       )}

@@ -1,6 +1,6 @@
 import { formatDate } from '../../core/dates';
 import { formatMoney } from '../../core/money';
-import { paymentMethodLabel } from '../../features/cashBox/paymentMethods';
+import { cashMethodLabel } from '../../features/cashBox/words';
 import type { Payment } from '../../features/fees/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
@@ -20,7 +20,7 @@ export function receipt(institute: Institute, payment: Payment): Promise<Buffer>
           ['خطة الرسوم', feePlan.name],
           ['القسط', `${sequence} من ${feePlan.installmentsCount}`],
           ['المبلغ', formatMoney(payment.amount)],
-          ['طريقة الدفع', paymentMethodLabel(payment.method)],
+          ['طريقة الدفع', cashMethodLabel(payment.method)],
           ['تاريخ الدفع', formatDate(payment.paidAt)],
         ]}
       />

@@ -1,5 +1,5 @@
 import { ymdOf } from '../../core/dates';
-import type { DateRange } from '../../core/money';
+import type { CashRange } from '../../core/money';
 import { PAYMENT_METHODS } from '../../features/cashBox/paymentMethods';
 import type { CashSource, CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import { activeYearOf } from '../academic/years';
@@ -13,7 +13,7 @@ const totalOf = (payments: readonly PaymentRecord[]) => sumOf(payments.map(({ am
 const dayOf = (moment: string) => ymdOf(new Date(moment));
 
 /** What came in and went out in the range, and how the school year's fees stand. */
-export function collectionsReport(institute: Institute, range: DateRange): CollectionsReport {
+export function collectionsReport(institute: Institute, range: CashRange): CollectionsReport {
   const { payments } = institute;
   const collected = payments.where('status', 'COMPLETED').filter(({ paidAt }) => isWithin(dayOf(paidAt), range));
   const reversed = payments

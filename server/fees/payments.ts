@@ -1,4 +1,5 @@
-import { type PaymentMethod, remainingOf, toCents } from '../../core/money';
+import { type PaymentMethod, remainingOf } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import { addCashEntry, reverseCashOf } from '../cashBox/entries';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
@@ -59,7 +60,7 @@ export function reversePayment(
 }
 
 function settle({ installments }: Institute, { id, amount }: InstallmentRecord, paid: number) {
-  const paidAmount = toCents(paid);
+  const paidAmount = toHundredths(paid);
   const status = paidAmount === 0 ? 'PENDING' : paidAmount < amount ? 'PARTIAL' : 'PAID';
   installments.change(id, { paidAmount, status });
 }

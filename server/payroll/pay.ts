@@ -1,5 +1,5 @@
 import type { YmdDate } from '../../core/dates';
-import { toCents } from '../../core/money';
+import { toHundredths } from '../../core/rounding';
 import type { SessionBasis, SessionStatus } from '../../features/payroll/records';
 import { sumOf } from '../cashBox/amounts';
 import type { AdvanceRecord, RateRecord, SessionRecord } from './records';
@@ -72,7 +72,7 @@ export const dueSessions = (sessions: readonly PricedSession[]) =>
 type Deductible = Pick<AdvanceRecord, 'id' | 'amount' | 'appliedAmount' | 'status'>;
 
 const leftOf = ({ amount, appliedAmount, status }: Deductible) =>
-  status === 'PAID' ? toCents(amount - appliedAmount) : 0;
+  status === 'PAID' ? toHundredths(amount - appliedAmount) : 0;
 
 /** The part of the advances that no payout has deducted yet. */
 export const outstandingOf = (advances: readonly Deductible[]) => sumOf(advances.map(leftOf));
@@ -84,7 +84,7 @@ export function dueOf(due: readonly PricedSession[], advances: readonly Deductib
   return {
     amount,
     advanceOutstanding,
-    netAmount: Math.max(0, toCents(amount - advanceOutstanding)),
+    netAmount: Math.max(0, toHundredths(amount - advanceOutstanding)),
     sessions: due.length,
     unpricedSessions: unpriced.length,
     firstUnpricedDate: unpriced[0]?.session.date,
@@ -98,7 +98,7 @@ export function spread<T>(amount: number, over: readonly T[], sizeOf: (item: T) 
   for (const item of over) {
     const part = Math.min(left, sizeOf(item));
     if (part > 0) parts.set(item, part);
-    left = toCents(left - part);
+    left = toHundredths(left - part);
   }
   return parts;
 }
@@ -122,7 +122,7 @@ export function monthFigures(
   return {
     amount,
     paidAmount,
-    unpaidAmount: toCents(amount - paidAmount),
+    unpaidAmount: toHundredths(amount - paidAmount),
     sessions: {
       counted: earned.length - extra,
       excluded: ofMonth.filter(({ status }) => status === 'EXCLUDED').length,

@@ -17,7 +17,7 @@ import { lessonsOf } from '../attendance/lessons';
 import { ownerOf } from '../assessments/assessments';
 import { office } from '../caller';
 import type { Institute } from '../institute';
-import { namesOf, pupilsOf, shortLabelOf } from './classes';
+import { namesOf, pupilsOf, shortLabelOf } from './sectionLists';
 import {
   attendanceDay,
   attendanceOfSection,

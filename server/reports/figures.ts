@@ -2,14 +2,15 @@ import type { YmdDate } from '../../core/dates';
 import type { AttendanceStatus } from '../../features/attendance/records';
 import { attendanceRate, countStatuses } from '../../features/attendance/rules';
 import { type WeighedMark, weightedAverage } from '../../features/assessments/rules';
-import type { StatusCounts, YearMonth } from '../../features/reports/records';
+import type { YearMonth } from '../../core/money';
+import type { StatusCounts } from '../../features/reports/records';
 import type { AssessmentRecord, MarkRecord } from '../assessments/records';
 import { marksInYear } from '../assessments/assessments';
 import { countedDays } from '../attendance/countedDays';
 import { lessonsOf } from '../attendance/lessons';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
-import { pupilsOf } from './classes';
+import { pupilsOf } from './sectionLists';
 
 /** Figures are computed from the records at each request. */
 

@@ -1,4 +1,4 @@
-import { toHundredths } from '../../core/toHundredths';
+import { toHundredths } from '../../core/rounding';
 import { attendanceRate } from '../../features/attendance/rules';
 import type { StatusCounts, YearReport } from '../../features/reports/records';
 import type { Feature, Institute } from '../institute';

@@ -11,7 +11,7 @@ import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { forbidden } from '../refusal';
 import { distinctNameOf } from '../students/families';
-import { labelOf, pupilsOf } from './classes';
+import { labelOf, pupilsOf } from './sectionLists';
 import { attendanceOfStudent, countsOf, isWithin, marksOfStudent, type Period, rateOf } from './figures';
 import { currentSections, reportedSection } from './sections';
 

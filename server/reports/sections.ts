@@ -3,7 +3,7 @@ import { activeYearOf } from '../academic/years';
 import type { Caller } from '../caller';
 import type { Institute } from '../institute';
 import { forbidden } from '../refusal';
-import { inOrder } from './classes';
+import { inOrder } from './sectionLists';
 
 export const currentSections = (institute: Institute): SectionRecord[] =>
   inOrder(institute, institute.sections.where('academicYearId', activeYearOf(institute)?.id ?? ''));

@@ -1,4 +1,4 @@
-import { toHundredths } from '../../core/toHundredths';
+import { toHundredths } from '../../core/rounding';
 import { percentOf } from '../../features/assessments/rules';
 import type { PerformanceTrendData } from '../../features/reports/records';
 import { requireStudent } from '../access';

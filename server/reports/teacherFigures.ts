@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { isPast } from '../../features/calendar/rules';
 import { eventsFor } from '../calendar/received';
 import { hhmmOf, stepDays } from '../../core/dates';
-import { toHundredths } from '../../core/toHundredths';
+import { toHundredths } from '../../core/rounding';
 import { weightedAverage } from '../../features/assessments/rules';
 import type {
   AtRiskStudent,
@@ -16,7 +16,7 @@ import { type Caller, office } from '../caller';
 import type { Institute } from '../institute';
 import { dateText } from '../parse';
 import { distinctNameOf } from '../students/families';
-import { namesOf, pupilsOf } from './classes';
+import { namesOf, pupilsOf } from './sectionLists';
 import {
   attendanceDay,
   attendanceOfSection,

@@ -4,7 +4,7 @@ import type { YearReport } from '../../features/reports/records';
 import type { SectionRecord } from '../academic/records';
 import type { Institute } from '../institute';
 import { studentsOfYear } from '../students/places';
-import { inOrder, labelOf, pupilsOf } from './classes';
+import { inOrder, labelOf, pupilsOf } from './sectionLists';
 import { attendanceOfSection, countsOf, marksOfSection, rateOf } from './figures';
 import type { YearReportRecord } from './records';
 

@@ -5,9 +5,9 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 
-const wholeNumber = new Intl.NumberFormat('en-US');
+const wholes = new Intl.NumberFormat('en-US');
 
-export const fmtNum = (n: number) => wholeNumber.format(Math.round(n) || 0);
+export const fmtNum = (n: number) => wholes.format(Math.round(n) || 0);
 
 interface Props {
   amount?: number | string | null;

@@ -2,7 +2,7 @@ import { type CSSProperties, type KeyboardEvent, type MouseEvent, type PointerEv
 import { StyleSheet, type ViewStyle } from 'react-native';
 
 import { clickByKey } from '../../core/platform/clickByKey';
-import { useLook } from '../../core/platform/useLook';
+import { useDomStyle } from '../../core/platform/useDomStyle';
 import { memoize } from '../../core/memoize';
 import { isMenuKey, pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
@@ -25,7 +25,7 @@ export function Press(props: PressProps) {
   } = props;
   const { hitSlop = 0, tabIndex = disabled ? -1 : 0, 'aria-selected': selected, testID, children, ...element } = rest;
   const [pressed, setPressed] = useState(false);
-  const look = useLook([styles.box$raw, !disabled && styles.active, style, pressed && pressedStyle]);
+  const look = useDomStyle([styles.box$raw, !disabled && styles.active, style, pressed && pressedStyle]);
 
   const press = (event: MouseEvent) => {
     // A press on a nested button must not press the row around it as well.

@@ -13,7 +13,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { queryClient } from '../../core/queryClient';
-import { SavedAt } from '../../core/theme/unsavedForms';
+import { SavedAt } from '../../core/unsavedForms';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';

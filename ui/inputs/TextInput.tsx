@@ -2,7 +2,7 @@ import { type Ref, useContext, useState } from 'react';
 import { TextInput as PlatformTextInput, type TextInputProps as PlatformTextInputProps } from 'react-native';
 
 import { MAX_FONT_SCALE, typeset } from '../../core/text/fonts';
-import { useTypedText } from '../../core/theme/unsavedForms';
+import { useTypedText } from '../../core/unsavedForms';
 import { theme } from '../../core/theme/engine';
 import { chalkLine } from './chalkLine';
 import { useErrorId } from './FieldFrame';

@@ -7,11 +7,11 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { IconButton, ltr, Press } from '../board';
-import { yearBlock, type DateRange } from './calendarDays';
+import { yearBlock, type DateLimits } from './calendarDays';
 import { ChoiceGrid } from './ChoiceGrid';
 import { MonthGrid } from './MonthGrid';
 
-interface Props extends DateRange {
+interface Props extends DateLimits {
   value?: string | null;
   onPick: (day: YmdDate) => void;
 }

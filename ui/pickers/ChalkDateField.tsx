@@ -3,11 +3,11 @@ import { useCallback, useState } from 'react';
 import { formatChalkDate, type YmdDate } from '../../core/dates';
 import { playEraser } from '../../core/http/eraser';
 import type { FieldNotes } from '../inputs';
-import type { DateRange } from './calendarDays';
+import type { DateLimits } from './calendarDays';
 import { DatePickerSheet } from './DatePickerSheet';
 import { PickerField } from './PickerField';
 
-interface Props extends FieldNotes, DateRange {
+interface Props extends FieldNotes, DateLimits {
   value?: string | null;
   onChange: (day: YmdDate) => void;
   /** Shows a button that clears the field. */

@@ -3,9 +3,9 @@ import { playEraser } from '../../core/http/eraser';
 import { ButtonRow, DButton } from '../board';
 import { BottomSheet } from '../overlays';
 import { Calendar } from './Calendar';
-import { isOutOfRange, type DateRange } from './calendarDays';
+import { isOutOfRange, type DateLimits } from './calendarDays';
 
-interface Props extends DateRange {
+interface Props extends DateLimits {
   visible: boolean;
   title?: string;
   value?: string | null;

@@ -8,13 +8,13 @@ import { DAY_NAMES_AR, DAYS_FROM_SATURDAY } from '../../core/weekdays';
 import { FINGERTIP, Press } from '../board';
 import { useInheritedFocus } from '../overlays';
 import { arrowKeys, tabStop } from '../../core/platform/arrowKeys';
-import { type DateRange, type Day, describeWeeks } from './calendarDays';
+import { type DateLimits, type Day, describeWeeks } from './calendarDays';
 import { DayMark } from './DayMark';
 
 interface Props {
   shown: Month;
   value?: string | null;
-  range: DateRange;
+  range: DateLimits;
   onPick: (day: YmdDate) => void;
 }
 

@@ -20,7 +20,7 @@ export interface Day {
 }
 
 /** The weeks of a month with what a calendar shows of each day. */
-export function describeWeeks(month: Month, value: string | null | undefined, range: DateRange): (Day | null)[][] {
+export function describeWeeks(month: Month, value: string | null | undefined, range: DateLimits): (Day | null)[][] {
   const today = todayYMD();
   const selected = dayOf(value);
   const first = toYMD(month.year, month.month, 1);
@@ -45,10 +45,10 @@ export function yearBlock(year: number): number[] {
   return Array.from({ length: 12 }, (_, n) => first + 11 - n);
 }
 
-export interface DateRange {
+export interface DateLimits {
   minYMD?: YmdDate | null;
   maxYMD?: YmdDate | null;
 }
 
-export const isOutOfRange = (day: YmdDate, { minYMD, maxYMD }: DateRange) =>
+export const isOutOfRange = (day: YmdDate, { minYMD, maxYMD }: DateLimits) =>
   (!!minYMD && day < minYMD) || (!!maxYMD && day > maxYMD);

@@ -17,7 +17,7 @@ import { SectionFields } from '../SectionFields';
 import { GradeFilter } from '../parts/students/GradeFilter';
 import type { StudentRow } from '../../students/records';
 import type { AcademicAdminRoutes } from '../routes';
-import { freePlaces, hasRoomFor, useStudentPicks } from '../../students/studentPicks';
+import { freePlaces, hasRoomFor, useStudentPicks } from '../studentPicks';
 
 /** Assigns many students to a section at once, within its capacity. */
 export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<AcademicAdminRoutes, 'AssignStudents'>) {

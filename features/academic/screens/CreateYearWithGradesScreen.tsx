@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ReactElement, useState } from 'react';
 
-import { useUnsavedForm } from '../../../core/theme/unsavedForms';
+import { useUnsavedForm } from '../../../core/unsavedForms';
 import { FormScreen } from '../../../ui/formkit';
 import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';

@@ -6,7 +6,7 @@ import { getAuthErrorMessage } from '../../../core/http/errors';
 import { useInstituteStore } from '../../../core/institute/store';
 import { openRoute } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
-import { FEATURE_OTP_LOGIN } from '../../../core/switches';
+import { FEATURE_OTP_LOGIN } from '../../../core/featureFlags';
 import { serverMessages, strings } from '../../../core/text/strings';
 import { DButton, FailureLine, Glass, spacing, Text, TextField, TextLink, theme } from '../../../ui';
 import { loginSchema } from '../formRules';

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { getAuthErrorMessage } from '../../../core/http/errors';
 import { closeScreen, useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
-import { FEATURE_OTP_LOGIN } from '../../../core/switches';
+import { FEATURE_OTP_LOGIN } from '../../../core/featureFlags';
 import { strings } from '../../../core/text/strings';
 import { Button, FailureLine, PhoneField, Screen, SectionCard, TextField } from '../../../ui';
 import { SwitchField } from '../../../ui/formkit';

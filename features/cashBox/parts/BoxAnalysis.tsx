@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import type { DateRange } from '../../../core/money';
+import type { CashRange } from '../../../core/money';
 import { Card, SectionHeader, Text, theme } from '../../../ui';
 import { useColumnWidth } from '../../../ui/money';
 import { buildChartDays } from '../chartDays';
@@ -15,7 +15,7 @@ import { isLine, type Journal } from './useJournalFilters';
 
 interface Props {
   summary?: CashSummary;
-  range: DateRange;
+  range: CashRange;
   lines: readonly BoxLine[];
   journal: Journal;
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { fileFailureText } from '../../../core/files';
-import type { DateRange } from '../../../core/money';
+import type { CashRange } from '../../../core/money';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { BottomSheet, Button, showAppAlert, Text, theme, typography } from '../../../ui';
 import { ButtonRow } from '../../../ui/board';
@@ -37,7 +37,7 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   journal: Journal;
-  range: DateRange;
+  range: CashRange;
 }
 
 /** The filters of the entry list. Its statement always covers the whole period. */

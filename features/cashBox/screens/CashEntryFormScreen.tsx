@@ -16,7 +16,7 @@ import {
   type EntryDraft,
   entryHint,
   isAdvance,
-  isPastDay,
+  hasCome,
   type Payee,
   REFERENCE_MAX_LENGTH,
   type TeacherAdvance,
@@ -141,7 +141,7 @@ export function CashEntryFormScreen({ route, teacherAdvance }: Props) {
               label="تاريخ العملية"
               value={occurredAt}
               onChange={(day) => change({ occurredAt: day })}
-              invalid={!isPastDay(occurredAt, today)}
+              invalid={!hasCome(occurredAt, today)}
               hint="التاريخ الفعلي للعملية — يُقبل بأثر رجعي، ولا يُقبل مستقبلياً."
             />
           )}

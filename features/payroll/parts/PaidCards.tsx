@@ -2,7 +2,8 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import { formatMoney, toCents } from '../../../core/money';
+import { formatMoney } from '../../../core/money';
+import { toHundredths } from '../../../core/rounding';
 import { readable, theme } from '../../../core/theme/engine';
 import { Card, Text } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -61,7 +62,7 @@ export function PayoutCard({ payout, onReverse }: PayoutProps) {
       {paidByName && <Detail>{`صرفه ${paidByName}`}</Detail>}
       {advancesApplied > 0 && (
         <Detail>
-          {`منه ${formatMoney(advancesApplied)} دُفع سابقاً — الخارج من الصندوق ${formatMoney(toCents(amount - advancesApplied))}`}
+          {`منه ${formatMoney(advancesApplied)} دُفع سابقاً — الخارج من الصندوق ${formatMoney(toHundredths(amount - advancesApplied))}`}
         </Detail>
       )}
       {breakdown.length > 1 && (

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { formatMoney, isAmount, parseAmount, toCents, type YearMonth } from '../../../core/money';
+import { formatMoney, isAmount, parseAmount, type YearMonth } from '../../../core/money';
+import { toHundredths } from '../../../core/rounding';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
@@ -30,7 +31,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const [note, setNote] = useState('');
   const amount = parseAmount(text);
   const isValid = isAmount(amount) && amount <= net;
-  const left = isValid ? toCents(net - amount) : 0;
+  const left = isValid ? toHundredths(net - amount) : 0;
 
   const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CURRENCY, formatFigure, formatMoney, toCents } from '../../../core/money';
+import { CURRENCY, formatFigure, formatMoney } from '../../../core/money';
+import { toHundredths } from '../../../core/rounding';
 import { alpha } from '../../../core/theme/color';
 import { Hero, HeroChip, HeroText, ProgressBar, theme } from '../../../ui';
 import { Amount, useColumnWidth } from '../../../ui/money';
@@ -14,7 +15,7 @@ export function PayrollHero({ data, isOwn }: { data: TeacherPayrollMonth; isOwn:
   const count = sessions.counted + sessions.extra;
   const rate = currentRate === null ? 'بلا سعر جلسة' : formatMoney(currentRate);
   // Earlier lessons keep the price of their day, and then no single price gives the amount.
-  const price = toCents(count * (currentRate ?? 0)) === amount ? ` × ${rate}` : '';
+  const price = toHundredths(count * (currentRate ?? 0)) === amount ? ` × ${rate}` : '';
   const extra = sessions.extra > 0 ? ` · منها ${sessions.extra} إضافية` : '';
   return (
     <Hero>

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { formatMoney, toCents, type YearMonth } from '../../../core/money';
+import { formatMoney, type YearMonth } from '../../../core/money';
+import { toHundredths } from '../../../core/rounding';
 import { readable, theme } from '../../../core/theme/engine';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, FailureLine, GroupCard, Text, typography } from '../../../ui';
@@ -21,7 +22,7 @@ interface Props {
   onClose: () => void;
 }
 
-const totalOf = (items: readonly BulkPayoutItem[]) => toCents(items.reduce((sum, { amount }) => sum + amount, 0));
+const totalOf = (items: readonly BulkPayoutItem[]) => toHundredths(items.reduce((sum, { amount }) => sum + amount, 0));
 
 /** Pays all employees who are due, one request after the other, and lists the failures. */
 export function StaffBulkPaySheet({ visible, month, items: given, onClose }: Props) {

@@ -1,7 +1,8 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback, useMemo, useState } from 'react';
 
-import { formatMoney, toCents, type YearMonth } from '../../../core/money';
+import { formatMoney, type YearMonth } from '../../../core/money';
+import { toHundredths } from '../../../core/rounding';
 import { Card, EmptyNote, Segmented } from '../../../ui';
 import { Loaded, LongList, type Reading } from '../../../ui/lists';
 import { ReversalDialog } from '../../../ui/money';
@@ -177,7 +178,7 @@ const REVERSAL = { confirmLabel: 'تأكيد العكس', busyLabel: '...جار�
 
 /** Advances were paid out earlier and aren't returned by reversing the payout, so they are subtracted. */
 function payoutReversalText({ sessionsCount, amount, advancesApplied = 0 }: TeacherPayout) {
-  const returned = toCents(amount - advancesApplied);
+  const returned = toHundredths(amount - advancesApplied);
   const ofBox = returned > 0 ? `، ويُعكس قيد ${formatMoney(returned)} في الصندوق فيعود إلى رصيده` : '';
   return `تعود ${sessionsCount} جلسة مستحقّة غير مصروفة${ofBox}. لا يُحذف شيء — يبقى الصرف في السجلّ بحالة «معكوس» مع سببه.`;
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { isValidPhoneForCountry } from '../../../core/phone';
-import { FEATURE_OTP_LOGIN } from '../../../core/switches';
+import { FEATURE_OTP_LOGIN } from '../../../core/featureFlags';
 import { PhoneField, Text, theme } from '../../../ui';
 import {
   emailInput,

@@ -13,7 +13,7 @@ import { BreaksEditor } from '../parts/settings/BreaksEditor';
 import { PeriodsPreview } from '../parts/settings/PeriodsPreview';
 import { SkeletonRows } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
-import { wholeNumber } from '../parts/wholeNumber';
+import { typedDigits } from '../parts/typedDigits';
 import { useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
 import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
@@ -51,7 +51,7 @@ export function TimetableSettingsScreen() {
               label={label}
               hint={hint}
               value={String(copy[name])}
-              onChangeText={(text) => change({ [name]: wholeNumber(text) })}
+              onChangeText={(text) => change({ [name]: typedDigits(text) })}
               keyboardType="number-pad"
               maxLength={3}
               editable={canEdit}

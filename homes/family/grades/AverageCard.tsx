@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { StudentGrades } from '../../../features/students/records';
 import { Donut, font, Glass, ltr, Tag, Text, theme } from '../../../ui';
-import { toTenths } from './marks';
+import { toTenths } from '../../../core/rounding';
 
 /** The weighted average from the server, with the change since the last term. */
 export function AverageCard({ weightedAverage, termComparison }: Omit<StudentGrades, 'grades'>) {

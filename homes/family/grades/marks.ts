@@ -63,6 +63,3 @@ export function levelLabel(percent: number) {
   if (percent >= 70) return 'جيد';
   return percent >= 50 ? 'وسط' : 'ضعيف';
 }
-
-/** Rounds to one decimal place. */
-export const toTenths = (value: number) => Math.round(value * 10) / 10;

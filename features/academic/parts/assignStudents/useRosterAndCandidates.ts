@@ -1,4 +1,4 @@
-import { assignCandidates } from '../../../students/studentPicks';
+import { assignCandidates } from '../../studentPicks';
 import { useAcademicYears, useSections, useStudentsOfYear } from '../../queries';
 import { isAfterActiveYear } from '../../rules';
 import { useViewedYearId } from '../../viewedYear';

@@ -10,7 +10,7 @@ import { Loaded, LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../../students/records';
 import { placeOf } from '../../../students/rules';
-import { useStudentPicks } from '../../../students/studentPicks';
+import { useStudentPicks } from '../../studentPicks';
 import { RowDivider } from '../RowDivider';
 import { GradeFilter } from '../students/GradeFilter';
 import { StudentLine } from '../students/StudentLine';

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Chip, ChipScroller } from '../../../../ui';
 import type { StudentRow } from '../../../students/records';
-import { candidateGrades } from '../../../students/studentPicks';
+import { candidateGrades } from '../../studentPicks';
 
 interface Props {
   students: StudentRow[];

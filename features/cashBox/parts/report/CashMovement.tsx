@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatMoney, formatMoneyCompact, toCents } from '../../../../core/money';
+import { formatMoney, formatMoneyCompact } from '../../../../core/money';
+import { toHundredths } from '../../../../core/rounding';
 import { alpha } from '../../../../core/theme/color';
 import { readable, readableOn, theme } from '../../../../core/theme/engine';
 import { Card, ltr, ProgressBar, radius, Text } from '../../../../ui';
@@ -21,7 +22,7 @@ interface Props {
   net: number;
 }
 
-const totalOf = (lines: readonly MovementLine[]) => toCents(lines.reduce((sum, { value }) => sum + value, 0));
+const totalOf = (lines: readonly MovementLine[]) => toHundredths(lines.reduce((sum, { value }) => sum + value, 0));
 
 /** The period's income and expenses by source, with the net amount. */
 export function CashMovement({ inLines, outLines, net }: Props) {

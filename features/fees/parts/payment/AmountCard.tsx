@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatMoney, toCents } from '../../../../core/money';
+import { formatMoney } from '../../../../core/money';
+import { toHundredths } from '../../../../core/rounding';
 import { alpha } from '../../../../core/theme/color';
 import { readableOn, theme } from '../../../../core/theme/engine';
 import { Card, Chip, radius, Text, TextInput } from '../../../../ui';
@@ -44,7 +45,7 @@ export function AmountCard({ text, onChangeText, read: { amount, isValid }, rema
           />
         ))}
       </View>
-      {isValid && <Outcome left={toCents(remaining - amount)} />}
+      {isValid && <Outcome left={toHundredths(remaining - amount)} />}
     </Card>
   );
 }

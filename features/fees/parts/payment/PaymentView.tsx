@@ -8,7 +8,7 @@ import { Button, Card, ltr, Notice, SectionLabel, Text, theme } from '../../../.
 import { Icon } from '../../../../ui/icons';
 import { DetailRow } from '../../../../ui/money';
 import { systemAlert } from '../../../../ui/overlays';
-import { paymentMethodLabel } from '../../../cashBox/paymentMethods';
+import { cashMethodLabel } from '../../../cashBox/words';
 import type { Payment } from '../../records';
 import { PaymentStatusPill } from '../StatusPill';
 import { useReceipt } from '../useReceipt';
@@ -37,7 +37,7 @@ export function PaymentView({ payment }: { payment: Payment }) {
       </Details>
       <Details title="تفاصيل الدفع">
         <DetailRow label="تاريخ الدفع" value={formatDate(payment.paidAt)} />
-        <DetailRow label="طريقة الدفع" value={paymentMethodLabel(payment.method)} />
+        <DetailRow label="طريقة الدفع" value={cashMethodLabel(payment.method)} />
       </Details>
       {isReversed ? (
         <Notice>لا يُصدَر إيصال لدفعة مُلغاة — الأثر الرسمي لها هو سجل الإلغاء نفسه.</Notice>

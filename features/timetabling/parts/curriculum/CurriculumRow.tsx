@@ -6,7 +6,7 @@ import type { SubjectLoad } from '../../records';
 import { withValidDoubleSessions } from '../../school';
 import { InlineSelect } from '../InlineSelect';
 import { TextCheckbox } from '../TextCheckbox';
-import { wholeNumber } from '../wholeNumber';
+import { typedDigits } from '../typedDigits';
 
 const DAILY_CAPS = [1, 2, 3, 4].map((value) => ({ value, label: String(value) }));
 
@@ -40,7 +40,7 @@ export function CurriculumRow<Load extends SubjectLoad>(props: Props<Load>) {
         <TextInput
           accessibilityLabel={`الحصص الأسبوعية — ${subjectName}`}
           value={String(weeklyPeriods)}
-          onChangeText={(text) => onChange({ ...load, weeklyPeriods: wholeNumber(text) })}
+          onChangeText={(text) => onChange({ ...load, weeklyPeriods: typedDigits(text) })}
           keyboardType="number-pad"
           maxLength={3}
           editable={editable}

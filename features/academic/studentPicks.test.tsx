@@ -3,8 +3,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { fetchStudents } from './api';
-import type { StudentRow } from './records';
+import { fetchStudents } from '../students/api';
+import type { StudentRow } from '../students/records';
 import { assignCandidates, candidateGrades, freePlaces, useStudentPicks } from './studentPicks';
 
 const institutes = serveInstitutes();

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { useAssignStudentsToSection } from '../academic/queries';
-import type { AfterFailure, AssignReport } from './api';
-import type { StudentRow } from './records';
+import { useAssignStudentsToSection } from './queries';
+import type { AfterFailure, AssignReport } from '../students/api';
+import type { StudentRow } from '../students/records';
 
 /** The students who can be assigned to a section: everyone in the lists who isn't in it yet, without duplicates. */
 export function assignCandidates(lists: StudentRow[][], targetSectionId: string, gradeId?: string): StudentRow[] {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { helpOf } from '../../ui/chrome';
-import { StateView } from '../../ui/student';
-import { useShownStudent } from '../students/familyQueries';
-import { StudentHero } from '../students/StudentHero';
-import { useResolvedStudentId } from '../students/studentScope';
-import { StudentFinanceView } from './parts/student/StudentFinanceView';
+import { helpOf } from '../../../ui/chrome';
+import { StateView } from '../../../ui/student';
+import { useShownStudent } from '../../students/familyQueries';
+import { StudentHero } from '../../students/StudentHero';
+import { useResolvedStudentId } from '../../students/studentScope';
+import { StudentFinanceView } from '../parts/student/StudentFinanceView';
 
 const HELP = helpOf(
   'البطاقة العليا: إجمالي المستحقّ والمدفوع والمتبقّي، ونسبة ما سُدِّد منها.',

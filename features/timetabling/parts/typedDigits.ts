@@ -1,4 +1,4 @@
 import { latinDigits } from '../../../core/text/arabic';
 
 /** The number formed by the text's digits, or 0 if it has none. */
-export const wholeNumber = (text: string) => Number(latinDigits(text).replace(/\D/g, ''));
+export const typedDigits = (text: string) => Number(latinDigits(text).replace(/\D/g, ''));
