@@ -112,6 +112,7 @@ test("an advance of half the amount due isn't paid twice after a lost answer", a
   await screen.findByText(/صرف كامل المستحق/);
   await press('payout-confirm');
   await screen.findByText('تمت الدفعة');
+  screen.getByText(new RegExp(`دُفع ${formatFigure(half)} .*المتبقّي ${formatFigure(half)} `));
   expect(await balance()).toBe(before - half);
 });
 
