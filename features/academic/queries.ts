@@ -238,7 +238,7 @@ export const useCreateMissingGrades = () =>
 /** Creates the sections of one year that are missing and returns all of the year. */
 export const useCreateMissingSections = (academicYearId = '') =>
   useWrite(
-    ({ sections, onCreated }: { sections: NewSection[]; onCreated: (all: Section[]) => void }) =>
+    ({ sections, onCreated }: { sections: NewSection[]; onCreated?: (all: Section[]) => void }) =>
       createMissing(
         sections,
         () => fetchSections(undefined, academicYearId),
@@ -246,7 +246,7 @@ export const useCreateMissingSections = (academicYearId = '') =>
         (section) => createSection({ ...section, academicYearId }),
         onCreated,
       ),
-    { refreshes: [m2Keys.allSections, ...SECTION_OPTIONS] },
+    { refreshes: [m2Keys.allSections, ...SECTION_OPTIONS], endsRefreshed: true },
   );
 
 type NewSection = Pick<Section, 'gradeId' | 'name'>;

@@ -68,6 +68,7 @@ export function YearStructureScreen({ navigation, route }: Props) {
           onClose={sheet.onClose}
           year={year}
           grades={blocks.map(({ grade }) => grade)}
+          sections={sections.data ?? []}
           fixedGrade={sheet.subject}
         />
       )}

@@ -4,10 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
-import type { AcademicYear, Grade } from '../../records';
-import { useCreateGrade, useCreateSection } from '../../queries';
-import { resumableCreation } from '../resumableCreation';
-import { findGradeByName, GRADE_PRESETS, nextGradeOrder, parseSectionNames } from '../../rules';
+import type { AcademicYear, Grade, Section } from '../../records';
+import { useCreateMissingGrades, useCreateMissingSections } from '../../queries';
+import { findGradeByName, GRADE_PRESETS, parseSectionNames } from '../../rules';
 
 const OTHER = 'other';
 type GradeChoice = (typeof GRADE_PRESETS)[number] | typeof OTHER;
@@ -18,18 +17,21 @@ interface Props {
   /** The year that the sections are added to. */
   year: AcademicYear;
   grades: Grade[];
+  /** All of that year. */
+  sections: Section[];
   /** Without it the sheet asks for the grade, which may be a new one. */
   fixedGrade?: Grade;
 }
 
 /** Adds one or more sections to a grade. Each opening needs a new `key`, which resets the state. */
-export function AddSectionSheet({ visible, onClose, year, grades, fixedGrade }: Props) {
+export function AddSectionSheet({ visible, onClose, year, grades, sections, fixedGrade }: Props) {
   const [choice, setChoice] = useState<GradeChoice>();
   const [otherName, setOtherName] = useState('');
   const [sectionNames, setSectionNames] = useState('أ');
-  const { mutateAsync: createGrade } = useCreateGrade();
-  const { mutateAsync: createSection } = useCreateSection();
-  const [creation] = useState(() => resumableCreation({ createGrade, createSection }));
+  const { mutateAsync: createGrades } = useCreateMissingGrades();
+  const { mutateAsync: createSections } = useCreateMissingSections(year.id);
+  // As they were at first: after a failure, some of the wanted ones may be there because of this sheet.
+  const [taken] = useState(sections);
 
   const gradeName = fixedGrade?.name ?? (choice === OTHER ? otherName.trim() : (choice ?? ''));
   const existing = fixedGrade ?? findGradeByName(grades, gradeName);
@@ -38,9 +40,11 @@ export function AddSectionSheet({ visible, onClose, year, grades, fixedGrade }: 
 
   const [submit, sending] = useOneAtATime(async () => {
     if (!ready) return;
+    const isTaken = (name: string) => taken.some((one) => one.gradeId === existing?.id && one.name === name);
+    if (names.every(isTaken)) return showAppAlert('تعذّرت إضافة الشعبة', 'توجد شعبة بهذا الاسم في الصف');
     try {
-      const grade = existing ?? (await creation.createGrade({ name: gradeName, order: nextGradeOrder(grades) }));
-      await creation.createSections(names, { gradeId: grade.id, academicYearId: year.id });
+      const { id: gradeId } = existing ?? findGradeByName(await createGrades([gradeName]), gradeName)!;
+      await createSections({ sections: names.map((name) => ({ gradeId, name })) });
       onClose();
     } catch (failure) {
       showAppAlert('تعذّرت إضافة الشعبة', getErrorMessage(failure));
