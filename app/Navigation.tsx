@@ -25,7 +25,7 @@ export function Navigation({ signsIn }: { signsIn: boolean }) {
     [],
   );
   useEffect(() => {
-    if (restoredState.current && container.current?.getRootState()) container.resetRoot(restoredState.current);
+    if (restoredState.current && container.current?.getRootState()) container.current.resetRoot(restoredState.current);
     restoredState.current = undefined;
   }, [person]);
   return (

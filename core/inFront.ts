@@ -1,7 +1,10 @@
-import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 
-/** The app's navigation container, for what isn't a screen. */
-export const navigationContainer = createNavigationContainerRef<ParamListBase>();
+/**
+ * The ref of the app's navigation container, for what isn't a screen. Made by hand: windows are in a browser's first
+ * script, which the library would make a seventh longer.
+ */
+export const navigationContainer: { current: NavigationContainerRef<ParamListBase> | null } = { current: null };
 
 type OpenWindow = { title: () => string; isAlert?: boolean };
 
@@ -16,13 +19,13 @@ export function windowOpens(window: OpenWindow) {
 
 export const isAlertOpen = () => openWindows.some(({ isAlert }) => isAlert);
 
-const screenInFront = () => (navigationContainer.isReady() ? navigationContainer.getCurrentRoute()?.key : undefined);
+const screenInFront = () => navigationContainer.current?.getCurrentRoute()?.key;
 
 /** What the person has in front: a screen, and the topmost window over it. An alert is no place to stay at. */
 export function whatIsInFront() {
   const screen = screenInFront();
   const window = openWindows.filter(({ isAlert }) => !isAlert).at(-1);
-  const options: { title?: string } | undefined = screen ? navigationContainer.getCurrentOptions() : undefined;
+  const options: { title?: string } | undefined = navigationContainer.current?.getCurrentOptions();
   return { screen, window, title: window ? window.title() : options?.title };
 }
 
