@@ -33,7 +33,8 @@ export function useScreenFocus(isInFront: boolean) {
     if (!isInFront) return;
     const keepFocus = (hasOpened?: boolean) => {
       check = undefined;
-      if (isShown(document.activeElement)) return;
+      // Browsers take the focus off what disappears. Asking for its place would lay out the page at each letter typed.
+      if (hasOpened ? isShown(document.activeElement) : document.activeElement !== document.body) return;
       if (!isShown(last.current)) focusHeading();
       // On an open screen the focus has left a control that is still there because somebody pressed beside it.
       else if (hasOpened) last.current!.focus({ preventScroll: true });
