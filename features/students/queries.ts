@@ -49,7 +49,7 @@ export type GuardianIds = { guardianId?: string; userId?: string };
 export const useAdminStudents = (filter: AdminStudentFilter) =>
   useQuery({ ...adminStudentsQuery(filter), staleTime: 30_000, placeholderData: keepPreviousData });
 
-export const adminStudentsQuery = (filter: AdminStudentFilter) => ({
+const adminStudentsQuery = (filter: AdminStudentFilter) => ({
   queryKey: m3Keys.adminStudents(filter),
   queryFn: () => fetchAdminStudents(filter),
 });
@@ -57,7 +57,7 @@ export const adminStudentsQuery = (filter: AdminStudentFilter) => ({
 export const useStudentProfile = (studentId: string | undefined) =>
   useQuery({ ...profileQuery(studentId ?? ''), enabled: !!studentId });
 
-export const profileQuery = (studentId: string) => ({
+const profileQuery = (studentId: string) => ({
   queryKey: m3Keys.studentProfile(studentId),
   queryFn: () => fetchStudentProfile(studentId),
 });
