@@ -152,7 +152,7 @@ type Lost = { input: string; form: unknown; find: () => Promise<unknown> };
 const underWay = new Map<string, Sent>();
 export const lostRequests = new Map<string, Lost>();
 
-const isRecorded = () => new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+const alreadyRecorded = () => new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
 
 /**
  * Creates a record only once, even when an answer got lost and the person submits again. It first looks for the record
@@ -177,7 +177,7 @@ export function sendOnce<Input, Result, List>(
     const formerlyMade = await former?.find();
     lostRequests.delete(key);
     if (formerlyMade && isSame(former)) return formerlyMade as Result;
-    if (formerlyMade) throw isRecorded();
+    if (formerlyMade) throw alreadyRecorded();
 
     const { queryKey, queryFn } = list(input);
     const shown = queryClient.getQueryState<List>(queryKey);
@@ -202,7 +202,7 @@ export function sendOnce<Input, Result, List>(
       () => earlier.input === text,
       () => false,
     );
-    if (isMade) throw isRecorded();
+    if (isMade) throw alreadyRecorded();
     return attempt();
   };
   const answer = sendAfter().finally(() => {

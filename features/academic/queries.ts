@@ -56,7 +56,7 @@ import type {
   TeachingAssignment,
   TeachingAssignmentBody,
 } from './records';
-import { activeYearOf, findGradeByName, nextGradeOrder } from './rules';
+import { activeYearOf, findGradeByName, findSectionByName, nextGradeOrder, type SectionName } from './rules';
 import { sectionOptionKeys } from './sectionOptions';
 import { useViewedYearId } from './viewedYear';
 
@@ -238,18 +238,16 @@ export const useCreateMissingGrades = () =>
 /** Creates the sections of one year that are missing and returns all of the year. */
 export const useCreateMissingSections = (academicYearId = '') =>
   useWrite(
-    ({ sections, onCreated }: { sections: NewSection[]; onCreated?: (all: Section[]) => void }) =>
+    ({ sections, onCreated }: { sections: SectionName[]; onCreated?: (all: Section[]) => void }) =>
       createMissing(
         sections,
         () => fetchSections(undefined, academicYearId),
-        (all, { gradeId, name }) => all.find((section) => section.gradeId === gradeId && section.name === name),
+        findSectionByName,
         (section) => createSection({ ...section, academicYearId }),
         onCreated,
       ),
     { refreshes: [m2Keys.allSections, ...SECTION_OPTIONS], endsRefreshed: true },
   );
-
-type NewSection = Pick<Section, 'gradeId' | 'name'>;
 
 /**
  * Creates one record after the other, so that a retry after a failure sends only what is still missing. A request that

@@ -10,7 +10,7 @@ export const NO_ACTIVE_YEAR = 'لا توجد سنة دراسية فعّالة �
 export const GRADE_PRESETS = ['تاسع', 'تأسيس', 'بكالوريا علمي', 'بكالوريا أدبي'] as const;
 
 /** Normalizes a grade's name, so that "الصف التاسع", "التاسع" and "تاسع" are equal. */
-export const gradeKey = (name: string) =>
+const gradeKey = (name: string) =>
   name
     .trim()
     .replace(/\s+/g, ' ')
@@ -21,6 +21,12 @@ export function findGradeByName<T extends { name: string }>(grades: T[], name: s
   const key = gradeKey(name);
   return key ? grades.find((grade) => gradeKey(grade.name) === key) : undefined;
 }
+
+/** Several grades have a section "أ". */
+export type SectionName = Pick<Section, 'gradeId' | 'name'>;
+
+export const findSectionByName = (sections: Section[], { gradeId, name }: SectionName) =>
+  sections.find((section) => section.gradeId === gradeId && section.name === name);
 
 /** The distinct names in a text such as "أ، ب". */
 export function parseSectionNames(text: string): string[] {

@@ -16,7 +16,7 @@ import {
   type YearDraft,
 } from './newYear';
 import type { AcademicYear, Section } from '../../records';
-import { findGradeByName, parseSectionNames, sectionLabel } from '../../rules';
+import { findGradeByName, findSectionByName, parseSectionNames, sectionLabel } from '../../rules';
 import { useGradeRows } from './useGradeRows';
 
 /**
@@ -64,8 +64,7 @@ export function useNewYear() {
       .filter(({ sectionsDone }) => !sectionsDone)
       .flatMap(sectionsOf);
     if (missing.length === 0) return;
-    const hasAll = (row: GradeRow, all: Section[]) =>
-      sectionsOf(row).every(({ gradeId, name }) => all.some((made) => made.gradeId === gradeId && made.name === name));
+    const hasAll = (row: GradeRow, all: Section[]) => sectionsOf(row).every((one) => findSectionByName(all, one));
     const onCreated = (all: Section[]) =>
       setRows((latest) => latest.map((row) => ({ ...row, sectionsDone: row.include && hasAll(row, all) })));
     setSections(await createSections({ sections: missing, onCreated }));

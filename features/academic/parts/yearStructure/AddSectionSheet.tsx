@@ -6,7 +6,7 @@ import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
 import type { AcademicYear, Grade, Section } from '../../records';
 import { useCreateMissingGrades, useCreateMissingSections } from '../../queries';
-import { findGradeByName, GRADE_PRESETS, parseSectionNames } from '../../rules';
+import { findGradeByName, findSectionByName, GRADE_PRESETS, parseSectionNames } from '../../rules';
 
 const OTHER = 'other';
 type GradeChoice = (typeof GRADE_PRESETS)[number] | typeof OTHER;
@@ -40,8 +40,8 @@ export function AddSectionSheet({ visible, onClose, year, grades, sections, fixe
 
   const [submit, sending] = useOneAtATime(async () => {
     if (!ready) return;
-    const isTaken = (name: string) => taken.some((one) => one.gradeId === existing?.id && one.name === name);
-    if (names.every(isTaken)) return showAppAlert('تعذّرت إضافة الشعبة', 'توجد شعبة بهذا الاسم في الصف');
+    if (existing && names.every((name) => findSectionByName(taken, { gradeId: existing.id, name })))
+      return showAppAlert('تعذّرت إضافة الشعبة', 'توجد شعبة بهذا الاسم في الصف');
     try {
       const { id: gradeId } = existing ?? findGradeByName(await createGrades([gradeName]), gradeName)!;
       await createSections({ sections: names.map((name) => ({ gradeId, name })) });
