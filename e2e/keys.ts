@@ -27,6 +27,6 @@ export async function press(target: Locator, key?: 'ArrowLeft') {
 
 /** The tab bar has a roving tabindex: Tab reaches the open tab, and arrow keys the ones after it. */
 export async function openTab(page: Page, name: string) {
-  await reach(page.getByRole('tablist').last().locator('[tabindex="0"]'));
+  await reach(page.getByRole('tablist').last().getByRole('tab', { selected: true }));
   await press(page.getByRole('tab', { name }), 'ArrowLeft');
 }

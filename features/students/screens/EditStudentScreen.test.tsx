@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
@@ -57,8 +57,9 @@ test.each([
   expect(await screen.findByText(isRefused ? 'لا يمكن' : /الاتصال/)).toBeOnTheScreen();
   const tried = await writes();
   expect(tried.at(-1)).toMatchObject({ method, path });
-  // After the refetch, the form shows the server's state.
+  // After the refetch, the form shows the server's state. Screens hear of fetched data in a timer of their own.
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
 
   typeChanges();
   save();
