@@ -2,8 +2,11 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { todayYMD } from '../core/dates';
 import { NotSent } from '../core/http/errors';
+import { queryClient } from '../core/queryClient';
+import { useAuthStore } from '../core/session/store';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
+import { inMemory } from '../core/unanswered';
 import { fetchActiveAcademicYear } from '../features/academic/api';
 import { listUsers } from '../features/accounts/api';
 import { useCreateUser } from '../features/accounts/queries';
@@ -145,7 +148,7 @@ const kinds: Record<string, Kind> = {
 };
 
 const cases = Object.keys(kinds).flatMap((kind) =>
-  ['pressed again', 'never arrived', 'corrected', 'in a new form', 'after somebody else'].map(
+  ['pressed again', 'never arrived', 'corrected', 'after a restart', 'after somebody else'].map(
     (situation) => [kind, situation] as const,
   ),
 );
@@ -173,7 +176,13 @@ test.each(cases)("%s whose answer got lost isn't created twice: %s", async (name
     await signInAs('secretary@alnoor.test');
     await signInAs(by);
   }
-  if (situation === 'in a new form' || situation === 'after somebody else') form = open();
+  if (situation === 'after a restart') {
+    inMemory.clear();
+    queryClient.clear();
+    // Somebody has renamed the account meanwhile, so the record bears another name.
+    useAuthStore.setState(({ user }) => ({ user: { ...user!, fullName: 'هالة المصري الخطيب' } }));
+  }
+  if (situation === 'after a restart' || situation === 'after somebody else') form = open();
   if (situation === 'pressed again' || situation === 'never arrived') {
     expect(await press(form, typed)).not.toBeInstanceOf(Error);
     expect(await added()).toBe(1);
@@ -183,7 +192,6 @@ test.each(cases)("%s whose answer got lost isn't created twice: %s", async (name
   const changes = situation === 'corrected' ? correction : {};
   expect(await press(form, { ...typed, ...changes })).toBeInstanceOf(NotSent);
   expect(await added()).toBe(1);
-  await press(form, { ...(await fillIn()), ...changes });
-  const sent = (await institutes.requests()).filter((request) => request.method === 'POST' && request.path === path);
-  expect(sent).toHaveLength(2);
+  expect(await press(form, { ...(await fillIn()), ...correction })).not.toBeInstanceOf(Error);
+  expect(await added()).toBe(2);
 });

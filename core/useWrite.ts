@@ -9,10 +9,12 @@ import { CanceledError, isCancel } from 'axios';
 import { useEffect, useId, useRef } from 'react';
 
 import { showAppAlert } from './alert';
+import { isRequestError } from './http/client';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from './http/errors';
 import { isAlertOpen, isStillInFront, whatIsInFront } from './inFront';
 import { queryClient } from './queryClient';
 import { isOwn, shownUserId } from './session/store';
+import { forget, remember, type Unanswered, unansweredOf } from './unanswered';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
@@ -144,62 +146,73 @@ function tellIfUnread(keys: readonly QueryKey[]) {
   }
 }
 
-/** `form` is the opened form that a request came from. */
-type Sent = { input: string; form: unknown; answer: Promise<unknown> };
-type Lost = { input: string; form: unknown; find: () => Promise<unknown> };
+/** By person and kind. It outlives the form, and remains while somebody else uses the app. */
+const underWay = new Map<string, { input: unknown; form: unknown; answer: Promise<unknown> }>();
 
-/** By person and kind. Both outlive the form, and remain while somebody else uses the app. */
-const underWay = new Map<string, Sent>();
-export const lostRequests = new Map<string, Lost>();
-
-const alreadyRecorded = () => new NotSent('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+const alreadyRecorded = () => new NotSent('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
 
 /**
- * Creates a record only once, even when an answer got lost and the person submits again. It first looks for the record
- * that the former request has created. If there is one, it is the answer to the same input from the same form. Another
- * input, or one from a form opened anew, may be meant as a second record: nothing is sent, and the person is told.
+ * Creates a record only once, even when an answer got lost and the person submits again, perhaps after a restart. It
+ * first looks for the record that the former request has created. If there is one, it is the answer to the same input
+ * from the same form. Anything else may be meant as a second record: nothing is sent, and the person is told.
  */
 export function sendOnce<Input, Result, List>(
   input: Input,
   send: () => Promise<Result>,
-  { kind, list, equal }: Finding<Input, Result, List>,
+  { kind: kindOf, list, equal }: Finding<Input, Result, List>,
   form: unknown,
 ): Promise<Result> {
-  const writerId = shownUserId();
-  const key = JSON.stringify([writerId, kind(input)]);
-  const text = JSON.stringify(input);
-  const isSame = (former?: { input: string; form: unknown }) => former?.input === text && former.form === form;
+  const writerId = shownUserId()!;
+  const kind = JSON.stringify(kindOf(input));
+  const isSameInput = (former: { input: unknown }) => JSON.stringify(former.input) === JSON.stringify(input);
+  const isSame = (former: { input: unknown; form?: unknown }) => former.form === form && isSameInput(former);
+  const madeBy = async (request: Unanswered) => {
+    const sent = request.input as Input;
+    return equal(await list(sent).queryFn(), sent).filter(({ id }) => !request.before.includes(id));
+  };
 
   const attempt = async () => {
+    const former = await unansweredOf(writerId, kind);
     // Another person may have signed in while this request waited, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new CanceledError();
-    const former = lostRequests.get(key);
-    const formerlyMade = await former?.find();
-    lostRequests.delete(key);
-    if (formerlyMade && isSame(former)) return formerlyMade as Result;
-    if (formerlyMade) throw alreadyRecorded();
+    if (former) {
+      const made = await madeBy(former).catch((failure: unknown) => {
+        if (isRequestError(failure)) throw failure;
+        // Stored by another version of the app, whose input this one can't read: it must not hold up all others.
+        return [];
+      });
+      forget(writerId, kind, former);
+      const own = isSame(former) && made.find(isOwn);
+      if (own) return own;
+      if (made.length > 0) throw alreadyRecorded();
+    }
 
     const { queryKey, queryFn } = list(input);
     const shown = queryClient.getQueryState<List>(queryKey);
     const isUpToDate = shown?.data !== undefined && !shown.isInvalidated && shown.fetchStatus === 'idle';
     const before = equal(isUpToDate ? shown.data! : await queryFn(), input).map(({ id }) => id);
-    const find = async () => equal(await queryFn(), input).find((row) => !before.includes(row.id) && isOwn(row));
+    const request = { input, form, before, sentAt: Date.now() };
+    remember(writerId, kind, request);
     try {
-      return await send();
+      const result = await send();
+      forget(writerId, kind, request);
+      return result;
     } catch (failure) {
       // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.
-      const made = getErrorStatus(failure) === 409 ? await find().catch(() => undefined) : undefined;
-      if (made) return made;
-      if (isInDoubt(failure)) lostRequests.set(key, { input: text, form, find });
+      const made = getErrorStatus(failure) === 409 ? await madeBy(request).catch(() => []) : [];
+      if (!isInDoubt(failure)) forget(writerId, kind, request);
+      const own = made.find(isOwn);
+      if (own) return own;
       throw failure;
     }
   };
 
+  const key = JSON.stringify([writerId, kind]);
   const earlier = underWay.get(key);
-  if (isSame(earlier)) return earlier!.answer as Promise<Result>;
+  if (earlier && isSame(earlier)) return earlier.answer as Promise<Result>;
   const sendAfter = async () => {
     const isMade = await earlier?.answer.then(
-      () => earlier.input === text,
+      () => isSameInput(earlier),
       () => false,
     );
     if (isMade) throw alreadyRecorded();
@@ -208,6 +221,6 @@ export function sendOnce<Input, Result, List>(
   const answer = sendAfter().finally(() => {
     if (underWay.get(key)?.answer === answer) underWay.delete(key);
   });
-  underWay.set(key, { input: text, form, answer });
+  underWay.set(key, { input, form, answer });
   return answer;
 }

@@ -85,6 +85,34 @@ test('on a small phone a payment that failed says so where it was sent, and the 
   await expect(page.getByTestId('fees-search')).toBeVisible();
 });
 
+test('a payment whose answer was lost is not taken again after the page was loaded anew', async ({
+  page,
+  institute,
+}) => {
+  const collect = async () => {
+    await page.getByRole('tab', { name: 'المالية' }).click();
+    await page.getByTestId('home-collect').click();
+    await expect(page.getByTestId('fees-collect-student-3')).toContainText('300,000');
+    await page.getByTestId('fees-collect-student-3').click();
+    await expect(page.getByTestId('payment-amount')).toHaveValue('300000');
+    await page.getByTestId('payment-submit').click();
+  };
+  await signIn(page, 'accountant@alnoor.test');
+  await cutAnswer(page, '**/installments/*/payments');
+  await collect();
+  await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeVisible();
+  await page.reload();
+  // The same button means the next instalment by now.
+  await collect();
+  await expect(page.getByText(/لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل/)).toBeVisible();
+  const payments = async () =>
+    (await institute.requests()).filter(({ method, path }) => method === 'POST' && path.endsWith('/payments')).length;
+  expect(await payments()).toBe(1);
+  await page.getByTestId('payment-submit').click();
+  await expect(page.getByTestId('payment-done')).toBeVisible();
+  expect(await payments()).toBe(2);
+});
+
 test('a reversed payment stays in the log, and all figures update', async ({ page }) => {
   await openFinance(page);
   const box = page.getByTestId('home-box');

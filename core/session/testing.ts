@@ -1,6 +1,6 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
-import { lostRequests } from '../useWrite';
+import { inMemory } from '../unanswered';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 
@@ -9,7 +9,7 @@ export function startWithNewPhone() {
   beforeEach(() => {
     phone.values.clear();
     queryClient.clear();
-    lostRequests.clear();
+    inMemory.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
   // The cache's garbage collection timers would keep the process alive.

@@ -189,6 +189,8 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
     updateAttendancePolicy(id, { ...hours, dayOfWeek }),
   remove: deleteAttendancePolicy,
   listOf: policiesOf,
+  // Not by the tolerances: the server fills in those that were left blank.
+  sameBy: ['gradeId', 'sectionId', 'dayOfWeek', 'startTime', 'endTime', 'isSchoolDay'],
 };
 
 export const useCreateAttendancePolicy = () => useCreation(policies);

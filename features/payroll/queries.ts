@@ -83,7 +83,14 @@ export const useStaffPayrollDetail = (userId?: string) =>
   useQuery({ ...staffFileQuery(userId ?? ''), enabled: !!userId });
 
 export const useSetTeacherRate = (teacherId: string) =>
-  useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), payroll);
+  useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), {
+    ...payroll,
+    finds: {
+      kind: () => ['new rate', teacherId],
+      list: () => teacherQuery(teacherId),
+      equal: ({ rates }, sent) => rates.filter((rate) => holds(rate, sent)),
+    },
+  });
 
 export const useAddExtraSessions = (teacherId: string) =>
   useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), {
@@ -105,48 +112,41 @@ export const useDecideTeacherSession = () =>
     { ...payroll, endsRefreshed: true },
   );
 
+type Payout = TeacherPayoutBody & { teacherId: string; amount: number };
+type Advance = { teacherId: string; body: TeacherAdvanceBody };
+
 /** Advances and payouts share a kind: after a lost answer, neither is sent until the outcome is known. */
-const payOf = (teacherId: string) => ['pay', teacherId];
+const findsPay = {
+  kind: ({ teacherId }: Payout | Advance) => ['pay', teacherId],
+  list: ({ teacherId }: Payout | Advance) => teacherQuery(teacherId),
+  equal: ({ payouts, advances = [] }: TeacherPayrollMonth, sent: Payout | Advance) =>
+    'body' in sent
+      ? advances.filter((advance) => advance.status === 'PAID' && holds(advance, sent.body, ['amount', 'note']))
+      : payouts.filter(
+          ({ status, amount, advancesApplied = 0 }) =>
+            status === 'PAID' && toHundredths(amount - advancesApplied) === sent.amount,
+        ),
+};
 
 /** Pays everything that is due. `amount` is the sum that the form showed. */
-export const useCreateTeacherPayout = (teacherId: string) =>
+export const useCreateTeacherPayout = () =>
   useWrite(
-    async ({ amount, ...body }: TeacherPayoutBody & { amount: number }) => {
+    async ({ teacherId, amount, ...body }: Payout) => {
       const { due } = await fetchTeacherPayroll(teacherId, currentMonth());
       if (netOf(due) !== amount) {
         throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
       }
       return createTeacherPayout(teacherId, body);
     },
-    {
-      ...payrollAndCash,
-      shows: (cache) => showPaid(cache, teacherId),
-      finds: {
-        kind: () => payOf(teacherId),
-        list: () => teacherQuery(teacherId),
-        equal: ({ payouts }, { amount }) =>
-          payouts.filter(
-            (payout) =>
-              payout.status === 'PAID' && toHundredths(payout.amount - (payout.advancesApplied ?? 0)) === amount,
-          ),
-      },
-    },
+    { ...payrollAndCash, finds: findsPay, shows: (cache, _, { teacherId }) => showPaid(cache, teacherId) },
   );
 
 export const useCreateTeacherAdvance = () =>
-  useWrite(
-    ({ teacherId, body }: { teacherId: string; body: TeacherAdvanceBody }) => createTeacherAdvance(teacherId, body),
-    {
-      ...payrollAndCash,
-      shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
-      finds: {
-        kind: ({ teacherId }) => payOf(teacherId),
-        list: ({ teacherId }) => teacherQuery(teacherId),
-        equal: ({ advances = [] }, { body }) =>
-          advances.filter((advance) => advance.status === 'PAID' && holds(advance, body, ['amount', 'note'])),
-      },
-    },
-  );
+  useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {
+    ...payrollAndCash,
+    finds: findsPay,
+    shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
+  });
 
 /** What a teacher is still owed, by the server's latest answer. */
 export function owedTo(teacherId: string, month: YearMonth) {
@@ -186,7 +186,14 @@ export const useReverseTeacherPayout = () =>
   );
 
 export const useSetStaffSalary = (userId: string) =>
-  useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), staffPayroll);
+  useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), {
+    ...staffPayroll,
+    finds: {
+      kind: () => ['new salary', userId],
+      list: () => staffFileQuery(userId),
+      equal: ({ salaries }, sent) => salaries.filter((salary) => holds(salary, sent)),
+    },
+  });
 
 /** The earlier payments are prefetched: sending needs them. */
 export function useCreateStaffPayout(userId: string) {

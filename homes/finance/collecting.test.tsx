@@ -77,7 +77,7 @@ test("reopening the form after a lost answer doesn't record the payment twice", 
   await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '200000'));
   fireEvent.changeText(screen.getByTestId('payment-amount'), '100000');
   await press('payment-submit');
-  await screen.findByText('ما أرسلته قبل قليل سُجِّل. راجعه، ثم أرسل الجديد.');
+  await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
   expect(await sentPayments()).toBe(1);
 });
 

@@ -94,7 +94,7 @@ function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
   const { feePlanId } = institute.studentFeePlans.get(installment.studentFeePlanId);
   const { name, installmentsCount } = institute.feePlans.get(feePlanId);
   const student = latestOf(institute, payment.studentId);
-  const { id, status, receiptNumber, paidAt, method, reversedAt, reversalReason } = payment;
+  const { id, status, receiptNumber, paidAt, method, recordedByName, reversedAt, reversalReason } = payment;
   return {
     id,
     amount: decimal(payment.amount),
@@ -102,6 +102,7 @@ function paymentShown(institute: Institute, payment: PaymentRecord): Payment {
     receiptNumber,
     paidAt,
     method,
+    recordedByName,
     reversedAt,
     reversalReason,
     installment: {

@@ -34,16 +34,17 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const left = isValid ? toHundredths(net - amount) : 0;
 
   const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
-  const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
+  const { mutateAsync: payOut } = useCreateTeacherPayout();
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
   // stay an advance and not become a payout.
   const isPart = left > 0 || amount === unanswered?.body.amount;
   const [failure, setFailure] = useState<string>();
   const [pay, paying] = useOneAtATime(async () => {
     setFailure(undefined);
+    const teacherId = teacher.id;
     const body = { amount, method, note: note.trim() || undefined };
     try {
-      await (isPart ? payAdvance({ teacherId: teacher.id, body }) : payOut(body));
+      await (isPart ? payAdvance({ teacherId, body }) : payOut({ teacherId, ...body }));
     } catch (error) {
       setFailure(getErrorMessage(error));
       if (!isPart) setText(undefined);
