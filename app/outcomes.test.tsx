@@ -14,6 +14,7 @@ import { fetchStaffPayrollDetail } from '../features/payroll/api';
 import { currentMonth } from '../features/payroll/months';
 import { AccountantTabs } from '../homes/accountant/AccountantTabs';
 import { AdminTabs } from '../homes/admin/AdminTabs';
+import { TeacherNavigator } from '../homes/teacher/TeacherNavigator';
 import { serveInstitutes } from '../server/testing/institute';
 import { AppAlertHost } from '../ui';
 
@@ -24,7 +25,7 @@ const press = async (testID: string) => void fireEvent.press((await screen.findA
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const goBack = () => press('header-back-button');
-const alerts = () => screen.queryAllByText(/^(تعذّر الحفظ|تم الحفظ)$/);
+const alerts = () => screen.queryAllByText(/^(تعذّر الحفظ|لم يتأكّد الحفظ|تم الحفظ)$/);
 
 interface Kind {
   by: string;
@@ -139,6 +140,33 @@ test.each(Object.entries(kinds))('whoever has left is told once that %s has fail
   await screen.findByText(/تعطّل الخادم$/);
   expect(alerts()).toHaveLength(1);
   expect(await kind.count()).toBe(before);
+});
+
+test('marks that fail after another tab was opened are reported there, though not as its own', async () => {
+  await act(() => signInAs('teacher@alnoor.test'));
+  renderInApp(
+    <>
+      <TeacherNavigator />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByRole('tab', { name: 'الدفتر' }));
+  await press('assessment-assessment-9');
+  await type('mark-student-2', '15');
+  // The sheet is read before the marks are sent, which leaves time to go elsewhere.
+  const release = await institutes.hold({ method: 'GET', path: '/assessments/assessment-9/grades' });
+  await institutes.fault({
+    method: 'POST',
+    path: '/assessments/assessment-9/grades/bulk',
+    status: 409,
+    message: 'أُقفل',
+  });
+  await press('roster-save');
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
+  openTab('أنا');
+  await release();
+  await screen.findByText('أُقفل');
+  expect(alerts()).toHaveLength(1);
 });
 
 test('an entry that is saved but missing on the list, which could not be read again, is not entered twice', async () => {

@@ -19,15 +19,19 @@ export function windowOpens(window: OpenWindow) {
 
 export const isAlertOpen = () => openWindows.some(({ isAlert }) => isAlert);
 
-const screenInFront = () => navigationContainer.current?.getCurrentRoute()?.key;
+/** A screen as the navigation knows it; without one, what asks isn't on any. */
+type Screen = { isFocused: () => boolean } | undefined;
 
-/** What the person has in front: a screen, and the topmost window over it. An alert is no place to stay at. */
-export function whatIsInFront() {
-  const screen = screenInFront();
+const isFocused = (screen: Screen) => screen?.isFocused() ?? true;
+
+/** What the person has in front of this screen: the topmost window over it. An alert is no place to stay at. */
+export function whatIsInFront(screen: Screen) {
+  // Whoever has gone elsewhere by now has another screen's window and title in front.
+  if (!isFocused(screen)) return { screen };
   const window = openWindows.filter(({ isAlert }) => !isAlert).at(-1);
   const options: { title?: string } | undefined = navigationContainer.current?.getCurrentOptions();
   return { screen, window, title: window ? window.title() : options?.title };
 }
 
 export const isStillInFront = ({ screen, window }: ReturnType<typeof whatIsInFront>) =>
-  screen === screenInFront() && (!window || openWindows.includes(window));
+  isFocused(screen) && (!window || openWindows.includes(window));

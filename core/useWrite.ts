@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import {
   type Query,
   type QueryClient,
@@ -6,7 +7,7 @@ import {
   type UseMutationOptions,
 } from '@tanstack/react-query';
 import { CanceledError, isCancel } from 'axios';
-import { useEffect, useId, useRef } from 'react';
+import { useContext, useEffect, useId, useRef } from 'react';
 
 import { showAppAlert } from './alert';
 import { isRequestError } from './http/client';
@@ -70,6 +71,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   }: Effects<Input, Result, List, Ahead>,
 ) {
   const formId = useId();
+  const screen = useContext(NavigationContext);
   const shown = useRef<string>(undefined);
   useEffect(() => {
     shown.current = about;
@@ -89,11 +91,12 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     ...options,
     mutationFn: async (input: Input) => {
       const writerId = shownUserId();
-      const place = whatIsInFront();
+      // Forms that read or send something else first may have been left before this begins.
+      const place = whatIsInFront(screen);
       /** A screen that raises an alert of its own replaces this one before it is drawn. */
-      const tellIfLeft = (reason: string) => {
+      const tellIfLeft = (reason: string, title = 'تعذّر الحفظ') => {
         if (shownUserId() !== writerId || (shown.current === about && isStillInFront(place))) return;
-        showAppAlert('تعذّر الحفظ', [place.title, reason].filter(Boolean).join('\n'));
+        showAppAlert(title, [place.title, reason].filter(Boolean).join('\n'));
       };
       let isShown = false;
       const send = async () => {
@@ -105,8 +108,9 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       try {
         const result = await (finds ? sendOnce(input, send, finds, place.window ?? formId) : send());
         const keys = keysOf(input, result);
+        const unreadBefore = unreadOf(keys);
         const refreshed = refresh(keys);
-        if (finds) void refreshed.then(() => shownUserId() === writerId && tellIfUnread(keys));
+        if (finds) void refreshed.then(() => shownUserId() === writerId && tellIfUnread(keys, unreadBefore));
         if (endsRefreshed || !isShown) await refreshed;
         const failure = failureIn?.(result);
         if (failure) tellIfLeft(failure);
@@ -117,7 +121,10 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
         if (failure instanceof NotSent) await refresh(keysOf(input));
         else if (isOutdated(failure)) void refresh(keysOf(input));
-        if (!isUnasked && !isCancel(failure)) tellIfLeft(getErrorMessage(failure));
+        if (!isUnasked && !isCancel(failure)) {
+          // After a lost answer, "failed" would invite the person to enter it again.
+          tellIfLeft(getErrorMessage(failure), isInDoubt(failure) ? 'لم يتأكّد الحفظ' : undefined);
+        }
         throw failure;
       }
     },
@@ -134,15 +141,22 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
  */
 const isOutdated = (failure: unknown) => isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
 
-/** Without the new record on the list, or with an error in its place, the person would enter it again. */
-function tellIfUnread(keys: readonly QueryKey[]) {
-  const predicate = ({ state }: Query) => state.status === 'error';
-  const isUnread = keys.some((queryKey) =>
-    queryClient.getQueryCache().find({ queryKey, exact: false, type: 'active', predicate }),
+/** The queries on screen, of these keys, that couldn't be read. */
+const unreadOf = (keys: readonly QueryKey[]) =>
+  keys.flatMap((queryKey) =>
+    queryClient
+      .getQueryCache()
+      .findAll({ queryKey, type: 'active', predicate: ({ state }) => state.status === 'error' }),
   );
+
+/**
+ * Without the new record on the list, or with an error in its place, the person would enter it again. What couldn't be
+ * read before either says so itself, and may be a report behind another tab.
+ */
+function tellIfUnread(keys: readonly QueryKey[], before: Query[]) {
   // An open alert is the screen's own word on what was saved.
-  if (isUnread && !isAlertOpen()) {
-    showAppAlert('تم الحفظ', 'حُفظ ما أدخلته، لكن تعذّرت قراءة القائمة من جديد. لا تُدخله مرّة أخرى.');
+  if (!isAlertOpen() && unreadOf(keys).some((query) => !before.includes(query))) {
+    showAppAlert('تم الحفظ', 'حُفظ ما أدخلته، لكن تعذّر تحديث بعض ما يُعرض. لا تُدخله مرّة أخرى.');
   }
 }
 

@@ -117,7 +117,7 @@ test('marks that fail to save after the teacher has left show an error, and are 
   press('roster-save');
   await screen.findByText('...جارٍ الحفظ');
   press('roster-done');
-  await screen.findByText('تعذّر الحفظ');
+  await screen.findByText('لم يتأكّد الحفظ');
   fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-9');
   expect((await screen.findByTestId('mark-student-2')).props.value).toBe('15');

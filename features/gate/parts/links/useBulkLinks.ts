@@ -1,6 +1,7 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { recordsOf } from '../../../../core/http/endlessPages';
 import { isStillInFront, whatIsInFront } from '../../../../core/inFront';
+import { useAppNavigation } from '../../../../core/navigation';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
 import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
@@ -14,6 +15,7 @@ const MAX_EXTRA_PAGE_LOADS = 100;
 
 /** Disables or deletes all links that match, including those on pages that aren't loaded yet. */
 export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
+  const screen = useAppNavigation();
   const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
 
   const readAll = async (isWanted: () => boolean) => {
@@ -35,7 +37,7 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];
   const [start, preparing] = useOneAtATime(async (action: BulkAction, find: Find, filtering: boolean) => {
-    const place = whatIsInFront();
+    const place = whatIsInFront(screen);
     // The confirmation must never appear on another screen.
     const isStillHere = () => isStillInFront(place);
     try {
