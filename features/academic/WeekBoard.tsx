@@ -1,7 +1,9 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { todayDayIndex, type DayOfWeek } from '../../core/weekdays';
+import { dateOf } from '../../core/dates';
+import { useToday } from '../../core/useToday';
+import type { DayOfWeek } from '../../core/weekdays';
 import { EmptyNote, font, Text, theme } from '../../ui';
 import { ChalkRule } from '../../ui/chalk';
 import type { ClassScheduleEntry } from './records';
@@ -23,7 +25,7 @@ interface Props {
 export function WeekBoard({ entries, emptyText = 'لا حصص في البرنامج بعد.', ...line }: Props) {
   const { ink, secondary } = theme();
   const days = boardDays(entries, Boolean(line.onAdd));
-  const today = todayDayIndex();
+  const today = dateOf(useToday()).getDay();
   if (days.length === 0) return <EmptyNote icon="calendar" text={emptyText} />;
   return (
     <View>

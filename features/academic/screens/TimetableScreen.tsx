@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange, hhmmOf, type HhmmTime } from '../../../core/dates';
 import { useAuth } from '../../../core/session/operations';
+import { useHomeTime } from '../../../core/useHomeTime';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { todayDayIndex } from '../../../core/weekdays';
+import type { DayOfWeek } from '../../../core/weekdays';
 import { EmptyNote, GroupCard, Screen, Segmented, Tag, Text, theme, TimelineRow } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { WeekBoard } from '../WeekBoard';
@@ -28,23 +29,24 @@ const STATE_TAGS = {
 export function TimetableScreen() {
   const { user } = useAuth();
   const lessons = useClassSchedule({ teacherId: user?.id });
+  const now = useHomeTime([lessons]);
   const [refresh, refreshing] = useOneAtATime(lessons.refetch);
   return (
     <Screen scroll onRefresh={refresh} refreshing={refreshing}>
-      <Loaded query={lessons}>{(entries) => <Lessons entries={entries} />}</Loaded>
+      <Loaded query={lessons}>{(entries) => <Lessons entries={entries} now={now} />}</Loaded>
     </Screen>
   );
 }
 
-function Lessons({ entries }: { entries: ClassScheduleEntry[] }) {
-  const todays = entriesForDay(entries, todayDayIndex());
+function Lessons({ entries, now }: { entries: ClassScheduleEntry[]; now: Date }) {
+  const todays = entriesForDay(entries, now.getDay() as DayOfWeek);
   const [chosenMode, setChosenMode] = useState<(typeof MODES)[number]['value']>();
   const mode = chosenMode ?? (todays.length > 0 ? 'today' : 'week');
   return (
     <>
       <Segmented testID="timetable-mode" options={MODES} value={mode} onChange={setChosenMode} />
       {mode === 'today' ? (
-        <Today entries={todays} />
+        <Today entries={todays} now={hhmmOf(now)} />
       ) : (
         <WeekBoard entries={entries} showSection showCounts emptyText="لا حصص مُسندة إليك بعد." />
       )}
@@ -52,8 +54,7 @@ function Lessons({ entries }: { entries: ClassScheduleEntry[] }) {
   );
 }
 
-function Today({ entries }: { entries: ClassScheduleEntry[] }) {
-  const now = hhmmOf(new Date());
+function Today({ entries, now }: { entries: ClassScheduleEntry[]; now: HhmmTime }) {
   return (
     <>
       <Text testID="timetable-day-summary" style={[styles.summary, { color: theme().ink2 }]}>

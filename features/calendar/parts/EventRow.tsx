@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { todayYMD } from '../../../core/dates';
+import { useToday } from '../../../core/useToday';
 import { Glass, Tag, Text, theme } from '../../../ui';
 import { eventTypeColor } from '../eventColors';
 import { type CalendarEvent, eventTypeLabels } from '../records';
@@ -20,6 +20,7 @@ export const EventRow = memo(function EventRow({ event, onPress, relative }: Pro
   const { ink, ink3 } = theme();
   const { solid, tag } = eventTypeColor(event.type);
   const dates = formatRangeLong(event.startDate, event.endDate);
+  const isOver = isPast(event, useToday());
   const audience = audienceText(event.audienceRoles);
   return (
     <Glass
@@ -27,7 +28,7 @@ export const EventRow = memo(function EventRow({ event, onPress, relative }: Pro
       accessibilityLabel={event.title}
       accessibilityHint={[dates, relative, eventTypeLabels[event.type], audience].filter(Boolean).join('، ')}
       onPress={() => onPress(event)}
-      style={[styles.card, isPast(event, todayYMD()) && styles.past]}
+      style={[styles.card, isOver && styles.past]}
     >
       <View style={[styles.bar, { backgroundColor: solid }]} />
       <View style={styles.body}>

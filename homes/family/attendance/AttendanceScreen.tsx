@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import { useToday } from '../../../core/useToday';
 import type { DayOfWeek } from '../../../core/weekdays';
 import { useStudentAttendanceSummary } from '../../../features/students/familyQueries';
 import type { AttendanceSummary } from '../../../features/students/records';
@@ -85,7 +86,7 @@ function Days({ studentId, summary }: { studentId: string; summary: AttendanceSu
 }
 
 function Weekday({ studentId, day, summary }: { studentId: string; day: DayOfWeek; summary: AttendanceSummary }) {
-  const date = dateForWeekdayThisWeek(day);
+  const date = dateForWeekdayThisWeek(day, useToday());
   return (
     <Details title={`حصص ${dayName(day)} — ${formatDate(date)}`} hint="حصص هذا الأسبوع وحالة حضورها — تتحدّث يومياً">
       <WeekdaySessions studentId={studentId} day={day} date={date} recorded={summary.byWeekday?.[day] ?? []} />

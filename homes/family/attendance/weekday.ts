@@ -1,12 +1,13 @@
-import { stepDays, todayYMD, type YmdDate } from '../../../core/dates';
-import { todayDayIndex, type DayOfWeek } from '../../../core/weekdays';
+import { dateOf, stepDays, todayYMD, type YmdDate } from '../../../core/dates';
+import type { DayOfWeek } from '../../../core/weekdays';
 import type { ClassScheduleEntry } from '../../../features/academic/records';
 import { entriesForDay } from '../../../features/academic/week';
 import type { AttendanceStatus } from '../../../features/attendance/records';
 import type { AttendanceEntry } from '../../../features/students/records';
 
 /** The date of a weekday in the current week, which starts on Sunday. It can be in the future. */
-export const dateForWeekdayThisWeek = (day: DayOfWeek): YmdDate => stepDays(todayYMD(), day - todayDayIndex());
+export const dateForWeekdayThisWeek = (day: DayOfWeek, today = todayYMD()): YmdDate =>
+  stepDays(today, day - dateOf(today).getDay());
 
 /** The day's lessons with their recorded attendance. If a lesson has two records, the later one counts. */
 export function weekdayDetail(

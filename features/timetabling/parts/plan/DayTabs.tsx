@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { dateOf } from '../../../../core/dates';
 import { secondaryOnPrimary } from '../../../../core/theme/engine';
-import { dayName, type DayOfWeek, todayDayIndex } from '../../../../core/weekdays';
+import { useToday } from '../../../../core/useToday';
+import { dayName, type DayOfWeek } from '../../../../core/weekdays';
 import { colors, radius, Text } from '../../../../ui';
 import { ChoiceGroup, Press } from '../../../../ui/board';
 import { type TimeStructure, workingDaysSorted } from '../../time';
@@ -15,7 +17,7 @@ interface Props {
 }
 
 export function DayTabs({ structure, value, onChange, countFor }: Props) {
-  const today = todayDayIndex();
+  const today = dateOf(useToday()).getDay();
   return (
     <ChoiceGroup style={styles.days} role="tablist">
       {workingDaysSorted(structure).map((day) => {
