@@ -29,6 +29,7 @@ test("a teacher downloads a week's attendance, and the saved filter includes the
   await page.getByRole('radio', { name: 'الصف التاسع · أ' }).click();
   await page.getByRole('button', { name: 'هذا الأسبوع' }).click();
   await expect(page.getByText('تالا عماد الصالح').last()).toBeVisible();
+  const lastDay = page.getByTestId('range-to');
   const save = () => page.getByTestId('pdf-export-attendance').click();
   expect(await saveDocument(page, save)).toEqual({
     name: 'attendance-report-2026-10-10_2026-10-12.pdf',
@@ -36,11 +37,12 @@ test("a teacher downloads a week's attendance, and the saved filter includes the
   });
 
   await institute.setClock(NEXT_DAY);
-  await page.clock.setFixedTime(NEXT_DAY);
+  await page.clock.fastForward('24:00:00');
+  await expect(lastDay).toHaveAccessibleName('إلى تاريخ: 13 تشرين الأول 2026');
   await page.reload();
   await openReport();
   await expect(page.getByRole('button', { name: 'الشعبة: الصف التاسع · أ' })).toBeVisible();
-  await expect(page.getByTestId('range-to')).toHaveAccessibleName('إلى تاريخ: 13 تشرين الأول 2026');
+  await expect(lastDay).toHaveAccessibleName('إلى تاريخ: 13 تشرين الأول 2026');
   await expect(page.getByText('تالا عماد الصالح').last()).toBeVisible();
 });
 
