@@ -28,7 +28,9 @@ test('an announcement reaches a guardian, and is gone there once it is deleted f
   const received = guardian.getByText('رحلة الغد');
   await expect(page.getByText('رحلة الغد')).toBeVisible();
   await refresh.click();
-  await expect(received).toBeVisible();
+  await expect(guardian.getByTestId('notifications-group-today').locator(received)).toBeVisible();
+  await guardian.clock.fastForward('24:00:00');
+  await expect(guardian.getByTestId('notifications-group-yesterday').locator(received)).toBeVisible();
 
   await page.getByRole('button', { name: 'حذف الإشعار' }).click();
   await page.getByRole('button', { name: 'حذف لدى الجميع' }).click();

@@ -3,8 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { useMarkNotificationRead, useMyNotifications } from '../queries';
 import type { NotificationItem } from '../records';
+import { dateOf } from '../../../core/dates';
 import { useAuth } from '../../../core/session/operations';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useToday } from '../../../core/useToday';
 import { DButton, EmptyState, GroupCard, Screen, SectionLabel, useSelection } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { CATEGORY_META } from '../categories';
@@ -24,6 +26,7 @@ export function NotificationsScreen() {
   const [opened, setOpened] = useState<NotificationItem | null>(null);
   const [isComposing, setComposing] = useState(false);
 
+  const today = dateOf(useToday());
   const list = useMyNotifications(filter.unreadOnly);
   const [refresh, refreshing] = useOneAtATime(list.refetch);
   const { mutate: markRead } = useMarkNotificationRead();
@@ -77,7 +80,7 @@ export function NotificationsScreen() {
       <UnreadBar />
       {isStaffOffice && <SelectionControls inView={inView} selection={selection} />}
       <Loaded query={list}>
-        {() => (inView.length === 0 ? <NothingInView {...filter} /> : groupByDay(inView).map(dayGroup))}
+        {() => (inView.length === 0 ? <NothingInView {...filter} /> : groupByDay(inView, today).map(dayGroup))}
       </Loaded>
       <NotificationDetailModal item={opened} onClose={() => setOpened(null)} />
       {isStaffOffice && <SendAnnouncementModal visible={isComposing} onClose={() => setComposing(false)} />}
