@@ -3,15 +3,21 @@ import { create } from 'zustand';
 
 const useUnsavedForms = create(() => ({ count: 0 }));
 
-const add = (change: 1 | -1) => useUnsavedForms.setState(({ count }) => ({ count: count + change }));
+/** How many unsaved forms the screen around has. */
+export const UnsavedOfScreen = createContext({ current: 0 });
 
 /** Counts the calling component as an unsaved form for as long as `isUnsaved` is true. */
 export function useUnsavedForm(isUnsaved: boolean): void {
+  const ofScreen = useContext(UnsavedOfScreen);
   useEffect(() => {
     if (!isUnsaved) return;
+    const add = (change: 1 | -1) => {
+      ofScreen.current += change;
+      useUnsavedForms.setState(({ count }) => ({ count: count + change }));
+    };
     add(1);
     return () => add(-1);
-  }, [isUnsaved]);
+  }, [isUnsaved, ofScreen]);
 }
 
 /** When the screen around a field last sent a successful save. Text typed before that counts as saved. */

@@ -5,6 +5,7 @@ import {
   useContext,
   useEffect,
   useLayoutEffect,
+  useRef,
   useState,
   type ReactElement,
   type ReactNode,
@@ -13,7 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { queryClient } from '../../core/queryClient';
-import { SavedAt } from '../../core/unsavedForms';
+import { SavedAt, UnsavedOfScreen } from '../../core/unsavedForms';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
@@ -66,7 +67,9 @@ function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
   return (
     <Aurora role={role} {...useStrayTapGuard(isInFront)}>
       <IsRestoringProvider value={isInFront && !wasInFront}>
-        <SavedAt value={useSavedAt(isInFront)}>{children}</SavedAt>
+        <SavedAt value={useSavedAt(isInFront)}>
+          <UnsavedOfScreen value={useRef(0)}>{children}</UnsavedOfScreen>
+        </SavedAt>
       </IsRestoringProvider>
     </Aurora>
   );

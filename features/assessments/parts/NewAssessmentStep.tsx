@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { todayYMD } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useSuggested } from '../../../core/useSuggested';
 import { Button, centeredColumn, FailureLine, font, KeyboardAwareScreen, SectionCard, Text, theme } from '../../../ui';
 import { choicesOf, ReadChoices, SelectField, TextField } from '../../../ui/formkit';
 import { DateField } from '../../../ui/pickers/DateRangeField';
@@ -32,7 +33,7 @@ export function NewAssessmentStep({ kind, sectionId, sectionName, teacherId, act
   const [chosenId, setChosenId] = useState<string>();
   const [title, setTitle] = useState('');
   const [maxText, setMaxText] = useState(String(kind.defaultMaxScore));
-  const [date, setDate] = useState(todayYMD);
+  const [date, setDate] = useSuggested(todayYMD);
   const create = useCreateAssessment();
 
   const subjectId = chosenId ?? (options.length === 1 ? options[0]?.id : undefined);

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { firstOfMonth, todayYMD } from '../../../core/dates';
+import { useSuggested } from '../../../core/useSuggested';
 import { StatTile } from '../../../ui';
 import { DateField, DateRangeRow } from '../../../ui/pickers/DateRangeField';
 import type { DateSpan } from '../api';
 import type { StaffAttendanceSummary } from '../records';
 
-/** Starts with the days from the first of the month to today. */
-export const usePeriod = () => useState<DateSpan>(() => ({ fromDate: firstOfMonth(), toDate: todayYMD() }));
+/** The days from the first of the month to today, until others are chosen. */
+export const usePeriod = () => useSuggested<DateSpan>(() => ({ fromDate: firstOfMonth(), toDate: todayYMD() }));
 
 interface FieldsProps {
   value: DateSpan;

@@ -1,7 +1,8 @@
 import { useCallback, useMemo, useState } from 'react';
 
-import { monthOf, todayYMD, type YmdDate } from '../../../core/dates';
+import { monthOf, todayYMD } from '../../../core/dates';
 import { createSearchMatcher } from '../../../core/text/search';
+import { useSuggested } from '../../../core/useSuggested';
 import { useToday } from '../../../core/useToday';
 import type { CalendarEvent, CalendarEventType } from '../records';
 import { eventCoversYMD, groupAgenda, touchesMonth } from '../rules';
@@ -14,8 +15,8 @@ import { inScope, useCalendarScope } from '../scope';
 export function useCalendarView(events: CalendarEvent[] | undefined) {
   const { sectionScopeId } = useCalendarScope();
   const [mode, setMode] = useState<'agenda' | 'month'>('agenda');
-  const [month, setMonth] = useState(() => monthOf());
-  const [day, setDay] = useState<YmdDate>(todayYMD);
+  const [month, setMonth] = useSuggested(monthOf);
+  const [day, setDay] = useSuggested(todayYMD);
   const [type, setType] = useState<CalendarEventType>();
   const [search, setSearch] = useState<string>();
   const [showsPast, setShowsPast] = useState(false);
@@ -49,7 +50,7 @@ export function useCalendarView(events: CalendarEvent[] | undefined) {
     showsPast,
     togglePast: useCallback(() => setShowsPast((shown) => !shown), []),
     showToday: () => {
-      setMonth(monthOf(todayYMD()));
+      setMonth(monthOf());
       setDay(todayYMD());
     },
     today,

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { todayYMD } from '../../../core/dates';
 import { formatMoney, isAmount, parseAmount } from '../../../core/money';
 import { readable, theme } from '../../../core/theme/engine';
+import { useSuggested } from '../../../core/useSuggested';
 import { useToday } from '../../../core/useToday';
 import { Notice, Screen, Text, typography } from '../../../ui';
 import { DateField, FormPage, FormSection, TextField, useSaveAndLeave } from '../../../ui/formkit';
@@ -33,18 +34,19 @@ type Sent = { entry: CashEntryBody } | { teacherId: string; advance: AdvanceBody
 
 /** Records income or an expense by hand. Pay for a teacher is sent as an advance on the salary. */
 export function CashEntryFormScreen({ route, teacherAdvance }: Props) {
-  const [draft, setDraft] = useState<EntryDraft>(() => ({
+  const [occurredAt, setOccurredAt] = useSuggested(todayYMD);
+  const [fields, setFields] = useState<Omit<EntryDraft, 'occurredAt'>>({
     direction: route.params?.direction ?? 'OUT',
     amount: '',
     description: '',
-    occurredAt: todayYMD(),
-  }));
+  });
+  const draft = { ...fields, occurredAt };
   const [method, setMethod] = useState<CashMethod>('CASH');
   const [reference, setReference] = useState('');
-  const change = (fields: Partial<EntryDraft>) => setDraft((held) => ({ ...held, ...fields }));
+  const change = (changed: Partial<typeof fields>) => setFields((held) => ({ ...held, ...changed }));
 
   const today = useToday();
-  const { direction, category, teacherId, occurredAt } = draft;
+  const { direction, category, teacherId } = draft;
   const { label, sign, color } = DIRECTION_META[direction];
   const typed = parseAmount(draft.amount);
   const amount = isAmount(typed) ? typed : undefined;
@@ -140,7 +142,7 @@ export function CashEntryFormScreen({ route, teacherAdvance }: Props) {
             <DateField
               label="تاريخ العملية"
               value={occurredAt}
-              onChange={(day) => change({ occurredAt: day })}
+              onChange={setOccurredAt}
               invalid={!hasCome(occurredAt, today)}
               hint="التاريخ الفعلي للعملية — يُقبل بأثر رجعي، ولا يُقبل مستقبلياً."
             />

@@ -22,7 +22,8 @@ interface Props {
 export function StaffSalarySheet({ visible, member, currentSalary, month, onClose }: Props) {
   const { userId, fullName } = member;
   const isNew = currentSalary === null;
-  const months = [month, shiftMonth(month, 1)] as const;
+  // From when the sheet was opened: another month may begin meanwhile.
+  const [months] = useState([month, shiftMonth(month, 1)] as const);
   const [text, setText] = useState(() => (isNew ? '' : String(money(currentSalary))));
   const [from, setFrom] = useState<YearMonth>(isNew ? months[0] : months[1]);
   const [note, setNote] = useState('');

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { todayYMD } from '../../../core/dates';
+import { useSuggested } from '../../../core/useSuggested';
 import { useToday } from '../../../core/useToday';
 import { Card, font, Screen, Text, theme, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
@@ -18,7 +19,7 @@ const REASON_MAX_LENGTH = 300;
 /** Adds sessions that aren't in the timetable, such as make-up lessons. */
 export function ExtraSessionFormScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'ExtraSessionForm'>) {
   const { teacherId, fullName } = route.params;
-  const [date, setDate] = useState(todayYMD);
+  const [date, setDate] = useSuggested(todayYMD);
   const [count, setCount] = useState(1);
   const [reason, setReason] = useState('');
   const today = useToday();

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppNavigation } from '../../../core/navigation';
+import { useSuggested } from '../../../core/useSuggested';
 import { HeaderAccountActions, ScreenHero } from '../../../ui';
 import { type HelpEntry, NotificationBellAction } from '../../../ui/chrome';
 import { currentMonth } from '../months';
@@ -22,7 +22,7 @@ const HELP: HelpEntry = {
 /** A teacher's own pay, with the same figures that the administration sees. */
 export function MyPayrollScreen() {
   const navigation = useAppNavigation();
-  const [month, setMonth] = useState(currentMonth);
+  const [month, setMonth] = useSuggested(currentMonth);
   const isFirst = navigation.getState().index === 0;
   return (
     <View style={styles.screen}>

@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { money } from '../../../core/money';
+import { useSuggested } from '../../../core/useSuggested';
 import { Card, EmptyNote, Notice, Screen } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { LongList } from '../../../ui/lists';
@@ -45,7 +46,7 @@ const GUIDE: readonly GuideStep[] = [
 
 /** The monthly salaries of all staff, with who is paid and who is due. */
 export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<PayrollRoutes, 'StaffPayroll'>) {
-  const [month, setMonth] = useState(currentMonth);
+  const [month, setMonth] = useSuggested(currentMonth);
   const [filter, setFilter] = useState<StaffPayrollStatus | 'ALL'>('ALL');
   const board = useStaffPayroll(month);
   const { data } = board;

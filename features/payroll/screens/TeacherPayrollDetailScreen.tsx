@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
 import { useAuth } from '../../../core/session/operations';
+import { useSuggested } from '../../../core/useSuggested';
 import { Screen } from '../../../ui';
 import { currentMonth } from '../months';
 import { TeacherPayrollView } from '../parts/TeacherPayrollView';
@@ -12,7 +12,7 @@ import { payrollAbilities } from '../rules';
 /** One teacher's pay, where sessions are reviewed and paid. */
 export function TeacherPayrollDetailScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'TeacherPayrollDetail'>) {
   const { teacherId, month: opened } = route.params;
-  const [month, setMonth] = useState(() => opened ?? currentMonth());
+  const [month, setMonth] = useSuggested(() => opened ?? currentMonth());
   const query = useTeacherPayroll(teacherId, month);
   const { manageMoney } = payrollAbilities(useAuth().user?.role);
   return (

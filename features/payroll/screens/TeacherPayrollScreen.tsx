@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatMoneyCompact } from '../../../core/money';
 import { createSearchMatcher } from '../../../core/text/search';
 import { useStableCallback } from '../../../core/useStableCallback';
+import { useSuggested } from '../../../core/useSuggested';
 import { Card, EmptyNote, Notice, Screen, SectionHeader, Text, TextField, theme, typography } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { Amount, PayProgress, useColumnWidth } from '../../../ui/money';
@@ -18,7 +19,7 @@ import type { PayrollRoutes } from '../routes';
 
 /** The month's pay of all teachers. */
 export function TeacherPayrollScreen({ navigation }: NativeStackScreenProps<PayrollRoutes, 'TeacherPayroll'>) {
-  const [month, setMonth] = useState(currentMonth);
+  const [month, setMonth] = useSuggested(currentMonth);
   const [search, setSearch] = useState('');
   const overview = usePayrollOverview(month);
   const { teachers = [], totals } = overview.data ?? {};

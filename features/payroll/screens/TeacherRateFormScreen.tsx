@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { firstOfMonth, todayYMD } from '../../../core/dates';
 import { formatMoney, isAmount, parseAmount } from '../../../core/money';
+import { useSuggested } from '../../../core/useSuggested';
 import { Card, Notice, Screen } from '../../../ui';
 import { DateField, FormPage, FormSection, TextField, useSaveAndLeave } from '../../../ui/formkit';
 import { AmountInput, DetailRow } from '../../../ui/money';
@@ -13,7 +14,7 @@ import type { PayrollRoutes } from '../routes';
 export function TeacherRateFormScreen({ route }: NativeStackScreenProps<PayrollRoutes, 'TeacherRateForm'>) {
   const { teacherId, fullName, currentRate } = route.params;
   const [text, setText] = useState('');
-  const [effectiveFrom, setEffectiveFrom] = useState(() => (currentRate ? todayYMD() : firstOfMonth()));
+  const [effectiveFrom, setEffectiveFrom] = useSuggested(() => (currentRate ? todayYMD() : firstOfMonth()));
   const [note, setNote] = useState('');
   const sessionRate = parseAmount(text);
   const isValid = isAmount(sessionRate);

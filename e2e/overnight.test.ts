@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+
+import { expect, signIn, test } from './journey';
+
+const EVENING = '2026-11-30T20:00:00+03:00';
+
+const openCashTab = (page: Page) => page.getByRole('tab', { name: 'الصندوق' }).click();
+const openFinanceTab = (page: Page) => page.getByRole('tab', { name: 'المالية' }).click();
+
+async function openCashForm(page: Page) {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByTestId('journal-new-OUT').click();
+}
+
+async function openTimetable(page: Page) {
+  await signIn(page, 'teacher@alnoor.test');
+  await page.getByRole('tab', { name: 'أنا' }).click();
+  await page.getByText('جدولي الأسبوعي').click();
+}
+
+async function openSalaries(page: Page) {
+  await openFinanceTab(page);
+  await page.getByTestId('finance-staff-payroll').click();
+}
+
+test('what is left open over the night to the 1st shows today, but for what was chosen or typed', async ({
+  page,
+  openPhone,
+  institute,
+}) => {
+  const [typing, teacher] = [await openPhone(), await openPhone()];
+  const phones = [page, typing, teacher];
+  const passTo = async (moment: string, duration: string) => {
+    await institute.setClock(moment);
+    await Promise.all(phones.map((phone) => phone.clock.fastForward(duration)));
+  };
+  await institute.setClock(EVENING);
+  await Promise.all(phones.map((phone) => phone.clock.setSystemTime(EVENING)));
+
+  await Promise.all([openCashForm(page), openCashForm(typing), openTimetable(teacher)]);
+  const amount = typing.getByTestId('entry-amount');
+  await amount.fill('5000');
+  await Promise.all([page, typing].map(openSalaries));
+  const month = (phone: Page) => phone.getByTestId('month-label');
+  await expect(month(typing)).toHaveText('تشرين الثاني 2026');
+  await page.getByTestId('month-prev').click();
+  const lessons = teacher.getByTestId(/^today-class-/);
+  await expect(lessons).toHaveText([/9:45.*تمّت/, /11:30.*تمّت/]);
+
+  // Payroll months begin at three in Damascus, after the day itself.
+  await passTo('2026-12-01T01:00:00+03:00', '05:00:00');
+  await passTo('2026-12-01T07:00:00+03:00', '06:00:00');
+  await expect(month(typing)).toHaveText('كانون الأول 2026');
+  await expect(month(page)).toHaveText('تشرين الأول 2026');
+  await expect(lessons).toHaveText([/8:00.*قادمة/, /9:45.*قادمة/]);
+
+  const date = (phone: Page) => phone.getByRole('button', { name: /^تاريخ العملية/ });
+  await Promise.all([page, typing].map(openCashTab));
+  await expect(date(page)).toHaveAccessibleName(/ 1 كانون الأول 2026/);
+  await expect(date(typing)).toHaveAccessibleName(/30 تشرين الثاني 2026/);
+  await amount.fill('');
+  await expect(date(typing)).toHaveAccessibleName(/30 تشرين الثاني 2026/);
+  await openFinanceTab(typing);
+  await openCashTab(typing);
+  await expect(date(typing)).toHaveAccessibleName(/ 1 كانون الأول 2026/);
+
+  await date(page).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'الشهر السابق' }).click();
+  await page.getByTestId('cal-day-2026-11-28').click();
+  await passTo('2026-12-02T07:00:00+03:00', '24:00:00');
+  await expect(date(typing)).toHaveAccessibleName(/ 2 كانون الأول 2026/);
+  await expect(date(page)).toHaveAccessibleName(/28 تشرين الثاني 2026/);
+});
