@@ -56,6 +56,20 @@ test('with the third of five sections refused, a second press creates the rest, 
   await screen.findByText('4 شعب · 0 طالباً');
 });
 
+test('the sections made before one was refused take students, once its grade is left out', async () => {
+  await openWizard();
+  await press('إنشاء السنة ← التالي');
+  await press('التالي: الشعب');
+  await institutes.fault({ method: 'POST', path: '/sections', nth: 3, status: 500, message: 'تعطّل الخادم' });
+  await press('إنشاء 3 شعبة ← التالي');
+  await screen.findByText('تعطّل الخادم');
+  await press('الخطوة 2: الصفوف');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'بكالوريا علمي' }));
+  await press('التالي: الشعب');
+  await press('التالي: الطلاب');
+  expect(await screen.findAllByTestId(/^year-assign-/)).toHaveLength(2);
+});
+
 test('a grade whose answer was lost is found by its name, and sections are read and refreshed once', async () => {
   await openWizard();
   await press('إنشاء السنة ← التالي');

@@ -65,9 +65,11 @@ export function useNewYear() {
       .flatMap(sectionsOf);
     if (missing.length === 0) return;
     const hasAll = (row: GradeRow, all: Section[]) => sectionsOf(row).every((one) => findSectionByName(all, one));
-    const onCreated = (all: Section[]) =>
+    const onCreated = (all: Section[]) => {
+      setSections(all);
       setRows((latest) => latest.map((row) => ({ ...row, sectionsDone: row.include && hasAll(row, all) })));
-    setSections(await createSections({ sections: missing, onCreated }));
+    };
+    await createSections({ sections: missing, onCreated });
   }
 
   const newSections = sections.map(({ id, name, gradeId }) => {
