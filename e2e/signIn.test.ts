@@ -166,27 +166,38 @@ test('a private window that stores nothing lets a person sign in for as long as 
   await expect(page.getByRole('tablist').last()).toBeVisible();
 });
 
-for (const disk of ['refuses', 'never answers'] as const) {
-  test(`a full disk that ${disk} lets people go on, and keeps no half of their sign-in`, async ({
+for (const [disk, isKept, failures, isSilent] of [
+  ['a full disk that refuses', false, Infinity, false],
+  ['a full disk that never answers', false, Infinity, true],
+  ['a disk that once answers too late, as when a phone suspends the page,', true, 1, true],
+] as const) {
+  test(`${disk} lets people go on, and keeps ${isKept ? 'their sign-in' : 'no half of it'}`, async ({
     page,
     institute,
   }) => {
     await signIn(page, 'teacher@alnoor.test');
     await expect(page.getByRole('tablist').last()).toBeVisible();
-    await page.evaluate((isSilent) => {
-      IDBObjectStore.prototype.put = function () {
-        if (!isSilent) throw new DOMException('The disk is full', 'QuotaExceededError');
-        const goOn = (): IDBRequest => Object.assign(this.get('nothing'), { onsuccess: goOn });
-        return goOn();
-      };
-    }, disk === 'never answers');
+    await page.evaluate(
+      ([most, hangs]) => {
+        const { put } = IDBObjectStore.prototype;
+        let count = 0;
+        IDBObjectStore.prototype.put = function (...given) {
+          if (++count > most) return put.apply(this, given);
+          if (!hangs) throw new DOMException('The disk is full', 'QuotaExceededError');
+          const goOn = (): IDBRequest => Object.assign(this.get('nothing'), { onsuccess: goOn });
+          return goOn();
+        };
+      },
+      [failures, isSilent] as const,
+    );
 
     // The access token has run out, and the new one can't be stored.
     await institute.setClock('2026-10-13T08:30:00+03:00');
     await page.getByRole('button', { name: /^الإشعارات/ }).click();
-    await expect(page.getByText('لا إشعارات')).toBeVisible();
+    // A silent disk is given up after ten seconds.
+    await expect(page.getByText('لا إشعارات')).toBeVisible({ timeout: 30_000 });
     await page.reload();
-    await expect(page.getByTestId('tenant-code-input')).toBeVisible();
+    await expect(isKept ? page.getByRole('tablist').last() : page.getByTestId('tenant-code-input')).toBeVisible();
   });
 }
 

@@ -38,13 +38,16 @@ export const deleteItem = (key: string): Promise<void> =>
     () => memory.delete(key),
   );
 
-/** Writes to IndexedDB. After its first failure or timeout everything moves to the in-memory fallback. */
+/**
+ * Writes to IndexedDB. When that fails twice, everything moves to the in-memory fallback. Once can be a phone that
+ * suspended the page until the time was up.
+ */
 const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unknown): Promise<void> =>
   writes.run(async () => {
     const opened = await readVault();
     if (opened) {
       try {
-        return void (await toDisk(opened));
+        return void (await toDisk(opened).catch(() => toDisk(opened)));
       } catch {
         await leaveDisk(opened);
       }
