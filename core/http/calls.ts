@@ -44,7 +44,12 @@ function* pagesAfterFirst(total: number) {
   for (let page = 2; page <= Math.ceil(total / PAGE_SIZE); page += 1) yield page;
 }
 
-export const read = async <Answer>(url: string, params?: object) => (await apiClient.get<Answer>(url, { params })).data;
+/** Fails if the server answers with nothing, as some do for a record that they don't have. */
+export async function read<Answer>(url: string, params?: object): Promise<Answer> {
+  const { data } = await apiClient.get<Answer>(url, { params });
+  if (!data) throw new Error(`Nothing came from ${url}`);
+  return data;
+}
 
 export const post = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
 

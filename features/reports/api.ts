@@ -1,4 +1,5 @@
 import { printPdf, queryString, sharePdf } from '../../core/files';
+import { read } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import { fetchTeachingAssignments } from '../academic/api';
@@ -21,8 +22,6 @@ import type {
   YearReport,
   YearReportSummary,
 } from './records';
-
-const read = async <Reply>(url: string, params?: object) => (await apiClient.get<Reply>(url, { params })).data;
 
 type Dates = Pick<AcademicReportParams, 'fromDate' | 'toDate'>;
 
@@ -112,7 +111,7 @@ export const fetchYearReports = () => read<YearReportSummary[]>('/reports/academ
 
 /** Null if the year has no saved report. */
 export const fetchYearReport = async (yearId: string) =>
-  (await read<YearReport | null | ''>(path`/reports/academic-years/${yearId}`)) || null;
+  (await apiClient.get<YearReport | null | ''>(path`/reports/academic-years/${yearId}`)).data || null;
 
 /** The year's current figures, without saving a report. */
 export const previewYearReport = (yearId: string) => read<YearReport>(path`/reports/academic-years/preview/${yearId}`);
