@@ -56,8 +56,8 @@ export type ClassScheduleEntry = {
   startTime: HhmmTime;
   endTime: HhmmTime;
   subject: { id: string; name: string };
-  section: { name: string; grade?: { name: string } };
-  teacher: { fullName: string } | null;
+  section?: { name: string; grade?: { name: string } } | null;
+  teacher?: { fullName: string } | null;
 };
 
 /** How many records activating or archiving a year has shown or hidden, and how many accounts it has changed. */

@@ -21,15 +21,15 @@ export type UserAccount = {
 
 /** Older records have only a full name. */
 export type StudentProfile = {
-  firstName: string | null;
-  lastName: string | null;
-  fatherName: string | null;
-  motherName: string | null;
-  fullName: string;
+  firstName?: string | null;
+  lastName?: string | null;
+  fatherName?: string | null;
+  motherName?: string | null;
+  fullName?: string | null;
   /** A date with a time; the first ten characters are the day. */
-  birthDate: string | null;
-  gender: 'MALE' | 'FEMALE' | null;
-  academicYear: { name: string };
+  birthDate?: string | null;
+  gender?: 'MALE' | 'FEMALE' | null;
+  academicYear?: { name: string } | null;
 };
 
 /** Prefills the form for a new student, when a student of an archived year is enrolled again. */
@@ -85,7 +85,7 @@ export type Permission = { resource: string; action: string };
 export type AuditLogEntry = {
   id: string;
   /** Null for a deleted user, or for an action of the system. */
-  user: { fullName: string } | null;
+  user?: { fullName?: string | null } | null;
   action: string;
   module: string;
   createdAt: string;
@@ -99,8 +99,8 @@ export type AuditLogFilter = { userId?: string; module?: string; action?: string
 
 /** The installable package of the app that the institute offers. Versions look like "1.4.2". */
 export type AppRelease = {
-  latestVersion: string | null;
-  minSupportedVersion: string | null;
+  latestVersion?: string | null;
+  minSupportedVersion?: string | null;
   /** The page that the package is downloaded from. */
-  downloadUrl: string | null;
+  downloadUrl?: string | null;
 };

@@ -11,7 +11,7 @@ export type SessionAttendanceRecord = {
   student: { fullName: string; academicNumber: string };
   /** The effective status: the one that a person has saved, or else the one from the gate. */
   status: AttendanceStatus;
-  deviceStatus: AttendanceStatus | null;
+  deviceStatus?: AttendanceStatus | null;
   minutesLate?: number | null;
   excuseReason?: string | null;
   /** "DEVICE" as long as the status comes from the gate. */

@@ -46,7 +46,7 @@ export function useNoteChoices(sectionId: string | undefined, { isFixed }: { isF
   }));
   const seated = students.data?.map(({ id, fullName, academicNumber }) => ({
     id,
-    name: `${fullName} · ${academicNumber}`,
+    name: [fullName, academicNumber].filter(Boolean).join(' · '),
   }));
   const taught = subjectsOf(assignments.data, sectionId);
   return {

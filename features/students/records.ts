@@ -7,19 +7,19 @@ export type GuardianChild = {
   id: string;
   fullName: string;
   academicNumber: string;
-  grade: { name: string } | null;
-  section: { name: string } | null;
+  grade?: { name: string } | null;
+  section?: { name: string } | null;
 };
 
 /** A student as lists show one. */
 export type StudentRow = {
   id: string;
   fullName: string;
-  academicNumber: string;
-  gradeId: string;
-  sectionId: string | null;
-  grade?: { id: string; name: string };
-  section?: { name: string };
+  academicNumber?: string | null;
+  gradeId?: string | null;
+  sectionId?: string | null;
+  grade?: { id: string; name: string } | null;
+  section?: { name: string } | null;
 };
 
 export type Gender = 'MALE' | 'FEMALE';
@@ -118,15 +118,15 @@ export type AttendanceEntry = {
   /** Midnight of the day in UTC. */
   date: string;
   status: AttendanceStatus;
-  subject: { id: string; name: string } | null;
-  excuseReason?: string;
+  subject?: { id: string; name: string } | null;
+  excuseReason?: string | null;
 };
 
 /** One student's attendance; rates are percentages. */
 export type AttendanceSummary = {
-  ratePercent: number | null;
+  ratePercent?: number | null;
   byStatus: Record<AttendanceStatus, number>;
-  weekly: { dayOfWeek: DayOfWeek; dayName: string; ratePercent: number | null }[];
+  weekly: { dayOfWeek: DayOfWeek; dayName: string; ratePercent?: number | null }[];
   /** Keyed by the weekday's number. */
   byWeekday?: Record<string, AttendanceEntry[]> | null;
   recentSessions: AttendanceEntry[];
@@ -148,13 +148,13 @@ export type StudentMark = {
 
 export type StudentGrades = {
   grades: StudentMark[];
-  weightedAverage: number | null;
+  weightedAverage?: number | null;
   /** The change since the previous term; positive if the average rose. */
-  termComparison: { delta: number | null } | null;
+  termComparison?: { delta?: number | null } | null;
 };
 
 /** The rank within the section. If it is null, `totalStudents` means nothing. */
-export type StudentRank = { rank: number | null; totalStudents: number };
+export type StudentRank = { rank?: number | null; totalStudents?: number };
 
 export type StudentGateEvent = {
   id: string;

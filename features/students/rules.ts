@@ -41,14 +41,17 @@ export function namePartsFromStudent(student: Pick<Student, keyof StudentNamePar
 /**
  * Returns a function that labels a student with the name, and adds the academic number if several students share it.
  */
-export function distinctNames<Row extends { fullName: string; academicNumber: string }>(students: readonly Row[]) {
+export function distinctNames<Row extends { fullName: string; academicNumber?: string | null }>(
+  students: readonly Row[],
+) {
   const seen = new Set<string>();
   const shared = new Set(students.map(({ fullName }) => fullName).filter((name) => seen.size === seen.add(name).size));
-  return ({ fullName, academicNumber }: Row) => (shared.has(fullName) ? `${fullName} (${academicNumber})` : fullName);
+  return ({ fullName, academicNumber }: Row) =>
+    academicNumber && shared.has(fullName) ? `${fullName} (${academicNumber})` : fullName;
 }
 
-type Placed = { academicNumber: string; grade?: { name: string } | null; section?: { name: string } | null };
+type Placed = { academicNumber?: string | null; grade?: { name: string } | null; section?: { name: string } | null };
 
 /** "الصف التاسع · أ · 20260001", which tells students of the same name apart. */
 export const placeOf = ({ grade, section, academicNumber }: Placed) =>
-  [grade?.name, section?.name, ltr(academicNumber)].filter(Boolean).join(' · ');
+  [grade?.name, section?.name, academicNumber && ltr(academicNumber)].filter(Boolean).join(' · ');

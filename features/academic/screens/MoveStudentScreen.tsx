@@ -30,7 +30,7 @@ export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdmi
       <View style={styles.student}>
         <Text style={[styles.name, font(700), { color: ink }]}>{student.fullName}</Text>
         <Text style={[styles.place, { color: ink3 }]}>
-          {`${student.academicNumber} · ${fromGradeName} · الشعبة الحالية: ${currentSection}`}
+          {[student.academicNumber, fromGradeName, `الشعبة الحالية: ${currentSection}`].filter(Boolean).join(' · ')}
         </Text>
       </View>
       <SelectField

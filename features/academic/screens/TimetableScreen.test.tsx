@@ -1,5 +1,6 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
+import { apiClient } from '../../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
@@ -45,4 +46,17 @@ test('a failed request shows its error, not an empty timetable', async () => {
   await showTimetable();
   fireEvent.press(await screen.findByText('إعادة المحاولة'));
   await screen.findByTestId('timetable-mode');
+});
+
+test('lessons that come without their section are shown without it, on the day and in the week', async () => {
+  setDate(SUNDAY);
+  const withoutSections = apiClient.interceptors.response.use(({ data, ...response }) => ({
+    ...response,
+    data: JSON.parse(JSON.stringify(data, (key, value: unknown) => (key === 'section' ? undefined : value))),
+  }));
+  await showTimetable();
+  within(await screen.findByTestId('today-class-lesson-1-0')).getByText(/^9:45 \S+ – /);
+  fireEvent.press(screen.getByTestId('timetable-mode-week'));
+  expect(screen.getAllByText('الرياضيات')).not.toHaveLength(0);
+  apiClient.interceptors.response.eject(withoutSections);
 });

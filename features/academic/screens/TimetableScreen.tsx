@@ -73,14 +73,14 @@ function Today({ entries, now }: { entries: ClassScheduleEntry[]; now: HhmmTime 
 function TodaysLesson({ entry, now }: { entry: ClassScheduleEntry; now: HhmmTime }) {
   const { subject, section, startTime, endTime } = entry;
   const state = classState(entry, now);
-  const place = sectionLabel(section.grade?.name, section.name);
+  const place = section && sectionLabel(section.grade?.name, section.name);
   return (
     <View testID={`today-class-${entry.id}`}>
       <TimelineRow
         time={withoutLeadingZero(startTime)}
         sub={`حتى ${withoutLeadingZero(endTime)}`}
         title={subject.name}
-        detail={`${place} · ${formatTimeRange(startTime, endTime)}`}
+        detail={[place, formatTimeRange(startTime, endTime)].filter(Boolean).join(' · ')}
         state={state}
         trailing={<Tag {...STATE_TAGS[state]} />}
       />

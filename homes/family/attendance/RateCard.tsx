@@ -7,7 +7,7 @@ import { ATTENDANCE_STATUS_META } from '../../../ui/student';
 
 const STATUSES = Object.keys(ATTENDANCE_STATUS_META) as AttendanceStatus[];
 
-export const rateText = (rate: number | null) => (rate === null ? '—' : ltr(`${rate}%`));
+export const rateText = (rate: number | null | undefined) => (rate == null ? '—' : ltr(`${rate}%`));
 
 /** The attendance rate with the number of records by status. */
 export function RateCard({ ratePercent, byStatus }: Pick<AttendanceSummary, 'ratePercent' | 'byStatus'>) {

@@ -9,7 +9,7 @@ export function AverageCard({ weightedAverage, termComparison }: Omit<StudentGra
   const { primary, ink, ink2 } = theme();
   const average = weightedAverage ?? 0;
   const delta = termComparison?.delta;
-  const value = (shown: number) => (weightedAverage === null ? '—' : ltr(`${shown}%`));
+  const value = (shown: number) => (weightedAverage == null ? '—' : ltr(`${shown}%`));
   return (
     <Glass padded style={styles.card}>
       <Donut

@@ -44,5 +44,10 @@ const percentFigure = (percent: number | null | undefined) =>
 function rankFigure({ rank, totalStudents }: Partial<StudentRank> = {}) {
   if (rank == null) return { value: '—', pct: 0 };
   const total = totalStudents ?? 0;
-  return { value: String(rank), unit: `/${total}`, sub: 'ضمن شعبتك', pct: rankPercent(rank, total) };
+  return {
+    value: String(rank),
+    unit: total ? `/${total}` : undefined,
+    sub: 'ضمن شعبتك',
+    pct: rankPercent(rank, total),
+  };
 }

@@ -33,7 +33,7 @@ export function RosterAndCandidates(props: Props) {
       heading: <SectionHeader title={`طلاب الشعبة (${roster.length})`} />,
       students: roster,
       emptyText: 'لا طلاب في هذه الشعبة بعد.',
-      render: (student) => <StudentLine student={student} detail={`\u200f${student.academicNumber}`} />,
+      render: (student) => <StudentLine student={student} detail={`\u200f${student.academicNumber ?? ''}`} />,
     }),
     ...group({
       key: 'candidates',

@@ -41,7 +41,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
   };
 
   const offerStudentActions = (student: StudentRow) =>
-    showAppAlert(student.fullName, `${student.academicNumber} · الشعبة: ${name}`, [
+    showAppAlert(student.fullName, [student.academicNumber, `الشعبة: ${name}`].filter(Boolean).join(' · '), [
       { text: 'نقل لشعبة أخرى', onPress: () => onMove(student) },
       {
         text: 'فك من الشعبة',
@@ -57,7 +57,7 @@ export function useSectionRecords({ id: sectionId, name }: Section, onMove: (stu
   const studentRow = (student: StudentRow) => ({
     id: student.id,
     title: student.fullName,
-    subtitle: `${student.academicNumber} · اضغط للخيارات`,
+    subtitle: [student.academicNumber, 'اضغط للخيارات'].filter(Boolean).join(' · '),
     onPress: () => offerStudentActions(student),
   });
 

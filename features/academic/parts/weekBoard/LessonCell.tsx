@@ -22,7 +22,7 @@ export function LessonCell({ entry, width, showSection, onPress }: Props) {
   // Without "am" or "pm", which is clear from the usual school hours.
   const time = formatTime12(entry.startTime).replace(/\s*[صم]$/, '');
   const label = `${subject.name}، ${time}`;
-  const sectionName = showSection ? shortSectionLabel(section.grade?.name, section.name) : undefined;
+  const sectionName = showSection && section ? shortSectionLabel(section.grade?.name, section.name) : undefined;
   const style = [styles.cell, width ? { width } : styles.unmeasured];
 
   const content = (
