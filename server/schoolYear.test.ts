@@ -67,15 +67,15 @@ async function expectAgreement({ alnoor, clock, family, office, teacher }: Schoo
   const { headline, todayDailyAttendance } = await office<AdminOverview>('/admin/overview');
   const { sections, summary } = await office<AdminSectionsOverview>('/admin/sections-overview');
   const today = await office<AdminSectionsOverview>('/admin/sections-overview?period=today');
-  expect(headline.schoolWeightedAveragePercent).toBe(summary.gradesPercent);
+  expect(headline.schoolWeightedAveragePercent).toBe(summary?.gradesPercent);
   expect([headline.todayDailyAttendanceRatePercent, rateOf([todayDailyAttendance])]).toEqual(
-    Array(2).fill(today.summary.attendancePercent),
+    Array(2).fill(today.summary?.attendancePercent),
   );
   const year = alnoor.years.all().find(({ isActive }) => isActive)!;
   const { data } = await office<YearReport>(`/reports/academic-years/preview/${year.id}`);
   expect([data.averagePercent, data.attendance.ratePercent]).toEqual([
-    summary.gradesPercent,
-    summary.attendancePercent,
+    summary?.gradesPercent,
+    summary?.attendancePercent,
   ]);
 
   for (const { sectionId, attendancePercent, gradesPercent, studentCount } of sections) {

@@ -2,8 +2,8 @@ import type { HhmmTime, YmdDate } from '../../core/dates';
 import type { YearMonth } from '../../core/money';
 import type { Subject } from '../academic/records';
 
-/** Null if there is nothing to calculate it from. */
-type Percent = number | null;
+/** Null or missing if there is nothing to calculate it from. */
+export type Percent = number | null | undefined;
 
 export type SubjectOption = Pick<Subject, 'id' | 'name'>;
 
@@ -18,22 +18,22 @@ export type AcademicReportParams = {
 export type AttendanceReportParams = { sectionId: string; fromDate?: YmdDate | null; toDate?: YmdDate | null };
 
 export type AcademicReportData = {
-  subjectSummary: { subjectId: string; subjectName: string; averagePercent: number; gradesCount: number }[];
-  studentSummary: {
+  subjectSummary?: { subjectId: string; subjectName: string; averagePercent: number; gradesCount: number }[];
+  studentSummary?: {
     studentId: string;
     studentName: string;
     weightedAveragePercent: Percent;
     /** Also counts marks without a weight in the average. Some servers don't send it. */
     gradesCount?: number;
     /** Only if the report covers several sections. */
-    sectionLabel: string | null;
+    sectionLabel?: string | null;
   }[];
 };
 
 export type StatusCounts = { present: number; late: number; absent: number; excused: number };
 
 export type AttendanceReportData = {
-  studentSummary: ({ studentId: string; studentName: string; ratePercent: Percent } & StatusCounts)[];
+  studentSummary?: ({ studentId: string; studentName: string; ratePercent: Percent } & StatusCounts)[];
 };
 
 /** One point for each mark. */
@@ -43,9 +43,9 @@ export type TeacherOverview = {
   kpis: {
     sectionAttendanceRatePercent: Percent;
     /** The change from the days before, in percentage points. */
-    attendanceRateDeltaPercent: number | null;
+    attendanceRateDeltaPercent?: number | null;
     studentCount: number;
-    sectionCount: number;
+    sectionCount?: number | null;
     todayClassCount: number;
   };
   today: {
@@ -57,19 +57,19 @@ export type TeacherOverview = {
       subjectName: string;
       sectionId: string;
       sectionName: string;
-      gradeName: string | null;
-      studentCount: number;
+      gradeName?: string | null;
+      studentCount?: number | null;
     }[];
-    serverTime: HhmmTime | null;
+    serverTime?: HhmmTime | null;
   };
-  upcomingEvents: { id: string; title: string; type: string; startDate: string }[];
+  upcomingEvents?: { id: string; title: string; type: string; startDate: string }[] | null;
 };
 
 export type AtRiskStudent = {
   studentId: string;
   fullName: string;
-  gradeName: string | null;
-  sectionName: string | null;
+  gradeName?: string | null;
+  sectionName?: string | null;
   flags: ('LOW_AVG' | 'LOW_ATTENDANCE')[];
   weightedAveragePercent: Percent;
   attendanceRatePercent: Percent;
@@ -79,7 +79,7 @@ export type SectionGradeTrends = {
   sections: {
     sectionId: string;
     sectionName: string;
-    gradeName: string | null;
+    gradeName?: string | null;
     points: { period: YearMonth; avgPercent: Percent }[];
   }[];
 };
@@ -99,9 +99,10 @@ export type AdminOverview = {
     schoolWeightedAveragePercent: Percent;
   };
   /**
-   * Counts records of lessons. `students` is the number of students who had a lesson, and null until there is a record.
+   * Counts records of lessons. `students` is the number of students who had a lesson. It may be missing, as long as
+   * there is no record.
    */
-  todayAttendance: StatusCounts & { students: number | null };
+  todayAttendance: StatusCounts & { students?: number | null };
   todayDailyAttendance: StatusCounts;
   weeklyAttendance: AttendanceDay[];
   nowClasses: {
@@ -110,7 +111,7 @@ export type AdminOverview = {
     endTime: HhmmTime;
     subjectName: string;
     sectionName: string;
-    teacherName: string | null;
+    teacherName?: string | null;
   }[];
   /** The `points` of each subject have the same order as `periods`. */
   performanceTrend: { periods: YearMonth[]; series: { points: Percent[] }[] };
@@ -124,28 +125,29 @@ export type FigureParams = { period?: FigurePeriod; assessmentTypeId?: string };
 export type Achievement = { attendancePercent: Percent; gradesPercent: Percent; achievementPercent: Percent };
 
 export type AdminSectionsOverview = {
-  summary: Achievement & { sectionCount: number; subjectCount: number; teacherCount: number; alertCount: number };
+  summary?:
+    (Achievement & { sectionCount: number; subjectCount: number; teacherCount: number; alertCount: number }) | null;
   sections: ({
     sectionId: string;
     sectionName: string;
-    gradeName: string | null;
-    teacherName: string | null;
+    gradeName?: string | null;
+    teacherName?: string | null;
     studentCount: number;
   } & Achievement)[];
 };
 
 export type AdminSectionSubjects = {
-  studentCount: number;
-  subjects: ({ subjectId: string; subjectName: string; teacherName: string | null } & Achievement)[];
+  studentCount?: number;
+  subjects: ({ subjectId: string; subjectName: string; teacherName?: string | null } & Achievement)[];
 };
 
 export type AdminSectionAssessments = {
-  rosterCount: number;
+  rosterCount?: number;
   assessments: {
     id: string;
     title: string;
     subjectName: string;
-    teacherName: string | null;
+    teacherName?: string | null;
     date: string;
     gradedCount: number;
     rosterCount: number;

@@ -87,7 +87,7 @@ function Subjects(section: SectionDetailParams) {
   );
 }
 
-function Head({ section, count }: { section: SectionDetailParams; count: number }) {
+function Head({ section, count = 0 }: { section: SectionDetailParams; count?: number }) {
   const { gradeName, sectionName, period = 'all' } = section;
   const { ink2 } = theme();
   return (

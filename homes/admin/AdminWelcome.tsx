@@ -9,7 +9,7 @@ import { ChalkCanvas, ChalkFrame, ChalkStroke, roughSegmentPath, useLayoutSize }
 import { monthlyChange, monthlySchoolAverage } from './dashboard';
 
 interface Props {
-  average: number | null;
+  average?: number | null;
   trend: AdminOverview['performanceTrend'];
   /** Says what the average covers. */
   label: string;

@@ -55,7 +55,7 @@ export function RankedSections({ sections, metric, shown }: Props) {
 interface RowProps {
   row: SectionRow;
   place: number;
-  value: number | null;
+  value?: number | null;
   onPress: () => void;
 }
 

@@ -5,7 +5,7 @@ import { font, HatchBar, readable, Text, theme } from '../../ui';
 
 interface Props {
   label: string;
-  value: number | null;
+  value?: number | null;
   color?: string;
 }
 

@@ -15,7 +15,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
   const { headline, todayAttendance: lessons, todayDailyAttendance: gate, nowClasses } = overview;
   const { todayAttendanceRatePercent: lessonRate, todayDailyAttendanceRatePercent: gateRate } = headline;
   const running = nowClasses.slice(0, 2).map(({ subjectName }) => subjectName);
-  const present = countsPresent ? lessons.students : null;
+  const present = countsPresent ? lessons.students : undefined;
   return (
     <OrbitStats
       testID="admin-orbit"
@@ -24,7 +24,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           icon: 'users',
           label: 'الطلاب',
           value: num(headline.enrolledStudents),
-          sub: present === null ? 'الطلاب النشطون' : `${num(present)} حاضراً اليوم`,
+          sub: present == null ? 'الطلاب النشطون' : `${num(present)} حاضراً اليوم`,
           pct: lessonRate ?? 100,
           onOpen: onStudents,
           testID: 'orbit-students',
@@ -34,7 +34,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           tone: 'ok',
           label: 'حضور اليوم',
           value: figureText(lessonRate),
-          unit: lessonRate === null ? undefined : '%',
+          unit: lessonRate == null ? undefined : '%',
           sub: hasRecords(lessons)
             ? `${num(lessons.absent)} غياب · ${num(lessons.late)} تأخّر · ${num(lessons.excused)} بعذر`
             : 'لم يُسجَّل حضور اليوم بعد.',
@@ -53,7 +53,7 @@ export function TodayFigures({ overview, countsPresent, onStudents }: Props) {
           tone: 'acc',
           label: 'دوام البصمة',
           value: figureText(gateRate),
-          unit: gateRate === null ? undefined : '%',
+          unit: gateRate == null ? undefined : '%',
           sub: hasRecords(gate) ? `${num(gate.present + gate.late)} حاضر اليوم (بصمة)` : 'لم يُسجَّل دوام اليوم بعد',
           pct: gateRate ?? 0,
         },

@@ -39,7 +39,7 @@ function StudentRow({ fullName, gradeName, sectionName, flags, ...figures }: AtR
 
 interface MeterProps {
   label: string;
-  value: number | null;
+  value?: number | null;
   color: string;
 }
 

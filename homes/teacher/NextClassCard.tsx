@@ -9,7 +9,7 @@ import { inMinutesText, minutesUntil, nextClass, type TeacherClass } from './day
 interface Props {
   classes: TeacherClass[];
   nowHHMM: HhmmTime;
-  serverTime: HhmmTime | null;
+  serverTime?: HhmmTime | null;
 }
 
 /** Shown while no class is running. */

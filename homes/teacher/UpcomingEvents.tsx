@@ -10,7 +10,7 @@ interface Props {
 }
 
 export function UpcomingEvents({ events, onAll }: Props) {
-  if (!events.length) return null;
+  if (!events?.length) return null;
   return (
     <BoardSection title="قادم" icon="calendar" link={onAll && 'التقويم'} onLink={onAll} flush testID="section-events">
       {events.slice(0, 2).map(({ id, title, type, startDate }) => (

@@ -49,7 +49,7 @@ export function elapsedShare({ startTime, endTime }: LessonTimes, now: HhmmTime)
 }
 
 /** Describes the change in attendance compared with the days before. */
-export function changeText(points: number | null) {
+export function changeText(points: number | null | undefined) {
   if (points == null) return undefined;
   const size = Math.abs(points);
   if (size < 0.05) return 'بلا تغيّر عن السابق';

@@ -6,7 +6,7 @@ import { type Cover, coverOf } from './cover';
 import { Line, pdfOf, Table } from './frame';
 
 /** Subjects with their averages, then the students, best first. */
-export function academicReportPdf(institute: Institute, report: AcademicReportData, cover: Cover) {
+export function academicReportPdf(institute: Institute, report: Required<AcademicReportData>, cover: Cover) {
   const { subjectSummary, studentSummary } = report;
   const isOneSection = studentSummary.every(({ sectionLabel }) => !sectionLabel);
   const section = isOneSection ? [] : [{ title: 'الشعبة', share: 3 }];

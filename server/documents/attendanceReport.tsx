@@ -11,7 +11,7 @@ export type GateReadings = { studentName: string; days: number; last: string | n
 /** Students by attendance, lowest first, then the gate readings. */
 export function attendanceReportPdf(
   institute: Institute,
-  { studentSummary }: AttendanceReportData,
+  { studentSummary }: Required<AttendanceReportData>,
   readings: GateReadings[],
   cover: Cover,
 ) {

@@ -1,10 +1,10 @@
 import { formatChalkDate } from '../../core/dates';
-import type { StatusCounts, YearReport } from '../../features/reports/records';
+import type { Percent, StatusCounts, YearReport } from '../../features/reports/records';
 import type { Institute } from '../institute';
 import { Line, pdfOf, Table } from './frame';
 
 /** Not rounded, like on the screen. */
-const percent = (value: number | null) => (value === null ? '—' : `${value}%`);
+const percent = (value: Percent) => (value == null ? '—' : `${value}%`);
 
 const attendanceLine = ({ present, absent, late, excused }: StatusCounts) =>
   `حاضر ${present} · غائب ${absent} · متأخر ${late} · معذور ${excused}`;

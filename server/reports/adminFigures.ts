@@ -8,6 +8,7 @@ import type {
   AdminSectionAssessments,
   AdminSectionsOverview,
   AdminSectionSubjects,
+  Percent,
 } from '../../features/reports/records';
 import { achievement, LOW_ATTENDANCE, LOW_AVERAGE } from '../../features/reports/rules';
 import type { SectionRecord } from '../academic/records';
@@ -137,7 +138,7 @@ function sectionsOverview(institute: Institute, wanted: Wanted): AdminSectionsOv
     studentCount: pupilsOf(institute, section.id).length,
     ...together(gradesPercent(marks, wanted), rateOf(attended)),
   }));
-  const isLow = (value: number | null, limit: number) => value !== null && value < limit;
+  const isLow = (value: Percent, limit: number) => value != null && value < limit;
   return {
     summary: {
       ...together(

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { attendanceRate } from '../../features/attendance/rules';
-import type { StatusCounts, YearReport } from '../../features/reports/records';
+import type { Percent, StatusCounts, YearReport } from '../../features/reports/records';
 import { testServer } from '../testing/people';
 
 /** A Monday in the middle of the first term. */
@@ -160,7 +160,7 @@ test("in a large school's report of last year, sections follow from their studen
   const { signIn } = await testServer({ now });
   const { call } = await signIn('admin@manara.test');
   const { data } = (await call('GET', '/reports/academic-years/manara-year-last')).body as YearReport;
-  const mean = (values: (number | null)[]) => values.reduce<number>((sum, value) => sum + value!, 0) / values.length;
+  const mean = (values: Percent[]) => values.reduce<number>((sum, value) => sum + value!, 0) / values.length;
   for (const { attendance, averagePercent, students } of data.sections) {
     expect(averagePercent).toBeCloseTo(mean(students.map((student) => student.averagePercent)), 1);
     expect(attendance.ratePercent).toBeCloseTo(mean(students.map((student) => student.attendance.ratePercent)), 0);

@@ -69,7 +69,11 @@ function coveredBy(caller: Caller, { sectionId, gradeId }: z.output<typeof acade
   return { sections: sections.filter((section) => section.gradeId === gradeId), isOneSection: false, about: name };
 }
 
-function academicReport(institute: Institute, { sections, isOneSection }: Covered, period: Period): AcademicReportData {
+function academicReport(
+  institute: Institute,
+  { sections, isOneSection }: Covered,
+  period: Period,
+): Required<AcademicReportData> {
   const pupils = sections.flatMap((section) =>
     pupilsOf(institute, section.id).map((student) => ({
       student,
@@ -110,7 +114,7 @@ function gateReadings(institute: Institute, section: SectionRecord, period: Peri
   });
 }
 
-function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): AttendanceReportData {
+function attendanceReport(institute: Institute, { id }: SectionRecord, period: Period): Required<AttendanceReportData> {
   const pupils = pupilsOf(institute, id).map((student) => ({
     student,
     records: attendanceOfStudent(institute, student, period),

@@ -73,7 +73,7 @@ export function BarChart({ data }: BarChartProps) {
 export const rateFill = clampPercent;
 
 /** An attendance rate, in the colour of its status. */
-export function RateBar({ value }: { value: number | null }) {
+export function RateBar({ value }: { value?: number | null }) {
   const { line } = theme();
   const filled = rateFill(value);
   return (

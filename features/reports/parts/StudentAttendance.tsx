@@ -6,7 +6,7 @@ import { RateBar, spacing, type Status, STATUS_COLOR, Surface, typography } from
 import { m10Strings } from '../kit/texts';
 import type { AttendanceReportData, StatusCounts } from '../records';
 
-export type AttendedStudent = AttendanceReportData['studentSummary'][number];
+export type AttendedStudent = NonNullable<AttendanceReportData['studentSummary']>[number];
 
 const COUNTS: [keyof StatusCounts, Status][] = [
   ['present', 'good'],

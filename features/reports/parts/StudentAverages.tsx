@@ -7,7 +7,7 @@ import { m10Strings } from '../kit/texts';
 import type { AcademicReportData } from '../records';
 import { hasNoMarks } from '../rules';
 
-type Student = AcademicReportData['studentSummary'][number];
+type Student = NonNullable<AcademicReportData['studentSummary']>[number];
 
 export interface StudentGroup {
   students: Student[];
