@@ -72,7 +72,7 @@ export function FinanceReportView() {
               outLines={[
                 { label: 'رواتب الأساتذة', value: data.teacherSalaries, icon: 'person-outline' },
                 { label: 'رواتب الموظفين', value: data.staffSalaries, icon: 'people-outline' },
-                { label: 'مصاريف أخرى', value: data.otherExpenses ?? data.expenses ?? 0, icon: 'receipt-outline' },
+                { label: 'مصاريف أخرى', value: data.otherExpenses ?? data.expenses, icon: 'receipt-outline' },
               ]}
               net={data.netCash}
             />
@@ -105,7 +105,7 @@ export function FinanceReportView() {
 
 function Collected({ report, periodLabel }: { report: CollectionsReport; periodLabel: string }) {
   const { onPrimary } = theme();
-  const { collected, collectedCount, reversed, reversedCount } = report;
+  const { collected, collectedCount = 0, reversed, reversedCount = 0 } = report;
   return (
     <Hero>
       <HeroText style={styles.line}>المحصَّل في الفترة</HeroText>

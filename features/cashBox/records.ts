@@ -63,24 +63,25 @@ export type CashSummary = {
   byCategory: { category: CashCategory; direction: CashDirection; amount: number; count: number }[];
 };
 
+/** Missing figures count as 0. */
 export type CollectionsReport = {
-  collected: number;
-  collectedCount: number;
-  reversed: number;
-  reversedCount: number;
-  otherIncome: number;
-  teacherSalaries: number;
-  staffSalaries: number;
+  collected?: number;
+  collectedCount?: number;
+  reversed?: number;
+  reversedCount?: number;
+  otherIncome?: number;
+  teacherSalaries?: number;
+  staffSalaries?: number;
   otherExpenses?: number;
   /** Older servers send `expenses` instead of the other expenses. */
   expenses?: number;
-  netCash: number;
+  netCash?: number;
   byMethod: { method: PaymentMethod; amount: number; count: number }[];
   /** These four cover the whole school year, whatever the range. */
-  expectedTotal: number;
-  paidTotal: number;
-  outstandingTotal: number;
-  overdueTotal: number;
+  expectedTotal?: number;
+  paidTotal?: number;
+  outstandingTotal?: number;
+  overdueTotal?: number;
 };
 
 export type MonthlyCollections = {

@@ -15,7 +15,7 @@ export function financeReport(
   report: CollectionsReport,
   { year, months, total }: MonthlyCollections,
 ): Promise<Buffer> {
-  const lines = (...rows: [string, number][]) => (
+  const lines = (...rows: [string, number?][]) => (
     <Table columns={pair} rows={rows.map(([label, amount]) => [label, formatMoney(amount)])} />
   );
   return pdfOf(institute, { title: 'التقرير المالي', about: periodText(range) }, [
@@ -28,7 +28,7 @@ export function financeReport(
         ['وارد آخر (تبرّعات وغيرها)', report.otherIncome],
         ['رواتب الأساتذة', report.teacherSalaries],
         ['رواتب الموظفين', report.staffSalaries],
-        ['مصاريف أخرى', report.otherExpenses ?? 0],
+        ['مصاريف أخرى', report.otherExpenses],
         ['صافي الصندوق', report.netCash],
       )}
       <Line kind="heading">التحصيل حسب طريقة الدفع</Line>

@@ -172,8 +172,8 @@ test("the report's net equals that of the cash box, for any range", async () => 
   const { read } = await treasury();
   for (const range of ['', '?from=2026-02-01&to=2026-02-10', '?from=2026-01-01&to=2026-01-31']) {
     const { net } = await read<CashSummary>(`/finance/cash-entries/summary${range}`);
-    const report = await read<CollectionsReport>(`/finance/reports/collections${range}`);
-    const { collected, otherIncome, teacherSalaries, staffSalaries, otherExpenses = 0, netCash } = report;
+    const report = await read<Required<CollectionsReport>>(`/finance/reports/collections${range}`);
+    const { collected, otherIncome, teacherSalaries, staffSalaries, otherExpenses, netCash } = report;
     expect(netCash).toBe(net);
     expect(collected + otherIncome - teacherSalaries - staffSalaries - otherExpenses).toBeCloseTo(net, 2);
   }

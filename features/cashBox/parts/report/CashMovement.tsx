@@ -13,19 +13,19 @@ import { netColor } from '../../netColor';
 import type { CashDirection } from '../../records';
 import { DIRECTION_META } from '../../words';
 
-export type MovementLine = { label: string; value: number; icon: IoniconName };
+export type MovementLine = { label: string; value?: number; icon: IoniconName };
 
 interface Props {
   inLines: readonly MovementLine[];
   outLines: readonly MovementLine[];
   /** The server's own total, not computed from the lines. */
-  net: number;
+  net?: number;
 }
 
-const totalOf = (lines: readonly MovementLine[]) => toHundredths(lines.reduce((sum, { value }) => sum + value, 0));
+const totalOf = (lines: readonly MovementLine[]) => toHundredths(lines.reduce((sum, { value = 0 }) => sum + value, 0));
 
 /** The period's income and expenses by source, with the net amount. */
-export function CashMovement({ inLines, outLines, net }: Props) {
+export function CashMovement({ inLines, outLines, net = 0 }: Props) {
   const color = netColor();
   const fill = alpha(color, 0.08);
   const ink = readableOn(fill, color);
@@ -87,7 +87,7 @@ function MovementGroup({ lines, direction, bar }: GroupProps) {
   const { ink, ink2, ink3 } = theme();
   const { sign, color } = DIRECTION_META[direction];
   const total = totalOf(lines);
-  return lines.map(({ label, value, icon }) => {
+  return lines.map(({ label, value = 0, icon }) => {
     const share = total > 0 ? Math.round((value / total) * 100) : 0;
     return (
       <View key={label} style={styles.line}>

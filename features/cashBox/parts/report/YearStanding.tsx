@@ -11,7 +11,7 @@ import { DIRECTION_META } from '../../words';
 
 /** The fee totals of the whole school year, independent of the chosen period. */
 export function YearStanding({ report }: { report: CollectionsReport }) {
-  const { expectedTotal, paidTotal, outstandingTotal, overdueTotal } = report;
+  const { expectedTotal = 0, paidTotal = 0, outstandingTotal, overdueTotal } = report;
   const rate = expectedTotal > 0 ? Math.round((paidTotal / expectedTotal) * 100) : 0;
   const { ink, ink2 } = theme();
   return (
@@ -36,7 +36,7 @@ export function YearStanding({ report }: { report: CollectionsReport }) {
   );
 }
 
-function Snapshot({ label, value, tone }: { label: string; value: number; tone: string }) {
+function Snapshot({ label, value, tone }: { label: string; value?: number; tone: string }) {
   const fill = alpha(tone, 0.06);
   const ink = readableOn(fill, tone);
   return (
