@@ -1,11 +1,12 @@
 import { buildChartDays } from './chartDays';
 import { originOf } from './originOf';
 import { barHeight, columnWidth } from './parts/CashFlowChart';
-import { buildBoxLines, cashCategoryMeta, sourceOf } from './words';
+import { buildBoxLines, cashCategoryMeta, cashSourceMeta, sourceOf } from './words';
 
-test('an entry without a source gets it from its category, and an unknown category is labelled with its code', () => {
+test('an entry without a source gets it from its category, and unknown sources and categories have a label', () => {
   expect(sourceOf({ category: 'STUDENT_FEE' })).toBe('STUDENT_PAYMENT');
   expect(sourceOf({ category: 'RENT' })).toBe('MANUAL');
+  expect(cashSourceMeta('GRANT').label).toBe('—');
   expect(cashCategoryMeta('STUDENT_FEE').label).toBe('دفعة رسوم طالب');
   expect(cashCategoryMeta('ZAKAT')).toMatchObject({ label: 'ZAKAT', icon: 'ellipsis-horizontal-outline' });
 });

@@ -62,8 +62,10 @@ export const CASH_METHOD_LABELS: Record<CashMethod, string> = {
 export const cashMethodLabel = (method: string | null | undefined) =>
   method ? (CASH_METHOD_LABELS[method as CashMethod] ?? method) : '—';
 
+type SourceMeta = { label: string; icon: IoniconName; reverseHint?: string };
+
 /** Labels of the entry sources, and where the entries of each automatic source are reversed. */
-export const SOURCE_META: Record<CashSource, { label: string; icon: IoniconName; reverseHint?: string }> = {
+export const SOURCE_META: Record<CashSource, SourceMeta> = {
   MANUAL: { label: 'قيد يدوي', icon: 'create-outline' },
   STUDENT_PAYMENT: {
     label: 'قسط طالب',
@@ -88,6 +90,10 @@ export const SOURCE_META: Record<CashSource, { label: string; icon: IoniconName;
     reverseHint: 'هذا القيد كتبه النظام حين صُرف راتب الموظف — يُعكَس من «رواتب الموظفين ← سجلّ الصرف»، فيُعكَس القيد معه.',
   },
 };
+
+/** A newer server may send sources that this version doesn't know. */
+export const cashSourceMeta = (source: string): SourceMeta =>
+  SOURCE_META[source as CashSource] ?? { label: '—', icon: 'ellipsis-horizontal-outline' };
 
 /** Old entries have no source. */
 export const sourceOf = ({ source, category }: Pick<CashEntry, 'source' | 'category'>): CashSource =>

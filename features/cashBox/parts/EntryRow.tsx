@@ -6,13 +6,13 @@ import { Glass, Text } from '../../../ui';
 import { Icon, Ionicon } from '../../../ui/icons';
 import { Amount, amountLine, Pill } from '../../../ui/money';
 import type { CashEntry } from '../records';
-import { cashCategoryMeta, DIRECTION_META, SOURCE_META, sourceOf } from '../words';
+import { cashCategoryMeta, cashSourceMeta, DIRECTION_META, sourceOf } from '../words';
 
 export function EntryRow({ entry, onOpen }: { entry: CashEntry; onOpen: (id: string) => void }) {
   const { ink, ink2, ink3, danger, primaryText } = theme();
   const source = sourceOf(entry);
   const isAutomatic = source !== 'MANUAL';
-  const { label, icon } = isAutomatic ? SOURCE_META[source] : cashCategoryMeta(entry.category);
+  const { label, icon } = isAutomatic ? cashSourceMeta(source) : cashCategoryMeta(entry.category);
   const { sign, color } = DIRECTION_META[entry.direction];
   const isReversed = entry.status === 'REVERSED';
   return (

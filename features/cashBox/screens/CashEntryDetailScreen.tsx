@@ -16,7 +16,7 @@ import { useCashEntry } from '../queries';
 import type { CashEntry } from '../records';
 import type { CashRoutes } from '../routes';
 import { handlesMoney } from '../rules';
-import { cashCategoryMeta, cashMethodLabel, DIRECTION_META, SOURCE_META, sourceOf } from '../words';
+import { cashCategoryMeta, cashMethodLabel, cashSourceMeta, DIRECTION_META, sourceOf } from '../words';
 
 export const CashEntryDetailScreen = ({ route }: NativeStackScreenProps<CashRoutes, 'CashEntryDetail'>) => (
   <Screen scroll edges={['left', 'right', 'bottom']}>
@@ -30,7 +30,7 @@ function EntryView({ entry }: { entry: CashEntry }) {
   const navigation = useAppNavigation();
   const role = useAuth().user?.role;
   const source = sourceOf(entry);
-  const { label, reverseHint } = SOURCE_META[source];
+  const { label, reverseHint } = cashSourceMeta(source);
   const isReversed = entry.status === 'REVERSED';
   const origin = originOf(entry) || undefined;
   return (
