@@ -25,7 +25,7 @@ export type StudentFeePlan = {
   feePlanId: string;
   feePlan: { name: string };
   /** A custom total for this student, for a grant or a discount. */
-  overrideTotalAmount: MoneyAmount | null;
+  overrideTotalAmount?: MoneyAmount | null;
   remindersEnabled: boolean;
   installments: { amount: MoneyAmount; paidAmount: MoneyAmount }[];
 };
@@ -67,11 +67,12 @@ export type Payment = {
   };
 };
 
+/** Missing figures count as 0. */
 export type StudentFinanceSummary = {
-  totalDue: MoneyAmount;
-  totalPaid: MoneyAmount;
-  totalRemaining: MoneyAmount;
-  overdueInstallmentsCount: number;
+  totalDue?: MoneyAmount;
+  totalPaid?: MoneyAmount;
+  totalRemaining?: MoneyAmount;
+  overdueInstallmentsCount?: number;
 };
 
 /** One overdue instalment. */

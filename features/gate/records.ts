@@ -9,16 +9,16 @@ export type GateSubject = 'STUDENT' | 'STAFF';
 export type GateDevice = {
   id: string;
   name: string;
-  location: string | null;
+  location?: string | null;
   protocol: GateProtocol;
-  serialNumber: string | null;
+  serialNumber?: string | null;
   defaultDirection: GateDirection;
   /** Whole hours from UTC. */
-  timezoneOffset: number | null;
-  recordCapacity: number | null;
+  timezoneOffset?: number | null;
+  recordCapacity?: number | null;
   status: 'ACTIVE' | 'INACTIVE';
   online: boolean;
-  lastSyncAt: string | null;
+  lastSyncAt?: string | null;
 };
 
 /** Replaces the whole record: missing fields are cleared. */
@@ -34,10 +34,10 @@ export type CreatedGateDevice = GateDevice & { apiKey: string };
 
 export type GateDeviceHealth = {
   online: boolean;
-  lastSyncAt: string | null;
-  capacityPercent: number | null;
+  lastSyncAt?: string | null;
+  capacityPercent?: number | null;
   storedRecords: number;
-  recordCapacity: number | null;
+  recordCapacity?: number | null;
   todayEventCount: number;
   pendingRawEvents: number;
   unmappedPinCount: number;
@@ -49,7 +49,7 @@ export type DeviceUserMapping = {
   subjectType: GateSubject;
   /** The id of a student, or the user id of a staff member. */
   subjectId: string;
-  displayName: string | null;
+  displayName?: string | null;
   /** 0 until the person has registered a finger on the device. */
   enrolledFingers: number;
   isActive: boolean;
@@ -88,11 +88,11 @@ export type ReconcileRequestResult = { estimatedSecondsUntilPulled: Estimate };
 /** The lists are missing only if the device has never been asked. */
 export type ReconciliationReport = {
   status: 'OK' | 'NO_QUERY_YET' | 'PENDING';
-  queriedAt: string | null;
-  message: string | null;
-  matched?: { devicePin: string; deviceName: string | null; enrolledFingers: number }[];
+  queriedAt?: string | null;
+  message?: string | null;
+  matched?: { devicePin: string; deviceName?: string | null; enrolledFingers: number }[];
   mappedNotOnDevice?: { devicePin: string; isActive: boolean }[];
-  onDeviceNotMapped?: { devicePin: string; deviceName: string | null }[];
+  onDeviceNotMapped?: { devicePin: string; deviceName?: string | null }[];
 };
 
 export type GateEvent = StudentGateEvent & {

@@ -13,7 +13,8 @@ export type NotificationItem = {
   id: string;
   title: string;
   body: string;
-  category: NotificationCategory;
+  /** May be one that this version doesn't know. */
+  category: string;
   createdAt: string;
   readAt: string | null;
 };

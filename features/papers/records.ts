@@ -62,8 +62,9 @@ export type StudentDocument = {
   description?: string;
   scope: DocumentScope;
   /** Only for documents of a single section. */
-  section?: { name: string; grade: { name: string } };
-  _count: { recipients: number };
+  section?: { name: string; grade?: { name: string } };
+  /** Only for documents of individual students. */
+  _count?: { recipients: number };
   createdAt: string;
   uploadedBy: { fullName: string };
   fileAsset: { sizeBytes: number };

@@ -113,12 +113,13 @@ export type StaffPayrollRow = {
 
 /** All staff in one month. */
 export type StaffPayrollMonth = {
+  /** Missing figures count as 0. */
   totals: {
-    salaries: MoneyAmount;
-    paid: MoneyAmount;
-    paidCount: number;
-    remaining: MoneyAmount;
-    dueCount: number;
+    salaries?: MoneyAmount;
+    paid?: MoneyAmount;
+    paidCount?: number;
+    remaining?: MoneyAmount;
+    dueCount?: number;
   };
   staff: StaffPayrollRow[];
   /** False for months that haven't begun. */

@@ -37,7 +37,7 @@ const percent = (value: number | null | undefined) => (value == null ? '—' : `
 function feesOf(summary: StudentFinanceSummary | undefined) {
   if (!summary) return { value: '—' };
   const { success, danger } = theme();
-  return summary.overdueInstallmentsCount > 0 ? { value: 'متأخر', color: danger } : { value: 'مسدّد', color: success };
+  return summary.overdueInstallmentsCount ? { value: 'متأخر', color: danger } : { value: 'مسدّد', color: success };
 }
 
 function Figure({ label, value, color = theme().ink }: ChildFigure) {

@@ -1,7 +1,7 @@
 import type { GateDevice, GateSubject } from '../../features/gate/records';
 import { Collection } from '../collection';
 
-export type GateDeviceRecord = Omit<GateDevice, 'online'> & {
+export type GateDeviceRecord = Required<Omit<GateDevice, 'online'>> & {
   /** The hash of the API key. The key itself isn't stored. */
   keyHash: string | null;
   /** When it comes online; null while it is offline. */

@@ -81,7 +81,7 @@ function DeviceCard({ device, health }: { device: GateDevice; health: GateDevice
         <>
           <InfoRow
             label="سعة التسجيل"
-            value={ltr(`${health.storedRecords}/${health.recordCapacity} (${percent}%)`)}
+            value={ltr(`${health.storedRecords}/${health.recordCapacity ?? '—'} (${percent}%)`)}
             last
           />
           <MeterBar pct={percent} tone={percent >= NEARLY_FULL ? 'danger' : 'primary'} />
