@@ -17,6 +17,11 @@ it.each([
   expect(rowsOf(entries, new Map([['s2', text]]), 20)[1]!.state).toBe(state);
 });
 
+it.each([null, undefined])('leaves the field of a mark that is %s blank', (score) => {
+  const student = { id: 's1', fullName: 'كريم الحموي' };
+  expect(rowsOf([{ student, score }], new Map(), 20)[0]).toMatchObject({ text: '', state: 'blank' });
+});
+
 it('sends every valid mark, also the stored ones, and no emptied field', () => {
   const typed = new Map([
     ['s2', '12.5'],

@@ -16,7 +16,7 @@ export interface MarkRow {
 /** The stored marks, replaced by what was typed. A maximum of 0 means that there is no limit. */
 export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: number): MarkRow[] =>
   entries.map(({ student, score: stored }) => {
-    const text = typed.get(student.id) ?? (stored === null ? '' : String(stored));
+    const text = typed.get(student.id) ?? String(stored ?? '');
     const score = readScore(text);
     const isValid = score >= 0 && (!(max > 0) || score <= max);
     return { student, text, score, state: text.trim() === '' ? 'blank' : isValid ? 'valid' : 'invalid' };

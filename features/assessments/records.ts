@@ -68,7 +68,7 @@ export type AssessmentChange = { title: string; date: YmdDate; maxScore?: number
 /** One row of a mark sheet. */
 export type GradeEntry = {
   student: { id: string; fullName: string; academicNumber?: string | null };
-  score: number | null;
+  score?: number | null;
 };
 
 /** The mark sheet of one assessment, with the section's active students. */

@@ -58,7 +58,7 @@ export function ratingForScore(
   score: number | string | null | undefined,
   scale: readonly RatingLevel[] = DEFAULT_RATING_SCALE,
 ): RatingLevel | undefined {
-  if (score === null || score === undefined) return undefined;
+  if (score == null) return undefined;
   return scale.find(({ min }) => min <= Number(score)) ?? scale.at(-1);
 }
 

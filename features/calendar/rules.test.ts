@@ -10,6 +10,7 @@ import {
   relativeLabel,
   touchesMonth,
 } from './rules';
+import { inScope } from './scope';
 
 const TODAY = '2025-03-20';
 
@@ -21,6 +22,12 @@ const event = (startDate: string, endDate = startDate, title = startDate): Calen
   endDate,
   sectionId: null,
   audienceRoles: [],
+});
+
+test('a section sees its own events and those without a section, whether that is null or missing', () => {
+  const sections = ['a', 'b', null, undefined];
+  const events = sections.map((sectionId) => ({ ...event(TODAY), sectionId }) as CalendarEvent);
+  expect(inScope(events, 'a').map(({ sectionId }) => `${sectionId}`)).toEqual(['a', 'null', 'undefined']);
 });
 
 test.each([

@@ -20,4 +20,4 @@ export const useCalendarScope = () => useContext(Scope);
 export const inScope = (events: CalendarEvent[], sectionScopeId: string | null | undefined) =>
   sectionScopeId === undefined
     ? events
-    : events.filter(({ sectionId }) => sectionId === null || sectionId === sectionScopeId);
+    : events.filter(({ sectionId }) => sectionId == null || sectionId === sectionScopeId);

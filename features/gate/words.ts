@@ -11,7 +11,7 @@ export const linkWord = (isActive: boolean) => (isActive ? 'مُفعَّل' : '�
 
 /** An estimate of null means that the device is offline. */
 export const expectedIn = (seconds: number | null, what: string) =>
-  seconds === null ? 'يصل ردّ الجهاز حين يعود للاتصال' : `${what} خلال ~${seconds} ثانية`;
+  seconds == null ? 'يصل ردّ الجهاز حين يعود للاتصال' : `${what} خلال ~${seconds} ثانية`;
 
 /** Unknown values are shown unchanged. */
 export const wordFor = (words: Record<string, string>, value: string) => words[value] ?? value;

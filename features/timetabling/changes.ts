@@ -100,7 +100,7 @@ export function movedEntry(
   const { startTime, endTime } = period;
   const moved = { ...entry, dayOfWeek, periodIndex, startTime, endTime };
   const { teacherId, teacherName } = entry;
-  if (teacherId === null) return { entry: moved, warnings: [] };
+  if (teacherId == null) return { entry: moved, warnings: [] };
 
   const busyIn =
     there.find((other) => other.teacherId === teacherId)?.sectionName ?? findLessonElsewhere?.(teacherId, slot);

@@ -81,7 +81,7 @@ export function slotVerdict(
   );
   const ofSection = others.find(({ sectionId }) => sectionId === entry.sectionId);
   if (ofSection) return refuse(`الشعبة «${entry.sectionName}» لديها ${ofSection.subjectName} في هذا الوقت`);
-  if (entry.teacherId === null) return { valid: true };
+  if (entry.teacherId == null) return { valid: true };
   const ofTeacher = others.find(({ teacherId }) => teacherId === entry.teacherId);
   if (ofTeacher) return refuse(`${entry.teacherName} لديه حصة بشعبة «${ofTeacher.sectionName}» في هذا الوقت`);
   if (windows && !isAvailableAt(windows, structure, day, periodIndex)) {
@@ -99,8 +99,7 @@ export function verdictMap(
 ): Map<string, Verdict> {
   // A plan has hundreds of lessons, so those that can't conflict are filtered out once instead of for every slot.
   const possibleConflicts = entries.filter(
-    ({ sectionId, teacherId }) =>
-      sectionId === entry.sectionId || (teacherId !== null && teacherId === entry.teacherId),
+    ({ sectionId, teacherId }) => sectionId === entry.sectionId || (teacherId != null && teacherId === entry.teacherId),
   );
   const slots = workingDaysSorted(structure).flatMap((day) =>
     Array.from({ length: structure.periodsPerDay }, (_, periodIndex) => ({ day, periodIndex })),

@@ -167,7 +167,7 @@ function lessonCell(mode: TimetableSheet['mode'], lesson: PlanEntry | undefined)
   const { subjectColor, teacherId } = lesson;
   const [subjectName, second] = textsOf(mode, lesson);
   const subject = `<div class="subject">${esc(subjectName)}</div>`;
-  if (teacherId === null) return `<td class="study">${subject}</td>`;
+  if (teacherId == null) return `<td class="study">${subject}</td>`;
   // The colour is inserted into a style attribute, so anything but a hex colour is dropped.
   const line = /^#[\da-f]{6}$/i.test(subjectColor ?? '') ? ` style="border-top:3px solid ${subjectColor}"` : '';
   return `<td${line}>${subject}${second ? `<div class="second">${esc(second)}</div>` : ''}</td>`;

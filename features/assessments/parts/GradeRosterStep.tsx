@@ -98,7 +98,7 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
                   maxScore={max}
                   typeName={typeName}
                   isRating={isRating}
-                  enteredCount={sheet?.entries.filter(({ score }) => score !== null).length ?? 0}
+                  enteredCount={sheet?.entries.filter(({ score }) => score != null).length ?? 0}
                   onDeleted={onDone}
                 />
               )}

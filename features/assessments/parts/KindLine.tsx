@@ -20,7 +20,7 @@ interface Props {
 export function KindLine({ kind, weight }: Props) {
   const { kind: id, name, icon, rating, defaultMaxScore, teacherCanEnter } = kind;
   const testID = `assessment-type-${id}`;
-  const percent = weight === null ? null : percentOfWeight(weight);
+  const percent = weight == null ? null : percentOfWeight(weight);
   const [typed, setTyped] = useState<string | null>(null);
   const { mutateAsync: upsert } = useUpsertAssessmentType();
   const { mutateAsync: remove } = useDeleteAssessmentType();

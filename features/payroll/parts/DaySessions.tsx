@@ -77,7 +77,7 @@ const SessionRow = memo(function SessionRow({ session, onDecide }: { session: Pa
 
 function Worth({ session: { status, rate, amount } }: { session: PayrollSession }) {
   const isExcluded = status === 'EXCLUDED';
-  const text = isExcluded ? 'مستبعدة' : rate === null ? 'بلا سعر' : formatMoneyCompact(amount);
+  const text = isExcluded ? 'مستبعدة' : rate == null ? 'بلا سعر' : formatMoneyCompact(amount);
   const color = isExcluded ? readable(OVERDUE_COLOR) : theme().ink;
   return <Text style={[styles.worth, { color }]}>{text}</Text>;
 }

@@ -98,7 +98,7 @@ function DueCard({ data: { due }, isOwn, onPay }: { data: TeacherPayrollMonth; i
 const MOST_RATES = 4;
 
 function RateCard({ data: { currentRate, rates }, onEdit }: { data: TeacherPayrollMonth; onEdit?: () => void }) {
-  const hasRate = currentRate !== null;
+  const hasRate = currentRate != null;
   return (
     <Card style={styles.card}>
       <View style={styles.line}>

@@ -83,7 +83,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
         {hint()}
       </Text>
       <TextLink
-        label={`سعر الجلسة ${currentRate === null ? 'غير محدد' : formatMoney(currentRate)} — تعديل السعر`}
+        label={`سعر الجلسة ${currentRate == null ? 'غير محدد' : formatMoney(currentRate)} — تعديل السعر`}
         onPress={onEditRate}
         testID="payout-edit-rate"
       />

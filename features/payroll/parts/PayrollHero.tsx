@@ -13,7 +13,7 @@ export function PayrollHero({ data, isOwn }: { data: TeacherPayrollMonth; isOwn:
   const { summary, currentRate } = data;
   const { amount, paidAmount, unpaidAmount, sessions } = summary;
   const count = sessions.counted + sessions.extra;
-  const rate = currentRate === null ? 'بلا سعر جلسة' : formatMoney(currentRate);
+  const rate = currentRate == null ? 'بلا سعر جلسة' : formatMoney(currentRate);
   // Earlier lessons keep the price of their day, and then no single price gives the amount.
   const price = toHundredths(count * (currentRate ?? 0)) === amount ? ` × ${rate}` : '';
   const extra = sessions.extra > 0 ? ` · منها ${sessions.extra} إضافية` : '';

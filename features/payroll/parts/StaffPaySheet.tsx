@@ -28,7 +28,7 @@ export function StaffPaySheet(props: Props) {
   const { userId, fullName } = member;
   const salaryOf = (of: YearMonth) => {
     const amount = salaryFor(of);
-    return amount === null ? null : money(amount);
+    return amount == null ? null : money(amount);
   };
   const [month, setMonth] = useState(() => initialMonth ?? currentMonth());
   const [text, setText] = useState(() => String(salaryOf(month) ?? ''));

@@ -22,7 +22,7 @@ export function StaffPayoutCard({ payout, onReverse }: Props) {
   const isOwn = !onReverse;
   const isReversed = status === 'REVERSED';
   const { ink, ink2 } = theme();
-  const differs = baseAmount !== null && Math.abs(money(baseAmount) - money(amount)) >= 0.01;
+  const differs = baseAmount != null && Math.abs(money(baseAmount) - money(amount)) >= 0.01;
   const details = [formatDate(paidAt), cashMethodLabel(method), !isOwn && paidByName].filter(Boolean).join(' · ');
   const by = payout.reversedByName ? ` بمعرفة ${payout.reversedByName}` : '';
   return (

@@ -21,7 +21,7 @@ interface Props {
 /** Sets the monthly salary from a month on. Earlier months keep theirs. */
 export function StaffSalarySheet({ visible, member, currentSalary, month, onClose }: Props) {
   const { userId, fullName } = member;
-  const isNew = currentSalary === null;
+  const isNew = currentSalary == null;
   // From when the sheet was opened: another month may begin meanwhile.
   const [months] = useState([month, shiftMonth(month, 1)] as const);
   const [text, setText] = useState(() => (isNew ? '' : String(money(currentSalary))));

@@ -14,7 +14,7 @@ export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen:
   const { fullName, isActive, sessions, currentRate, amount, unpaidAmount } = line;
   const count = sessions.counted + sessions.extra;
   const extra = sessions.extra > 0 ? ` (منها ${sessions.extra} إضافية)` : '';
-  const rate = currentRate === null ? 'بلا سعر' : `${formatMoney(currentRate)} للجلسة`;
+  const rate = currentRate == null ? 'بلا سعر' : `${formatMoney(currentRate)} للجلسة`;
   return (
     <Glass onPress={() => onOpen(line)} style={styles.card} testID={`payroll-teacher-${line.teacherId}`}>
       <PayeeLine fullName={fullName} isActive={isActive} detail={`${count} جلسة${extra} · ${rate}`}>
@@ -35,7 +35,7 @@ export function TeacherRow({ line, onOpen }: { line: TeacherPayrollLine; onOpen:
 type FlagProps = { icon?: IoniconName; text?: string; color?: string };
 
 function flagOf({ currentRate, sessions: { noEvidence } }: TeacherPayrollLine, count: number): FlagProps {
-  if (currentRate === null && count > 0) {
+  if (currentRate == null && count > 0) {
     return { icon: 'alert-circle-outline', text: 'حدّد سعر الجلسة ليُحسب راتبه', color: OVERDUE_COLOR };
   }
   if (noEvidence === 0) return {};

@@ -55,7 +55,7 @@ export function StaffPayrollScreen({ navigation }: NativeStackScreenProps<Payrol
     status === 'ALL' ? staff : staff.filter((row) => row.status === status);
   const withSalary = staff.length - ofStatus('NO_SALARY').length;
   const due = ofStatus('DUE').flatMap(({ userId, fullName, salary }): BulkPayoutItem[] =>
-    salary === null ? [] : [{ userId, fullName, amount: money(salary) }],
+    salary == null ? [] : [{ userId, fullName, amount: money(salary) }],
   );
   // The guide starts expanded only while no salary is set yet.
   const [isNew] = useState(() => !!data && withSalary === 0);

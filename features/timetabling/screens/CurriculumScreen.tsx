@@ -66,7 +66,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
           return load ? [{ entry, load, suggestion: suggestionFor(entry, load) }] : [];
         });
         const suggested = shown.flatMap(({ load, suggestion }) =>
-          suggestion === null ? [] : [{ ...load, weeklyPeriods: suggestion }],
+          suggestion == null ? [] : [{ ...load, weeklyPeriods: suggestion }],
         );
         return (
           <KeyboardAwareScreen
@@ -113,7 +113,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
                 doublesLabel="يُسمح بحصتين متتاليتين"
                 onChange={(changed) => change([changed])}
               >
-                {suggestion !== null && (
+                {suggestion != null && (
                   <View style={styles.suggestion}>
                     <Text style={styles.suggested}>💡 اقتراح من الجدول الحالي: {suggestion}</Text>
                     {canEdit && (

@@ -35,7 +35,7 @@ function Issue({ issue, onFix }: { issue: FeasibilityIssue; onFix?: Props['onFix
       <Ionicon name={isError ? 'close-circle' : 'warning'} size={20} color={isError ? colors.danger : colors.warning} />
       <View style={styles.body}>
         <Text style={styles.message}>{message}</Text>
-        {required !== null && available !== null && (
+        {required != null && available != null && (
           <Text style={styles.figures}>
             المطلوب {required} · المتاح {available}
           </Text>
