@@ -8,7 +8,6 @@ import { withEntry } from './changes';
 import type {
   AvailabilityBody,
   GenerateRequest,
-  GradeCurriculum,
   GradeSubjectLoad,
   PlanEntry,
   SectionCurriculumRecord,
@@ -96,11 +95,8 @@ export const useUpdateTeacherAvailability = (teacherId: string) =>
 export const useUpdateCurriculum = () =>
   useWrite((entries: GradeSubjectLoad[]) => timetableApi.updateCurriculum({ entries }), {
     refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
-    // The reply may hold only the grade that has changed.
-    shows: (cache, saved) =>
-      void cache.setQueryData<GradeCurriculum[]>(m12Keys.curriculum(), (grades) =>
-        grades?.map((grade) => saved.find(({ gradeId }) => gradeId === grade.gradeId) ?? grade),
-      ),
+    // The reply may hold only the grade that has changed, and others may have changed the rest.
+    endsRefreshed: true,
   });
 
 export const useUpdateSectionCurriculum = (sectionId: string) =>

@@ -13,7 +13,7 @@ import { m12Keys } from './queries';
 // Animations would re-render between the steps.
 jest.mock('../../ui/chalk/useReducedMotion', () => ({ useReducedMotion: () => true }));
 
-serveInstitutes();
+const institutes = serveInstitutes();
 startWithNewPhone();
 
 const limits = { maxPeriodsPerDay: null, maxWorkingDays: null };
@@ -91,6 +91,37 @@ test('saving the curriculum keeps what somebody else has saved meanwhile', async
   expect(screen.getByText('بكالوريا علمي')).toBeOnTheScreen();
   const [ninth] = await timetableApi.getCurriculum();
   expect(ninth?.entries.map(({ weeklyPeriods }) => weeklyPeriods)).toEqual([2, 5, 3]);
+});
+
+test('the next save of the curriculum keeps what somebody else has changed before the first', async () => {
+  await openTimetable();
+  const load = { subjectId: 'subject-math', maxPerDay: 2, allowDoubleSessions: false };
+  const setLessons = (weeklyPeriods: number) =>
+    timetableApi.updateCurriculum({ entries: [{ ...load, gradeId: 'grade-scientific', weeklyPeriods }] });
+  await setLessons(3);
+  await press('المنهاج');
+  const lessons = () => screen.findByLabelText('الحصص الأسبوعية — الرياضيات');
+  const save = async () => {
+    await press(/^حفظ المنهاج/);
+    await press('حسناً');
+  };
+  fireEvent.changeText(await lessons(), '4');
+  await setLessons(5);
+  // Were the old figures taken when they can't be read anew, they would look like the saved ones.
+  await institutes.fault({ method: 'GET', path: '/timetable/curriculum', status: 500, message: 'تعطّل الخادم' });
+  await save();
+  await screen.findByText('تعطّل الخادم');
+  await press('إعادة المحاولة');
+  expect(await lessons()).toHaveDisplayValue('4');
+
+  await press('بكالوريا علمي');
+  expect(await lessons()).toHaveDisplayValue('5');
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
+  await save();
+  const [, scientific] = await timetableApi.getCurriculum();
+  expect(scientific?.entries).toContainEqual(
+    expect.objectContaining({ ...load, weeklyPeriods: 5, allowDoubleSessions: true }),
+  );
 });
 
 test('the export knows of plans that were published on another device since this one was opened', async () => {

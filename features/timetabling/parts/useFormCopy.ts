@@ -13,7 +13,8 @@ export function useFormCopy<Data, Copy>(
 ) {
   const [cachedUpdatedAt] = useState(dataUpdatedAt);
   const [form, setForm] = useState<{ record: Data; copy: Copy }>();
-  if (!form && data !== undefined && dataUpdatedAt !== cachedUpdatedAt) setForm({ record: data, copy: copyOf(data) });
+  const isFresh = dataUpdatedAt !== cachedUpdatedAt && !error;
+  if (!form && data !== undefined && isFresh) setForm({ record: data, copy: copyOf(data) });
   const reading: Reading<{ record: Data; copy: Copy }> = { data: form, error, refetch };
   return {
     reading,
