@@ -54,3 +54,25 @@ test.each(HOMES)(
     });
   },
 );
+
+test('"all assessments" opens the list, whichever assessment the book still shows, but keeps unsaved marks', async () => {
+  await act(() => signInAs('teacher@alnoor.test'));
+  renderInApp(<TeacherNavigator />);
+  const goHome = () => fireEvent.press(screen.getByRole('tab', { name: 'حصصي' }));
+  const openAll = () => fireEvent.press(screen.getByText(/^كل التقييمات/));
+  const openFirst = async () => fireEvent.press((await screen.findAllByTestId(/^todo-/))[0]!);
+
+  await openFirst();
+  await screen.findByTestId('roster-save');
+  goHome();
+  openAll();
+  await screen.findByTestId('assessments-new');
+
+  goHome();
+  await openFirst();
+  const emptyMark = async () => (await screen.findAllByTestId(/^mark-/)).find(({ props }) => props.value === '')!;
+  fireEvent.changeText(await emptyMark(), '7');
+  goHome();
+  openAll();
+  expect(await screen.findByDisplayValue('7')).toBeVisible();
+});

@@ -23,7 +23,7 @@ export type BookStep =
  * route delivers it again.
  */
 export type BookIntent = { nonce: number } & (
-  { type: 'new'; section: InSection } | { type: 'open'; open: OpenedAssessment }
+  { type: 'list' } | { type: 'new'; section: InSection } | { type: 'open'; open: OpenedAssessment }
 );
 
 export type BookRoutes = {
@@ -31,8 +31,10 @@ export type BookRoutes = {
   MyAssessments: { intent?: BookIntent } | undefined;
 };
 
-export const stepOfIntent = (intent: BookIntent): BookStep =>
-  intent.type === 'new' ? { name: 'kind', ...intent.section } : { name: 'roster', ...intent.open };
+export function stepOfIntent(intent: BookIntent): BookStep {
+  if (intent.type === 'list') return { name: 'list' };
+  return intent.type === 'new' ? { name: 'kind', ...intent.section } : { name: 'roster', ...intent.open };
+}
 
 /** The lesson under way, which a new assessment is most likely for. */
 export type CurrentLesson = InSection & { subjectName: string; startTime: string; endTime: string };

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
 import { useAppNavigation } from '../../core/navigation';
+import { hasUnsavedForm } from '../../core/unsavedForms';
 import { type BookRoutes, type BookStep, stepOfIntent } from './book';
 
 /**
@@ -20,7 +21,10 @@ export function useBookSteps() {
   useEffect(() => {
     if (!intent || intent.nonce === handled.current) return;
     handled.current = intent.nonce;
-    show((before) => ({ step: stepOfIntent(intent), opening: before.opening + 1 }));
+    // The list doesn't replace marks that are still to be saved.
+    if (intent.type !== 'list' || !hasUnsavedForm()) {
+      show((before) => ({ step: stepOfIntent(intent), opening: before.opening + 1 }));
+    }
     navigation.setParams({ intent: undefined });
   }, [intent, navigation]);
 

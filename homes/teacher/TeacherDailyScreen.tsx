@@ -82,7 +82,7 @@ export function TeacherDailyScreen() {
                 <TodoAssessments
                   effectiveTeacherId={user?.id}
                   nameOf={({ id, name }) => shortSectionLabel(ownSection(id)?.gradeName, name)}
-                  onAll={() => openRoute(navigation, 'TeacherAssessments')}
+                  onAll={() => toBook({ type: 'list' })}
                   onOpen={({ id, title, maxScore, section, assessmentType }) =>
                     toBook({
                       type: 'open',
