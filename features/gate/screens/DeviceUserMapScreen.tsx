@@ -91,7 +91,7 @@ export function DeviceUserMapScreen() {
                 testID: 'gate-links-search',
               }}
             />
-            <ChoiceChips options={LINK_FILTERS} value={filter} onChange={setFilter} label="الروابط المعروضة" />
+            <ChoiceChips options={LINK_FILTERS} value={filter} onChange={setFilter} label="الروابط المعروضة" stretch />
             {data && (
               <View style={styles.counts}>
                 <Text style={{ color: theme().ink }}>
