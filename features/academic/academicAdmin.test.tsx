@@ -169,3 +169,13 @@ test.each(['/subjects', '/teaching-assignments'])(
     await screen.findByText('2 أساتذة · 4 شعب');
   },
 );
+
+test('teaching assignments that failed to load do not look like none', async () => {
+  await signInAs('admin@alnoor.test');
+  await institutes.fault({ method: 'GET', path: '/teaching-assignments', status: 500, message: 'تعطّل الخادم' });
+  renderInApp(<AcademicAdminNavigator />, 'TeachingAssignments');
+  await screen.findByText('تعطّل الخادم');
+  expect(screen.queryByText('لا توجد إسنادات تدريس.')).toBeNull();
+  await press('إعادة المحاولة');
+  await screen.findByText('＋ إسناد جديد');
+});

@@ -15,7 +15,7 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'TeachingAssignments'>;
 export function TeachingAssignmentsScreen({ navigation }: Props) {
   const query = useTeachingAssignments();
   const grades = useGrades();
-  const data = useMemo(() => assignmentsInOrder(query.data, grades.data), [query.data, grades.data]);
+  const data = useMemo(() => query.data && assignmentsInOrder(query.data, grades.data), [query.data, grades.data]);
   const { mutateAsync: remove } = useDeleteTeachingAssignment();
   return (
     <RecordList
