@@ -27,8 +27,7 @@ export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
   const amount = payout?.amount ?? salary;
   return (
     <Glass style={styles.card}>
-      {/* The button covers only this part of the card, because screen readers can't reach a button inside another
-          button. */}
+      {/* The other buttons stand below this one, because screen readers can't reach a button inside another button. */}
       <Press onPress={() => onOpen(row)} style={styles.row} testID={`staff-row-${userId}`}>
         <PayeeLine
           fullName={fullName}
@@ -37,6 +36,12 @@ export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
         >
           <Pill {...STAFF_STATUS_META[status]} />
         </PayeeLine>
+        {status === 'PAID' && payout && (
+          <View style={styles.paid}>
+            <Ionicon name="checkmark-circle-outline" size={16} color={readable(PAID_COLOR)} />
+            <Text style={[styles.detail, { color: readable(PAID_COLOR) }]}>{`صُرف ${formatDate(payout.paidAt)}`}</Text>
+          </View>
+        )}
       </Press>
       {status === 'NO_SALARY' && (
         <Button
@@ -55,19 +60,13 @@ export function StaffRow({ row, payable, onOpen, onPay, onSetSalary }: Props) {
           testID={`staff-pay-${userId}`}
         />
       )}
-      {status === 'PAID' && payout && (
-        <View style={styles.paid}>
-          <Ionicon name="checkmark-circle-outline" size={16} color={readable(PAID_COLOR)} />
-          <Text style={[styles.detail, { color: readable(PAID_COLOR) }]}>{`صُرف ${formatDate(payout.paidAt)}`}</Text>
-        </View>
-      )}
     </Glass>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 12 },
-  row: { justifyContent: 'center', minHeight: 44 },
+  row: { gap: 10, justifyContent: 'center', minHeight: 44 },
   paid: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   detail: { fontSize: 12.5 },
 });

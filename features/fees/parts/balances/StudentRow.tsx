@@ -26,88 +26,86 @@ type Props = StudentRowActions & { row: StudentBalance };
  */
 export const StudentRow = memo(function StudentRow({ row, onOpen, onCollect, onAssign }: Props) {
   const { ink, ink2, glass, glassLine, primarySoft, primaryText } = theme();
-  const { studentId, fullName, academicNumber, gradeName, sectionName, status } = row;
+  const { studentId, fullName, academicNumber, gradeName, sectionName, status, nextInstallment: next } = row;
   // A newer server may send statuses that this version doesn't know.
   const meta = BALANCE_STATUS_META[status] as (typeof BALANCE_STATUS_META)['OWING'] | undefined;
   return (
     <View style={[styles.card, { backgroundColor: glass, borderColor: glassLine }]}>
-      <Press onPress={() => onOpen(row)} style={styles.head} testID={`fees-row-${studentId}`}>
-        <View aria-hidden style={[styles.avatar, { backgroundColor: primarySoft }]}>
-          <Text style={[styles.name, { color: primaryText }]}>{fullName.trim()[0] ?? '؟'}</Text>
+      <Press onPress={() => onOpen(row)} style={styles.content} testID={`fees-row-${studentId}`}>
+        <View style={styles.line}>
+          <View aria-hidden style={[styles.avatar, { backgroundColor: primarySoft }]}>
+            <Text style={[styles.name, { color: primaryText }]}>{fullName.trim()[0] ?? '؟'}</Text>
+          </View>
+          <View style={styles.fill}>
+            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+              {fullName}
+            </Text>
+            <Text style={[styles.detail, { color: ink2 }]}>
+              {[gradeName, sectionName, academicNumber].filter(Boolean).join(' · ')}
+            </Text>
+          </View>
+          {meta && <Pill {...meta} />}
         </View>
-        <View style={styles.fill}>
-          <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
-            {fullName}
-          </Text>
-          <Text style={[styles.detail, { color: ink2 }]}>
-            {[gradeName, sectionName, academicNumber].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
-        {meta && <Pill {...meta} />}
+        <Balance row={row} />
       </Press>
-      <NextStep row={row} onCollect={onCollect} onAssign={onAssign} />
-    </View>
-  );
-});
-
-function NextStep({ row, onCollect, onAssign }: Omit<Props, 'onOpen'>) {
-  const { ink, ink2, primarySoft } = theme();
-  const { studentId, status, nextInstallment: next } = row;
-  if (status === 'NO_PLAN') {
-    return (
-      <View style={styles.foot}>
-        <Text style={[styles.fill, styles.detail, { color: ink2 }]}>لا أقساط عليه بعد</Text>
+      {status === 'NO_PLAN' ? (
         <DButton
+          block
           label="إسناد خطة"
           icon="plus"
           variant="soft"
           onPress={() => onAssign(row)}
-          style={styles.button}
           testID={`fees-assign-${studentId}`}
         />
-      </View>
-    );
-  }
+      ) : (
+        status !== 'PAID_UP' &&
+        next && (
+          <DButton
+            block
+            label={`تحصيل ${formatMoney(next.remaining)}`}
+            icon="cash"
+            variant={next.overdue ? 'danger' : 'primary'}
+            onPress={() => onCollect(row)}
+            testID={`fees-collect-${studentId}`}
+          />
+        )
+      )}
+    </View>
+  );
+});
+
+function Balance({ row: { status, totalPaid, remaining, nextInstallment: next } }: Pick<Props, 'row'>) {
+  const { ink, ink2, primarySoft } = theme();
+  if (status === 'NO_PLAN') return <Text style={[styles.detail, { color: ink2 }]}>لا أقساط عليه بعد</Text>;
   if (status === 'PAID_UP') {
     const green = readable(PAID_COLOR);
     return (
-      <View style={styles.foot}>
+      <View style={styles.line}>
         <Ionicon name="checkmark-circle" size={16} color={green} />
-        <Text style={[styles.detail, { color: green }]}>{`كل أقساطه مسدَّدة · ${formatMoney(row.totalPaid)}`}</Text>
+        <Text style={[styles.fill, styles.detail, { color: green }]}>
+          {`كل أقساطه مسدَّدة · ${formatMoney(totalPaid)}`}
+        </Text>
       </View>
     );
   }
   if (!next) return null;
   return (
-    <View style={styles.foot}>
-      <View style={[styles.next, { backgroundColor: primarySoft }]}>
-        <Text style={[styles.detail, { color: ink }]}>
-          {`القسط ${next.sequence} · ${next.overdue ? 'استحقّ' : 'يستحقّ'} ${formatDate(next.dueDate)}`}
-        </Text>
-        <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${formatMoney(row.remaining)}`}</Text>
-      </View>
-      <DButton
-        block
-        label={`تحصيل ${formatMoney(next.remaining)}`}
-        icon="cash"
-        variant={next.overdue ? 'danger' : 'primary'}
-        onPress={() => onCollect(row)}
-        style={styles.collect}
-        testID={`fees-collect-${studentId}`}
-      />
+    <View style={[styles.next, { backgroundColor: primarySoft }]}>
+      <Text style={[styles.detail, { color: ink }]}>
+        {`القسط ${next.sequence} · ${next.overdue ? 'استحقّ' : 'يستحقّ'} ${formatDate(next.dueDate)}`}
+      </Text>
+      <Text style={[styles.detail, { color: ink2 }]}>{`إجمالي ما عليه ${formatMoney(remaining)}`}</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 12, borderWidth: 1, borderRadius: 16 },
+  card: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 16 },
+  content: { gap: 10, justifyContent: 'center', minHeight: 44 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   avatar: { width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   fill: { flex: 1, minWidth: 0 },
   name: { fontSize: 15, fontWeight: '700' },
   detail: { fontSize: 12.5 },
-  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginTop: 10 },
-  next: { flexGrow: 1, gap: 2, padding: 10, borderRadius: radius.sm },
-  button: { flexGrow: 1, height: 44, paddingHorizontal: 12 },
-  collect: { flexGrow: 1, alignSelf: 'center', maxWidth: '100%', minHeight: 44, paddingHorizontal: 12 },
+  next: { gap: 2, padding: 10, borderRadius: radius.sm },
 });
