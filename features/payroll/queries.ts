@@ -174,16 +174,16 @@ const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
   });
 
 export const useReverseTeacherAdvance = () =>
-  useWrite(
-    ({ advanceId, reason }: { advanceId: string; reason: string }) => reverseTeacherAdvance(advanceId, reason),
-    payrollAndCash,
-  );
+  useWrite(({ advanceId, reason }: { advanceId: string; reason: string }) => reverseTeacherAdvance(advanceId, reason), {
+    ...payrollAndCash,
+    endsRefreshed: true,
+  });
 
 export const useReverseTeacherPayout = () =>
-  useWrite(
-    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseTeacherPayout(payoutId, reason),
-    payrollAndCash,
-  );
+  useWrite(({ payoutId, reason }: { payoutId: string; reason: string }) => reverseTeacherPayout(payoutId, reason), {
+    ...payrollAndCash,
+    endsRefreshed: true,
+  });
 
 export const useSetStaffSalary = (userId: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), {
@@ -225,10 +225,10 @@ function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }
 }
 
 export const useReverseStaffPayout = () =>
-  useWrite(
-    ({ payoutId, reason }: { payoutId: string; reason: string }) => reverseStaffPayout(payoutId, reason),
-    staffPayrollAndCash,
-  );
+  useWrite(({ payoutId, reason }: { payoutId: string; reason: string }) => reverseStaffPayout(payoutId, reason), {
+    ...staffPayrollAndCash,
+    endsRefreshed: true,
+  });
 
 export type BulkPayoutItem = { userId: string; fullName: string; amount: number };
 export type BulkPayoutRun = {

@@ -180,4 +180,5 @@ export const usePreviewYearReport = (yearId?: string) =>
     enabled: !!yearId,
   });
 
-export const useGenerateYearReport = () => useWrite(generateYearReport, { refreshes: [yearReportKeys.all] });
+export const useGenerateYearReport = () =>
+  useWrite(generateYearReport, { refreshes: [yearReportKeys.all], endsRefreshed: true });

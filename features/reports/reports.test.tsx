@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { File, Paths } from 'expo-file-system';
 
 import { otherApps } from '../../core/files/testing';
@@ -80,4 +80,20 @@ test('a report stays visible when a refetch fails, and a refused export leaves n
   await screen.findByText('تعذّر تصدير التقرير');
   expect(new File(Paths.cache, 'reports', 'attendance-report.pdf').exists).toBe(false);
   expect(otherApps.offered).toEqual([]);
+});
+
+test('a year is offered its report until it is in the list, and not once more in between', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(
+    <>
+      <ReportsNavigator />
+      <AppAlertHost />
+    </>,
+    'YearReports',
+  );
+  fireEvent.press(await screen.findByText(/اضغط للتوليد$/));
+  await institute.fault({ method: 'GET', path: '/reports/academic-years', delayMs: 300 });
+  fireEvent.press(await screen.findByText('توليد'));
+  await waitForElementToBeRemoved(() => screen.queryByText('جارٍ التوليد…'));
+  expect(screen.queryByText(/اضغط للتوليد$/)).toBeNull();
 });

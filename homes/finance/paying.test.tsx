@@ -1,10 +1,15 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { formatFigure, formatMoney } from '../../core/money';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { fetchCashSummary } from '../../features/cashBox/api';
-import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from '../../features/payroll/api';
+import {
+  addExtraSessions,
+  createStaffPayout,
+  fetchStaffPayroll,
+  fetchTeacherPayroll,
+} from '../../features/payroll/api';
 import { currentMonth, monthLabel, shiftMonth } from '../../features/payroll/months';
 import { netOf } from '../../features/payroll/sessions';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -140,4 +145,17 @@ test('an amount that differs from the salary needs a reason', async () => {
   await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeDisabled());
   await type('staff-pay-note', 'نصف شهر');
   await waitFor(() => expect(screen.getByTestId('staff-pay-confirm')).toBeEnabled());
+});
+
+test('a reversal ends only once the payment reads as reversed, so that nobody reverses it again', async () => {
+  await openFinance();
+  await press('finance-staff-payroll');
+  await press('staff-row-alnoor-secretary');
+  const links = await screen.findAllByText('عكس الصرف');
+  fireEvent.press(links[0]!);
+  await type('staff-reverse-reason', 'صُرف بالخطأ');
+  await institutes.fault({ method: 'GET', path: '/finance/staff-payroll/users/alnoor-secretary', delayMs: 300 });
+  await press('staff-reverse-confirm');
+  await waitForElementToBeRemoved(() => screen.queryByTestId('staff-reverse-reason'));
+  expect(screen.queryAllByText('عكس الصرف')).toHaveLength(links.length - 1);
 });
