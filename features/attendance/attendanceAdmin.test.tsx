@@ -87,3 +87,13 @@ test("a teacher's old figures go when they can't be read again", async () => {
   fireEvent.press(screen.getByText('إعادة المحاولة'));
   await screen.findByText('ملخّص المعهد في الفترة');
 });
+
+test('one retry reads all that has failed', async () => {
+  await signInAs('admin@alnoor.test');
+  const failure = { method: 'GET', status: 500, message: 'تعطّل الخادم' };
+  await institutes.fault({ ...failure, path: '/staff-daily-attendance' });
+  await institutes.fault({ ...failure, path: '/users' });
+  renderInApp(<AttendanceAdminNavigator />, 'StaffAttendanceOversight');
+  fireEvent.press(await screen.findByText('إعادة المحاولة'));
+  await screen.findAllByTestId(/^teacher-alnoor-/);
+});

@@ -29,7 +29,7 @@ export function StaffAttendanceOversightScreen({
   const log = useStaffAttendanceList({ ...period, conflictsOnly: editedOnly });
   const query = withoutStaleData({
     ...allOf({ log, teachers }),
-    refetch: teachers.error ? teachers.refetch : log.refetch,
+    refetch: () => Promise.all([log.refetch(), teachers.error && teachers.refetch()]),
   });
   const { log: days, teachers: staff } = query.data ?? {};
 
