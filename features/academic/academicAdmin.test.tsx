@@ -158,24 +158,30 @@ test('a section that was moved to another year can not be edited from the outdat
   await screen.findByRole('button', { name: 'الشعبة ج، 2 طالباً' });
 });
 
-test.each(['/subjects', '/teaching-assignments'])(
-  'a failed request for %s never looks like an empty school',
-  async (path) => {
-    await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
-    await openFromMenu('academic-subjects-teachers');
-    await screen.findByText('تعطّل الخادم');
-    expect(screen.queryByText(/لا مواد بعد|بلا أستاذ مُسنَد بعد/)).toBeNull();
-    await press('إعادة المحاولة');
-    await screen.findByText('2 أساتذة · 4 شعب');
-  },
-);
-
-test('teaching assignments that failed to load do not look like none', async () => {
+test.each([
+  ['/subjects', 'SubjectsTeachers', '2 أساتذة · 4 شعب'],
+  ['/teaching-assignments', 'SubjectsTeachers', '2 أساتذة · 4 شعب'],
+  ['/teaching-assignments', 'TeachingAssignments', '＋ إسناد جديد'],
+])('a failed request for %s never looks like an empty school in %s', async (path, route, text) => {
   await signInAs('admin@alnoor.test');
-  await institutes.fault({ method: 'GET', path: '/teaching-assignments', status: 500, message: 'تعطّل الخادم' });
-  renderInApp(<AcademicAdminNavigator />, 'TeachingAssignments');
+  await institutes.fault({ method: 'GET', path, status: 500, message: 'تعطّل الخادم' });
+  renderInApp(<AcademicAdminNavigator />, route);
   await screen.findByText('تعطّل الخادم');
-  expect(screen.queryByText('لا توجد إسنادات تدريس.')).toBeNull();
+  expect(screen.queryByText(/لا مواد بعد|بلا أستاذ مُسنَد بعد|لا توجد إسنادات/)).toBeNull();
   await press('إعادة المحاولة');
-  await screen.findByText('＋ إسناد جديد');
+  await screen.findByText(text);
+});
+
+test('"select" never takes students of the search before', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(<AcademicAdminNavigator />, 'AssignStudents');
+  fireEvent.press(await screen.findByRole('button', { name: /^الصف:/ }));
+  await press('الصف التاسع');
+  fireEvent.press(await screen.findByRole('button', { name: /^الشعبة:/ }));
+  await press('أ');
+  await screen.findByText(/^تحديد \d/);
+  fireEvent.changeText(screen.getByTestId('assign-search'), 'حلا');
+  expect(screen.queryByText(/^تحديد \d/)).toBeNull();
+  await press('تحديد 1');
+  expect(screen.getByTestId(/^assign-student-/)).toBeChecked();
 });

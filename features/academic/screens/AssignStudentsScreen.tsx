@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { useSearchTerm } from '../../../core/useSearchTerm';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { EmptyNote, FilterTray, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
@@ -25,10 +24,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const { sectionId } = place;
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const { section, takesActive, roster, candidates, loading, query } = useRosterAndCandidates(
-    place,
-    useSearchTerm(search),
-  );
+  const { section, takesActive, roster, candidates, loading, query } = useRosterAndCandidates(place, search.trim());
   const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;

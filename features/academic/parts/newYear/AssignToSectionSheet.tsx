@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { useSearchTerm } from '../../../../core/useSearchTerm';
 import { useStableCallback } from '../../../../core/useStableCallback';
 import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
 import { Loaded, LongList } from '../../../../ui/lists';
@@ -26,7 +25,7 @@ interface Props {
 export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
-  const students = useStudentsOfYear({ search: useSearchTerm(search) });
+  const students = useStudentsOfYear({ search: search.trim() });
   const { picked, toggle, assignPicked } = useStudentPicks('stop');
 
   const pick = useStableCallback(({ id }: StudentRow) => toggle(id));
