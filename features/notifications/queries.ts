@@ -36,7 +36,9 @@ const changesNotifications = { refreshes: [m9Keys.all], endsRefreshed: true };
 export const useMarkNotificationRead = () =>
   useWrite(markNotificationRead, { ...changesNotifications, isUnasked: true });
 
-export const useMarkAllNotificationsRead = () => useWrite(markAllNotificationsRead, changesNotifications);
+/** Whoever comes back sees what is still unread, so a failure needs no alert over the next screen. */
+export const useMarkAllNotificationsRead = () =>
+  useWrite(markAllNotificationsRead, { ...changesNotifications, isUnasked: true });
 
 export const useDeleteNotifications = () => useWrite(deleteNotifications, changesNotifications);
 
