@@ -4,12 +4,7 @@ import { formatFigure, formatMoney } from '../../core/money';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { fetchCashSummary } from '../../features/cashBox/api';
-import {
-  addExtraSessions,
-  createStaffPayout,
-  fetchStaffPayroll,
-  fetchTeacherPayroll,
-} from '../../features/payroll/api';
+import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from '../../features/payroll/api';
 import { currentMonth, monthLabel, shiftMonth } from '../../features/payroll/months';
 import { netOf } from '../../features/payroll/sessions';
 import { serveInstitutes } from '../../server/testing/institute';

@@ -31,7 +31,7 @@ export const GATE_MODULE = 'أجهزة البوابة';
 const optionalText = z
   .string()
   .trim()
-  .max(100)
+  .max(100, 'النص أطول من 100 حرف')
   .nullish()
   .transform((text) => text || null);
 const deviceBody = z.object({

@@ -32,6 +32,7 @@ export function TextField({
   const [focused, setFocused] = useState(false);
   const { glass, ink3, primaryText } = theme();
   const Input = secureTextEntry && revealToggle ? PasswordInput : TextInput;
+  const isWrong = error || rest['aria-invalid'];
 
   return (
     <FieldFrame kind="typed" label={label} error={error}>
@@ -39,8 +40,8 @@ export function TextField({
         style={[
           styles.box,
           multiline && styles.tallBox,
-          underline(error ? 'wrong' : focused ? 'focused' : 'resting'),
-          (error || focused) && styles.thickLine,
+          underline(isWrong ? 'wrong' : focused ? 'focused' : 'resting'),
+          (isWrong || focused) && styles.thickLine,
           focused && { backgroundColor: glass },
         ]}
       >

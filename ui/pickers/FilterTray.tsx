@@ -16,6 +16,8 @@ export interface FilterSearch {
   value: string;
   onChange: (text: string) => void;
   placeholder?: string;
+  /** For a sheet that people open to search it. */
+  autoFocus?: boolean;
   testID?: string;
 }
 
@@ -59,7 +61,7 @@ export function FilterTray({ search, groups = [], summary, actions, testID = 'fi
   );
 }
 
-function SearchBox({ value, onChange, placeholder, testID }: FilterSearch) {
+function SearchBox({ value, onChange, placeholder, autoFocus, testID }: FilterSearch) {
   const { ink3 } = theme();
   const clear = () => {
     onChange('');
@@ -73,6 +75,7 @@ function SearchBox({ value, onChange, placeholder, testID }: FilterSearch) {
         onChangeText={onChange}
         placeholder={placeholder}
         accessibilityLabel={placeholder}
+        autoFocus={autoFocus}
         autoCorrect={false}
         returnKeyType="search"
         testID={testID}

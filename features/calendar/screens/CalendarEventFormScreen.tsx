@@ -76,7 +76,6 @@ export function CalendarEventFormScreen({ route }: Props) {
         <TextField
           label={texts.titleLabel}
           value={title}
-          maxLength={100}
           onChangeText={setTitle}
           invalid={isBlank}
           hint={isBlank ? texts.errTitleRequired : undefined}
@@ -86,7 +85,6 @@ export function CalendarEventFormScreen({ route }: Props) {
           label={texts.descriptionLabel}
           placeholder={texts.descriptionPlaceholder}
           multiline
-          maxLength={2000}
           value={description}
           onChangeText={setDescription}
         />

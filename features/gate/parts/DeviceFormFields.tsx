@@ -16,8 +16,8 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
   return (
     <>
       <Card style={{ gap: 16 }}>
-        <TextField label="اسم الجهاز" maxLength={100} {...field('name')} />
-        <TextField label="الموقع (اختياري)" maxLength={100} {...field('location')} />
+        <TextField label="اسم الجهاز" {...field('name')} />
+        <TextField label="الموقع (اختياري)" {...field('location')} />
         <FieldFrame kind="typed" label="بروتوكول الجهاز">
           <ChoiceChips
             label="بروتوكول الجهاز"
@@ -30,7 +30,7 @@ export function DeviceFormFields({ typed, field, fill }: Props) {
       </Card>
       {typed.protocol === 'ADMS' ? (
         <Card style={{ gap: 16 }}>
-          <TextField label="الرقم التسلسلي" maxLength={100} autoCapitalize="none" {...field('serialNumber')} />
+          <TextField label="الرقم التسلسلي" autoCapitalize="none" {...field('serialNumber')} />
           <FieldFrame kind="typed" label="اتجاه الحركة الافتراضي">
             <ChoiceChips
               label="اتجاه الحركة الافتراضي"

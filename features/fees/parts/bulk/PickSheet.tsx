@@ -74,6 +74,7 @@ interface SheetProps {
   search: string;
   onSearch: (text: string) => void;
   searchPlaceholder: string;
+  beginsWithSearch?: boolean;
   choices: readonly Choice[];
   /** Shown if there are no choices. */
   empty: ReactElement;
@@ -99,6 +100,7 @@ export function PickSheet(props: SheetProps) {
           value: search,
           onChange: onSearch,
           placeholder: searchPlaceholder,
+          autoFocus: props.beginsWithSearch,
           testID: `${props.testID}-search`,
         }}
       />

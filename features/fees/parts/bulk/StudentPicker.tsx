@@ -49,6 +49,7 @@ export function StudentPicker({ gradeId, picked, onToggle, search, onSearch }: P
         search={search}
         onSearch={onSearch}
         searchPlaceholder="ابحث عن طالب بالاسم…"
+        beginsWithSearch
         choices={choices}
         empty={empty()}
         picked={picked}
