@@ -4,7 +4,7 @@ import { dateOf } from '../../../../core/dates';
 import { secondaryOnPrimary } from '../../../../core/theme/engine';
 import { useToday } from '../../../../core/useToday';
 import { dayName, type DayOfWeek } from '../../../../core/weekdays';
-import { colors, radius, Text } from '../../../../ui';
+import { colors, radius, Text, theme } from '../../../../ui';
 import { ChoiceGroup, Press } from '../../../../ui/board';
 import { type TimeStructure, workingDaysSorted } from '../../time';
 
@@ -19,7 +19,7 @@ interface Props {
 export function DayTabs({ structure, value, onChange, countFor }: Props) {
   const today = dateOf(useToday()).getDay();
   return (
-    <ChoiceGroup style={styles.days} role="tablist">
+    <ChoiceGroup style={[styles.days, { backgroundColor: theme().bg }]} role="tablist">
       {workingDaysSorted(structure).map((day) => {
         const count = countFor?.(day);
         const isShown = day === value;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 
 import { spacing } from '../../../../ui';
 import { pageContent } from '../../../../ui/kit';
@@ -12,6 +12,8 @@ export function PlanPage({ browser, children }: { browser: PlanBrowser; children
       ref={browser.page}
       style={styles.page}
       contentContainerStyle={styles.content}
+      // The day tabs: a lesson can be moved to another day from further down.
+      stickyHeaderIndices={[1]}
       showsVerticalScrollIndicator={false}
     >
       {children}
@@ -20,6 +22,7 @@ export function PlanPage({ browser, children }: { browser: PlanBrowser; children
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  // Browsers only: otherwise the sticky tabs would cover the lesson that the keyboard moves the focus to.
+  page: { flex: 1, scrollPaddingTop: 72 } as ViewStyle,
   content: { ...pageContent, gap: spacing.md },
 });
