@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 
 import { apiClient } from '../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
@@ -81,4 +82,19 @@ test("a student who has been deleted meanwhile isn't reported as linked", async 
   fireEvent.press(await screen.findByText('تأكيد الربط'));
   await screen.findByText('1 معرّف غير موجود.');
   expect(screen.queryByText('تم ربط الطالب')).toBeNull();
+});
+
+test('events that another filter has found are marked as being refreshed', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(<GateDevicesAdminNavigator />, 'GateEventsLog');
+  const isRefreshing = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
+  const exits = () => screen.queryAllByText('خروج').length;
+  await waitFor(() => expect(exits()).toBeGreaterThan(1));
+  expect(isRefreshing()).toBe(false);
+  await institutes.fault({ method: 'GET', path: '/gate-events', delayMs: 300 });
+  fireEvent.press(screen.getAllByText('دخول')[0]!);
+  await waitFor(() => expect(isRefreshing()).toBe(true));
+  expect(exits()).toBeGreaterThan(1);
+  await waitFor(() => expect(exits()).toBe(1));
+  expect(isRefreshing()).toBe(false);
 });

@@ -13,7 +13,7 @@ export type LongListHandle = Pick<ItemsHandle, 'reveal'>;
 interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 'gap' | 'pageful' | 'footer'> {
   ref?: Ref<LongListHandle>;
   /** The query that loads the items. With it, the list has loading and error states and pull-to-refresh. */
-  query?: Reading<unknown>;
+  query?: Reading<unknown> & { isPlaceholderData?: boolean };
   /** Shown until the query has answered. */
   waiting?: ReactElement;
   /** The title above the error message: "تعذّر تحميل الطلاب". */
@@ -70,7 +70,8 @@ export function LongList<Item>(props: Props<Item>) {
           empty
         )
       }
-      refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing} />}
+      // Placeholder data are the rows of the former page or filter.
+      refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing || query.isPlaceholderData} />}
       style={[inSheet && styles.inSheet, items.style]}
       contentStyle={[!inSheet && styles.page, items.contentStyle]}
     />

@@ -66,7 +66,12 @@ export function NotificationsScreen() {
   );
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen
+      scroll
+      edges={['left', 'right', 'bottom']}
+      onRefresh={refresh}
+      refreshing={refreshing || list.isPlaceholderData}
+    >
       {isStaffOffice && (
         <DButton
           block
