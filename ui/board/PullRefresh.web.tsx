@@ -1,7 +1,8 @@
 import { cloneElement, type PropsWithChildren, type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { theme } from '../../core/theme/engine';
+import { centeredColumn, radius, spacing } from '../../core/theme/tokens';
 import { DButton } from './DButton';
 
 interface Props {
@@ -15,8 +16,10 @@ interface Props {
 export function PullRefresh({ onRefresh, refreshing = false, children: scroller }: Props) {
   if (!scroller) return null;
   const bar = (
-    <View style={styles.bar}>
-      <DButton label="تحديث" icon="refresh" variant="ghost" small loading={refreshing} onPress={onRefresh} />
+    <View style={[styles.bar, refreshing && styles.inView]}>
+      <View style={[styles.button, refreshing && { backgroundColor: theme().bg }]}>
+        <DButton label="تحديث" icon="refresh" variant="ghost" small loading={refreshing} onPress={onRefresh} />
+      </View>
     </View>
   );
   return cloneElement(scroller, undefined, bar, scroller.props.children);
@@ -24,4 +27,7 @@ export function PullRefresh({ onRefresh, refreshing = false, children: scroller 
 
 const styles = StyleSheet.create({
   bar: { ...centeredColumn, alignItems: 'flex-end', paddingHorizontal: spacing.md, paddingVertical: 4 },
-});
+  button: { borderRadius: radius.sm },
+  // Seen from further down too, as on a phone.
+  inView: { position: 'sticky', top: 0, zIndex: 2, pointerEvents: 'none' },
+} as Record<string, object>) as Record<string, ViewStyle>;
