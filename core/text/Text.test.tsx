@@ -18,7 +18,8 @@ it('has an iPhone read out why a form was refused, and what becomes of it', () =
 
 it.each([
   ['each line that begins with a Latin name', 'غداً\nZoom الساعة 5', 'غداً\n\u200fZoom الساعة 5'],
-  ['a range of numbers', '1–50 من 606', '\u20661–50\u2069 من 606'],
+  // Nothing may isolate it: in an Arabic line, the 1 is at the right.
+  ['a range of numbers', '1–50 من 606', '1–50 من 606'],
 ])('keeps %s in order within Arabic', (_, text, ordered) => {
   render(<Text testID="line">{text}</Text>);
   expect(screen.getByTestId('line')).toHaveTextContent(ordered, { normalizer: String });

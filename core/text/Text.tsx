@@ -10,7 +10,6 @@ import {
 
 import { alignStart } from '../platform/direction';
 import { assertBrandStyleSheet } from '../theme/legacy';
-import { ltr } from './arabic';
 import { MAX_FONT_SCALE, typeset } from './fonts';
 import { inOrder, isArabic, readChildren } from './sentence';
 import type { TextProps } from './textProps';
@@ -58,12 +57,8 @@ function asSentence(children: ReactNode) {
   return sentence.startsWith(RTL_MARK) ? [RTL_MARK, children] : children;
 }
 
-/**
- * Phones take each line's direction from its first letter, so an Arabic one that begins with a Latin name needs a mark.
- * And they would turn "1–50" around, which a browser keeps whole.
- */
-const rightToLeft = (words: string) =>
-  words.replace(/^(?=[^ء-ي\n]*[A-Za-z\u200e])/gm, RTL_MARK).replace(/\d[\d.:]*–[\d.:]*\d/g, ltr);
+/** Phones take each line's direction from its first letter, so an Arabic one that begins with a Latin name needs a mark. */
+const rightToLeft = (words: string) => words.replace(/^(?=[^ء-ي\n]*[A-Za-z\u200e])/gm, RTL_MARK);
 
 /**
  * The dots of a final "ي" reach below the typeface's own metrics, and phones clip a text at its box. Padding makes room

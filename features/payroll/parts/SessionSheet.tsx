@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { readable, theme } from '../../../core/theme/engine';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, FailureLine, ltr, Text, TextField, typography } from '../../../ui';
+import { Button, FailureLine, Text, TextField, typography } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
 import { Sheet } from '../../../ui/money';
 import { dayLabel } from '../months';
@@ -37,7 +37,7 @@ export function SessionSheet({ visible, session, onClose }: Props) {
   return (
     <Sheet visible={visible} title={`${isCounted ? 'استبعاد جلسة' : 'احتساب جلسة'} — ${name}`} onClose={onClose}>
       <Text style={[typography.caption, { color: ink2 }]}>
-        {[dayLabel(date), startTime && ltr(`${startTime}–${endTime}`), sectionName].filter(Boolean).join(' · ')}
+        {[dayLabel(date), startTime && `${startTime}–${endTime}`, sectionName].filter(Boolean).join(' · ')}
       </Text>
       <View style={styles.basis}>
         <Ionicon name={BASIS_META[basis].icon} size={16} color={basisColor} />
