@@ -26,6 +26,7 @@ const LIVE = { alert: 'assertive', status: 'polite' } as const;
 /** The `Text` of the whole app: adds the typeface and its size, and aligns to the start. */
 export function Text({ style, role, onPress, 'aria-live': live, children, ...rest }: TextProps) {
   const typeface = typeset(style);
+  const { words } = readChildren(children);
   const urgency = live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined);
   return (
     <PlatformText
@@ -34,10 +35,10 @@ export function Text({ style, role, onPress, 'aria-live': live, children, ...res
       accessibilityLiveRegion={urgency}
       onPress={onPress && (() => onPress())}
       {...rest}
-      style={[atStart, style, typeface, roomForDots(style, typeface.fontSize)]}
+      style={[atStart, style, typeface, roomForMarks(style, words, typeface.fontSize)]}
     >
       {asSentence(children)}
-      {urgency && Platform.OS === 'ios' && <Announcement words={readChildren(children).words} urgency={urgency} />}
+      {urgency && Platform.OS === 'ios' && <Announcement words={words} urgency={urgency} />}
     </PlatformText>
   );
 }
@@ -60,15 +61,24 @@ function asSentence(children: ReactNode) {
 /** Phones take each line's direction from its first letter, so an Arabic one that begins with a Latin name needs a mark. */
 const rightToLeft = (words: string) => words.replace(/^(?=[^ء-ي\n]*[A-Za-z\u200e])/gm, RTL_MARK);
 
+/** Letters whose vowel rises above the typeface's own metrics: "أُ", "متبقٍّ", "كلٍّ". */
+const HIGH_VOWEL = /[أفق][ً-ُ]|[فقكل][ً-ْ]{2}/;
+
 /**
- * The dots of a final "ي" reach below the typeface's own metrics, and phones clip a text at its box. Padding makes room
- * for them, and the negative margin keeps the layout as it was.
+ * Phones clip a text at its box. Room above is for texts that need it alone: a baseline leaves padding out, so a number
+ * would slip against its unit.
  */
-function roomForDots(style: StyleProp<TextStyle>, fontSize = 14): TextStyle | undefined {
+function roomForMarks(style: StyleProp<TextStyle>, words: string, fontSize = 14) {
   const written = StyleSheet.flatten(style) ?? {};
-  const { padding, paddingVertical = padding, paddingBottom = paddingVertical } = written;
-  const { margin = 0, marginVertical = margin, marginBottom = marginVertical } = written;
-  if (paddingBottom || typeof marginBottom !== 'number') return undefined;
-  const room = Math.ceil(fontSize * 0.15);
-  return { paddingBottom: room, marginBottom: marginBottom - room };
+  // The dots of a final "ي" reach below the typeface's metrics.
+  return [roomAt('Bottom', fontSize * 0.15, written), HIGH_VOWEL.test(words) && roomAt('Top', fontSize * 0.3, written)];
+}
+
+/** Padding, with a negative margin that keeps the layout as it was. */
+function roomAt(side: 'Top' | 'Bottom', least: number, written: TextStyle): TextStyle | undefined {
+  const { padding, paddingVertical = padding, [`padding${side}` as const]: ownPadding = paddingVertical } = written;
+  const { margin = 0, marginVertical = margin, [`margin${side}` as const]: ownMargin = marginVertical } = written;
+  if (ownPadding || typeof ownMargin !== 'number') return undefined;
+  const room = Math.ceil(least);
+  return { [`padding${side}`]: room, [`margin${side}`]: ownMargin - room };
 }

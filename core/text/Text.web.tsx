@@ -121,13 +121,16 @@ const styles = StyleSheet.create({
     whiteSpace: 'nowrap',
     wordWrap: 'normal',
   },
-  // Clipped below too, where the hidden lines begin: the padding has room for the dots of a final "ي" alone.
+  // Clipped below too, where the hidden lines begin: the padding has room for the vowel of "أُ" and for the dots of a
+  // final "ي" alone.
   severalLines: {
     display: '-webkit-box',
     WebkitBoxOrient: 'vertical',
     maxWidth: '100%',
     overflow: 'clip',
     textOverflow: 'ellipsis',
+    paddingTop: '0.25em',
+    marginTop: '-0.25em',
     paddingBottom: '0.12em',
     marginBottom: '-0.12em',
   },

@@ -47,7 +47,7 @@ export function AssessmentCard({ item, color, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 10 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: -6 },
   title: { flex: 1, fontSize: 15 },
-  about: { marginTop: -6, fontSize: 12.5 },
+  about: { fontSize: 12.5 },
 });
