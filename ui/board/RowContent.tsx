@@ -26,11 +26,12 @@ export function RowContent(props: RowContentProps) {
     <>
       {leading}
       <View style={styles.main}>
-        {titleNode ?? (
-          <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
-            {title}
-          </Text>
-        )}
+        {titleNode ??
+          (title && (
+            <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
+              {title}
+            </Text>
+          ))}
         {typeof subtitle === 'string' && subtitle ? (
           <Text style={[styles.subtitle, { color: ink2 }]} numberOfLines={subtitleLines}>
             {subtitle}
