@@ -20,6 +20,7 @@ export function AxisWords({ width, words }: Props) {
         <Text
           key={index}
           numberOfLines={1}
+          maxFontSizeMultiplier={1}
           style={[styles.word, { start: `${(100 * x) / width - share / 2}%`, width: `${share}%`, color }]}
         >
           {text}

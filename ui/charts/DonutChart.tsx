@@ -42,8 +42,14 @@ export function DonutChart({ data, size = 148, thickness = 18, centerValue, cent
       >
         {!!centerValue && (
           <>
-            <Text style={[typography.title, { color: ink }]}>{ltr(centerValue)}</Text>
-            {!!centerLabel && <Text style={[typography.caption, { color: ink2 }]}>{centerLabel}</Text>}
+            <Text maxFontSizeMultiplier={1} style={[typography.title, { color: ink }]}>
+              {ltr(centerValue)}
+            </Text>
+            {!!centerLabel && (
+              <Text maxFontSizeMultiplier={1} style={[typography.caption, { color: ink2 }]}>
+                {centerLabel}
+              </Text>
+            )}
           </>
         )}
       </Dial>

@@ -19,8 +19,12 @@ export function RateCard({ ratePercent, byStatus }: Pick<AttendanceSummary, 'rat
         stroke={15}
         segs={STATUSES.map((status) => ({ v: byStatus[status], color: ATTENDANCE_STATUS_META[status].color }))}
       >
-        <Text style={[styles.rate, font(700, 'display'), { color: ink }]}>{rateText(ratePercent)}</Text>
-        <Text style={[styles.caption, { color: ink2 }]}>نسبة الحضور</Text>
+        <Text maxFontSizeMultiplier={1} style={[styles.rate, font(700, 'display'), { color: ink }]}>
+          {rateText(ratePercent)}
+        </Text>
+        <Text maxFontSizeMultiplier={1} style={[styles.caption, { color: ink2 }]}>
+          نسبة الحضور
+        </Text>
       </Donut>
       <View style={styles.counts}>
         {STATUSES.map((status) => (

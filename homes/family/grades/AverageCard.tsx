@@ -20,7 +20,9 @@ export function AverageCard({ weightedAverage, termComparison }: Omit<StudentGra
           { v: 100 - average, color: 'transparent' },
         ]}
       >
-        <Text style={[styles.inner, font(700, 'display'), { color: ink }]}>{value(toTenths(average))}</Text>
+        <Text maxFontSizeMultiplier={1} style={[styles.inner, font(700, 'display'), { color: ink }]}>
+          {value(toTenths(average))}
+        </Text>
       </Donut>
       <View style={[styles.texts, delta == null && styles.short]}>
         <Text style={[styles.caption, { color: ink2 }]}>المعدّل المرجّح</Text>

@@ -69,7 +69,7 @@ function Column({ month, collected, peak, isNow, isLow, rise }: ColumnProps) {
     <View role="img" aria-label={`${LEVANT_MONTHS[month - 1]}: ${formatMoney(collected)}`} style={styles.column}>
       {isPeak && (
         <View style={styles.wide}>
-          <Text numberOfLines={1} style={[styles.peak, { color: theme().primaryText }]}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[styles.peak, { color: theme().primaryText }]}>
             {formatMoneyMicro(collected)}
           </Text>
         </View>
@@ -86,6 +86,7 @@ function Column({ month, collected, peak, isNow, isLow, rise }: ColumnProps) {
       <View style={styles.wide}>
         <Text
           numberOfLines={1}
+          maxFontSizeMultiplier={1}
           style={[
             styles.name,
             { color: isNow ? readable('#b45309') : theme().ink2 },

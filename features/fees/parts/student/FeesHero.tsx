@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatFigure, formatMoney, money } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
-import { Hero, HeroText, ltr, Ring, theme } from '../../../../ui';
+import { Hero, HeroText, ltr, Ring, Text, theme } from '../../../../ui';
 import { LargeAmount } from '../../../../ui/money';
 import type { StudentFinanceSummary } from '../../records';
 
@@ -27,7 +27,9 @@ export function FeesHero({ summary }: { summary?: StudentFinanceSummary }) {
           </HeroText>
         </View>
         <Ring pct={share} size={74} color={onPrimary} track={alpha(onPrimary, 0.25)}>
-          <HeroText style={styles.share}>{summary ? ltr(`${Math.round(share)}%`) : '—'}</HeroText>
+          <Text maxFontSizeMultiplier={1} style={[styles.share, { color: onPrimary }]}>
+            {summary ? ltr(`${Math.round(share)}%`) : '—'}
+          </Text>
         </Ring>
       </View>
     </Hero>
