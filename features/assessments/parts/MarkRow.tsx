@@ -1,6 +1,7 @@
 import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { LeftToRight } from '../../../core/platform/LeftToRight';
 import { alpha } from '../../../core/theme/color';
 import { font, ltr, readable, Text, TextInput, theme } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
@@ -84,7 +85,7 @@ function ScoreField({
   const { ink3, glassLine, primary, danger } = theme();
   const ref = useCallback((field: FocusableField | null) => fieldRef(id, field), [fieldRef, id]);
   return (
-    <View style={styles.score}>
+    <LeftToRight style={styles.score}>
       <TextInput
         ref={ref}
         value={text}
@@ -103,7 +104,7 @@ function ScoreField({
         style={[styles.input, { borderColor: { blank: glassLine, valid: primary, invalid: danger }[state] }]}
       />
       <Text style={{ color: ink3 }}>{ltr(`/ ${max}`)}</Text>
-    </View>
+    </LeftToRight>
   );
 }
 
@@ -136,7 +137,7 @@ const styles = StyleSheet.create({
   who: { flex: 1, minWidth: 0, gap: 2 },
   name: { fontSize: 15 },
   number: { fontSize: 12.5 },
-  score: { flexDirection: 'row', alignItems: 'center', gap: 6, direction: 'ltr' },
+  score: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   input: { width: 72, height: 44, borderWidth: 1.5, borderRadius: 10, fontSize: 17, textAlign: 'center' },
   pill: { paddingHorizontal: 10, paddingVertical: 2, borderWidth: 1, borderRadius: 99 },
   pillLabel: { fontSize: 12.5 },
