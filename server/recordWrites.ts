@@ -25,7 +25,7 @@ type Writes<T extends { id: string }, Body extends z.ZodType> = {
   unique?: { by: (record: T) => unknown[]; taken: string };
   /** Converts a record into the form that the app gets, if that differs. */
   shown?: (institute: Institute, record: T) => unknown;
-  afterChange?: (institute: Institute, record: T) => void;
+  afterChange?: (institute: Institute, record: T, before: T) => void;
   /** The kind of record, if other features are concerned by its deletion. */
   kind?: keyof Removable;
 };
@@ -59,7 +59,7 @@ export function addRecordWrites<T extends { id: string }, Body extends z.ZodType
     const { institute } = caller;
     const before = collection(institute).get(asked.id);
     const after = collection(institute).change(before.id, fields(institute, asked.body as z.output<Body>, before));
-    writes.afterChange?.(institute, after);
+    writes.afterChange?.(institute, after, before);
     audit(caller, module, 'تعديل', { before, after });
     return shown(institute, after);
   });

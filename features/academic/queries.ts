@@ -192,6 +192,8 @@ const subjects: RecordKind<Subject, SubjectBody> = {
 
 const teachingAssignments: RecordKind<TeachingAssignment, TeachingAssignmentBody> = {
   lists: m2Keys.allTeachingAssignments,
+  // A section's new teacher takes over its lessons.
+  refreshes: [m2Keys.allClassSchedules],
   create: createTeachingAssignment,
   update: updateTeachingAssignment,
   remove: deleteTeachingAssignment,

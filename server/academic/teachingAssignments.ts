@@ -38,7 +38,21 @@ export function teachingAssignmentRoutes(api: Api): void {
       taken: 'هذا الإسناد موجود مسبقاً',
     },
     shown: teachingAssignment,
+    afterChange: passLessonsOn,
   });
+}
+
+/** A section's new teacher takes over the timetable's lessons. Those already given are records of their own. */
+function passLessonsOn(
+  { lessons }: Institute,
+  { sectionId, subjectId, teacherId }: AssignmentRecord,
+  before: AssignmentRecord,
+) {
+  if (sectionId !== before.sectionId || subjectId !== before.subjectId) return;
+  lessons
+    .where('sectionId', sectionId)
+    .filter((lesson) => lesson.subjectId === subjectId && lesson.teacherId === before.teacherId)
+    .forEach(({ id }) => lessons.change(id, { teacherId }));
 }
 
 function teachingAssignment(institute: Institute, record: AssignmentRecord): TeachingAssignment {

@@ -114,6 +114,37 @@ test('a lesson is written down once it is over, with the timetable of that momen
   expect(await writtenAt('18:00:00')).toBe(1);
 });
 
+test("a section's new teacher gives and is paid for the lessons from then on, the former one for those before", async () => {
+  const { call, signIn } = await testServer({ controls: true, now: new Date('2026-02-11T09:00:00') });
+  const at = async (moment: string) => {
+    await call('POST', '/__control/clock', { now: new Date(moment).toISOString() });
+    return (await signIn('admin@alnoor.test')).call;
+  };
+  const taken = { subjectId: 'subject-math', sectionId: 'ninth-a', teacherId: 'alnoor-teacher-03' };
+  // The lesson of that day has just ended.
+  const office = await at('2026-02-11T10:31:00');
+  expect((await office('PATCH', '/teaching-assignments/assignment-1', taken)).status).toBe(200);
+
+  const { body: timetable } = await office('GET', '/class-schedule?sectionId=ninth-a&limit=100');
+  const teachers = timetable.data
+    .filter(({ subjectId }: { subjectId: string }) => subjectId === taken.subjectId)
+    .map(({ teacherId }: { teacherId: string }) => teacherId);
+  // Another teacher of the same subject keeps a lesson of the week.
+  expect(teachers.sort()).toEqual(['alnoor-teacher-02', ...Array(5).fill('alnoor-teacher-03')]);
+
+  const read = await at('2026-02-12T18:00:00');
+  const paidDays = async (teacherId: string) => {
+    const { body } = await read('GET', `/finance/teacher-payroll/teachers/${teacherId}?month=${month}`);
+    return (body as TeacherPayrollMonth).sessions
+      .filter(({ date, startTime }) => date >= '2026-02-11' && startTime === '09:45')
+      .map(({ date }) => date);
+  };
+  expect([await paidDays('alnoor-teacher'), await paidDays('alnoor-teacher-03')]).toEqual([
+    ['2026-02-11'],
+    ['2026-02-12'],
+  ]);
+});
+
 test('a person can decide on a session until it is paid', async () => {
   const { teacher, write } = await treasury();
   const [session] = (await teacher()).sessions.filter(({ origin }) => origin === 'SCHEDULE');
