@@ -2,15 +2,7 @@ import type { NewStudentBody, StudentStatus } from '../../features/students/reco
 import { fullNameOf } from '../../features/students/rules';
 import type { SectionRecord } from '../academic/records';
 import { activeYearOf, isPast } from '../academic/years';
-import {
-  addAccount,
-  changeAccount,
-  checkContacts,
-  checkPassword,
-  isArchived,
-  newSignIn,
-  reactivate,
-} from '../accounts/accounts';
+import { addAccount, changeAccount, checkContacts, checkPassword, newSignIn, reactivate } from '../accounts/accounts';
 import type { AccountRecord } from '../accounts/records';
 import { passOnFingers } from '../gate/people';
 import type { Institute } from '../institute';
@@ -96,12 +88,17 @@ function formerAccount(
   if (reenrollUserId) {
     const account = accounts.get(reenrollUserId);
     if (!studentOf(institute, account.id)) throw conflict('الحساب المختار ليس حساب طالب');
-    if (!isArchived(institute, account)) throw conflict('الطالب مسجَّل في السنة الحالية');
+    if (!hasLeft(institute, account)) throw conflict('الطالب مسجَّل في السنة الحالية أو في سنة قادمة');
     checkContacts(institute, { id: account.id, email, phone });
     return account;
   }
   const [holder, another] = new Set([...accounts.where('email', email), ...accounts.where('phone', phone)]);
-  return holder?.role === 'STUDENT' && !another && isArchived(institute, holder) ? holder : undefined;
+  return holder && !another && hasLeft(institute, holder) ? holder : undefined;
+}
+
+function hasLeft(institute: Institute, { id }: AccountRecord): boolean {
+  const student = studentOf(institute, id);
+  return !!student && isPast(institute, institute.years.get(student.academicYearId));
 }
 
 type Changes = Partial<Omit<StudentRecord, 'id' | 'userId' | 'academicNumber'>>;
@@ -113,14 +110,15 @@ export function changeStudent(institute: Institute, id: string, changes: Changes
   if (userId && studentOf(institute, userId)?.id === id) {
     changeAccount(institute, userId, {
       ...(changes.fullName && { fullName }),
-      ...(changes.status && loginOf(status, institute.years.get(academicYearId))),
+      ...(changes.status && loginOf(institute, status, academicYearId)),
     });
   }
   return student;
 }
 
-/** Students of an archived year can't sign in. The accounts of active ones are reactivated with the year. */
-function loginOf(status: StudentStatus, year: { id: string; isArchived: boolean }) {
+/** Students of a past year can't sign in. The accounts of active ones are reactivated with the year. */
+function loginOf(institute: Institute, status: StudentStatus, yearId: string) {
   const isActive = status !== 'INACTIVE';
-  return { isActive: isActive && !year.isArchived, deactivatedByYearId: isActive && year.isArchived ? year.id : null };
+  const isOver = isPast(institute, institute.years.get(yearId));
+  return { isActive: isActive && !isOver, deactivatedByYearId: isActive && isOver ? yearId : null };
 }

@@ -1,5 +1,5 @@
 import { hhmmOf, type YmdDate } from '../../core/dates';
-import { isWithinYear } from '../academic/years';
+import { isPast, isWithinYear } from '../academic/years';
 import type { Institute } from '../institute';
 import type { FormerPlaceRecord, StudentRecord } from './records';
 
@@ -19,9 +19,9 @@ export function move(institute: Institute, id: string, place: Partial<Place>): S
   });
   if (after.academicYearId !== academicYearId) {
     formerPlaces.remove(placeId(after.academicYearId, id));
-    const { isActive, isArchived } = years.get(academicYearId);
+    const year = years.get(academicYearId);
     // Nobody has been at school in a year that is yet to come.
-    if (isActive || isArchived) {
+    if (year.isActive || isPast(institute, year)) {
       formerPlaces.add({ id: placeId(academicYearId, id), studentId: id, academicYearId, gradeId, sectionId });
     }
   }

@@ -92,6 +92,31 @@ test('the contact data of an archived student leads to the former account, that 
   expect(await signInBy(phone, 'first-pass')).toBe(200);
 });
 
+test('in a year that was activated too early, siblings stay two people, and a student moved back can move up again', async () => {
+  const { call, student } = await school();
+  const activate = (id: string) => call('PATCH', `/academic-years/${id}/activate`);
+  const next = { name: '2031-2032', startDate: '2031-09-01', endDate: '2032-06-30' };
+  const { id: academicYearId } = (await call('POST', '/academic-years', next)).body;
+  const section = { name: 'أ', gradeId: 'grade-ninth', academicYearId };
+  const { id: toSectionId } = (await call('POST', '/sections', section)).body;
+  await activate(academicYearId);
+  await activate('alnoor-year-current');
+
+  expect((await call('POST', '/students', { ...newStudent, sectionId: toSectionId })).status).toBe(201);
+  const seated = async () => (await call('GET', `/students?academicYearId=${academicYearId}`)).body.data;
+  const [first] = await seated();
+  // They share the phone number that both were enrolled with.
+  const sibling = { ...newStudent, firstName: 'سامر', email: 'samer@example.com' };
+  expect((await call('POST', '/students', sibling)).status).toBe(409);
+  const { user } = await student(first.id);
+  expect(user).toMatchObject({ email: newStudent.email });
+  const userId = (await call('GET', '/users?search=salam@example.com')).body.data[0].id;
+  expect((await call('POST', '/students', { ...sibling, reenrollUserId: userId })).status).toBe(409);
+
+  for (const id of [toSectionId, 'ninth-a']) await call('POST', '/students/student-3/transfer', { toSectionId: id });
+  expect(await seated()).toEqual([first]);
+});
+
 test('an academic number is never reused', async () => {
   const { call } = await school();
   const numberOf = async (email: string, phone: string) => {
