@@ -160,6 +160,24 @@ test("a student's page tells how the lessons went, and counts days", async () =>
   expect(Object.values(summary.byStatus)).toEqual([2, 1, 0, 0]);
 });
 
+test.each([
+  ['keeps the lessons of a student who came', '11:20', { status: 'LATE' }, ['PRESENT', 'LATE']],
+  ['replaces those of one who stayed away', undefined, excused, ['EXCUSED']],
+])('in a grade without attendance hours, a confirmed day %s', async (_, cameAt, word, statuses) => {
+  const { alnoor, call, read } = await school('secretary', '12:20');
+  if (cameAt) {
+    addPunch(alnoor, { personId: 'student-7', type: 'CHECK_IN', at: at(cameAt).toISOString(), deviceId: 'gate-main' });
+  }
+  const shown = async () =>
+    ((await read('/students/student-7/attendance-rate')) as AttendanceSummary).recentSessions
+      .filter(({ date }) => date.startsWith(today))
+      .map(({ status }) => status);
+  expect(await shown()).toEqual([cameAt ? 'PRESENT' : 'ABSENT']);
+  const records = [{ studentId: 'student-7', ...word }];
+  await call('POST', '/daily-attendance/confirm', { sectionId: 'scientific-a', date: today, records });
+  expect(await shown()).toEqual(statuses);
+});
+
 test("today's days show the status from the gate, and nobody is absent before school begins", async () => {
   const { call, clock, read } = await school('secretary', '07:10');
   const rows = async (id: string) =>

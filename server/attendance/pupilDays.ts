@@ -44,7 +44,12 @@ export const statusOf = ({ record, verdict }: PupilDay): AttendanceStatus | null
 /** Whether a person confirmed another status than the gate's, whose word on the day's lessons is void then. */
 export function isCorrected(institute: Institute, student: StudentRecord, date: YmdDate): boolean {
   const confirmed = institute.attendance.find(dayId(student.id, date))?.confirmed;
-  return !!confirmed && confirmed.status !== pupilDay(institute, student, date).verdict.deviceStatus;
+  if (!confirmed) return false;
+  const { deviceStatus } = pupilDay(institute, student, date).verdict;
+  if (deviceStatus) return confirmed.status !== deviceStatus;
+  // Without attendance hours the gate can't tell who is late, but it knows who came.
+  const agreeing = punchesOn(institute, student.id, date).length > 0 ? ['PRESENT', 'LATE'] : ['ABSENT'];
+  return !agreeing.includes(confirmed.status);
 }
 
 /** Whether a person should check the day: nobody has yet, or the device's status has changed since. */
