@@ -15,7 +15,7 @@ import type { SectionRecord } from '../academic/records';
 import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
 import { lessonsOf } from '../attendance/lessons';
-import { ownerOf } from '../assessments/assessments';
+import { ownerOf, studentsOnSheet } from '../assessments/assessments';
 import { office } from '../caller';
 import type { Institute } from '../institute';
 import { namesOf, pupilsOf, shortLabelOf } from './sectionLists';
@@ -202,16 +202,16 @@ function sectionSubjects(institute: Institute, section: SectionRecord, wanted: W
 function sectionAssessments(institute: Institute, section: SectionRecord, wanted: Wanted): AdminSectionAssessments {
   const { accounts, assessments, subjects } = institute;
   const period = periodOf(institute, wanted.period);
-  const pupils = new Set(pupilsOf(institute, section.id).map(({ id }) => id));
   return {
-    rosterCount: pupils.size,
+    rosterCount: pupilsOf(institute, section.id).length,
     assessments: assessments
       .where('sectionId', section.id)
       .filter(({ date }) => isWithin(date, period))
       .filter(({ assessmentTypeId }) => !wanted.assessmentTypeId || assessmentTypeId === wanted.assessmentTypeId)
       .sort((a, b) => b.date.localeCompare(a.date))
       .map((assessment) => {
-        const marks = marksOfAssessment(institute, assessment).filter(({ studentId }) => pupils.has(studentId));
+        const sheet = new Set(studentsOnSheet(institute, assessment).map(({ id }) => id));
+        const marks = marksOfAssessment(institute, assessment).filter(({ studentId }) => sheet.has(studentId));
         return {
           id: assessment.id,
           title: assessment.title,
@@ -219,7 +219,7 @@ function sectionAssessments(institute: Institute, section: SectionRecord, wanted
           teacherName: accounts.find(ownerOf(institute, assessment))?.fullName ?? null,
           date: assessment.date,
           gradedCount: marks.length,
-          rosterCount: pupils.size,
+          rosterCount: sheet.size,
           maxScore: assessment.maxScore,
           avgPercent: plainAverage(marks),
         };

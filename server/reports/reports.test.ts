@@ -148,6 +148,11 @@ test('screens that show the same figure agree, also after a student has moved, o
     for (const { studentId, ratePercent } of studentSummary) {
       expect((await read(`/students/${studentId}/attendance-rate`)).ratePercent).toBe(ratePercent);
     }
+    const progressIn = (assessments: { id: string; gradedCount: number; rosterCount: number }[]) =>
+      assessments.map(({ id, gradedCount, rosterCount }) => `${id}: ${gradedCount}/${rosterCount}`).sort();
+    const { data: listed } = await read(`/assessments?sectionId=${sectionId}`);
+    const { assessments } = await read(`/admin/sections/${sectionId}/assessments`);
+    expect(progressIn(assessments)).toEqual(progressIn(listed));
   }
 });
 
