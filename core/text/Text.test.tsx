@@ -30,6 +30,15 @@ function drawn(style?: TextStyle) {
   return StyleSheet.flatten<TextStyle>(screen.getByText('نص').props.style);
 }
 
+it('makes room for a high vowel without moving the text, and none beside a unit', () => {
+  render(<Text style={{ fontSize: 15, marginTop: 4 }}>أُدخلت</Text>);
+  const { paddingTop, marginTop } = StyleSheet.flatten<TextStyle>(screen.getByText('أُدخلت').props.style);
+  expect(paddingTop).toBeGreaterThanOrEqual(0.2 * 17);
+  expect(Number(paddingTop) + Number(marginTop)).toBe(4);
+  // A baseline leaves padding out.
+  expect(drawn({ fontSize: 15 })).not.toHaveProperty('paddingTop');
+});
+
 it.each([
   [12, 13.5],
   [13, 14.5],
