@@ -106,3 +106,16 @@ test('by keyboard alone a timetable is made and a lesson moved', async ({ page }
   await press(free);
   await expect(free).toContainText('الرياضيات');
 });
+
+test('when a notification that was read leaves the unread ones, the next has the focus', async ({ page }) => {
+  await signIn(page, 'guardian@alnoor.test');
+  await press(button(page, /^الإشعارات/));
+  await press(page.getByTestId('notifications-filter-unread'));
+  const unread = page.getByTestId(/^notification-notification/);
+  await expect(unread).toHaveCount(12);
+  const next = await unread.nth(1).getAttribute('data-testid');
+  await press(unread.first());
+  await expect(unread).toHaveCount(11);
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId(next!)).toBeFocused();
+});

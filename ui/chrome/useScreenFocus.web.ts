@@ -22,20 +22,53 @@ function focusHeading() {
   heading.focus({ preventScroll: !isNew });
 }
 
+/** Where an element stands: itself and its ancestors, the outermost first, each with its siblings. */
+function placeOf(element: Element | null) {
+  const path: { node: Element; siblings: Element[] }[] = [];
+  for (let node = element; node?.parentElement; node = node.parentElement) {
+    path.unshift({ node, siblings: Array.from(node.parentElement.children) });
+  }
+  return path;
+}
+
+const CONTROL = '[tabindex="0"]';
+
+/** Finds the control next to an element that was removed: in the next row of a list or, after the last, the one before. */
+function neighbourOf(place: ReturnType<typeof placeOf>) {
+  const removed = place.find(({ node }) => !node.isConnected);
+  if (!removed) return;
+  const { node, siblings } = removed;
+  const index = siblings.indexOf(node);
+  const after = siblings.slice(index).filter(({ isConnected }) => isConnected);
+  const before = siblings
+    .slice(0, index)
+    .reverse()
+    .find(({ isConnected }) => isConnected);
+  // Whatever replaces it, such as the next step of a form, is read from the heading on.
+  if (before ? before.nextElementSibling !== (after[0] ?? null) : after[0]?.previousElementSibling) return;
+  return [...after, before]
+    .map((other) => (other?.matches(CONTROL) ? other : other?.querySelector(CONTROL)))
+    .find(isShown) as HTMLElement | undefined;
+}
+
 /**
  * Moves the focus to the heading of a screen that opens and, on the way back, to the element that had it before. When
- * the focused element disappears and nothing else takes the focus, the heading gets it too, as soon as there is one.
- * The browser would drop it, and the Tab key would start at the top of the page.
+ * the focused element disappears and nothing else takes the focus, its neighbour gets it or, if there is none, the
+ * heading, as soon as there is one. The browser would drop it, and the Tab key would start at the top of the page.
  */
 export function useScreenFocus(isInFront: boolean) {
   const last = useRef<HTMLElement>(undefined);
+  /** Of the page itself, also while a window above it has the focus. */
+  const place = useRef(placeOf(null));
   useEffect(() => {
     if (!isInFront) return;
     const keepFocus = (hasOpened?: boolean) => {
       check = undefined;
       // Browsers take the focus off what disappears. Asking for its place would lay out the page at each letter typed.
       if (hasOpened ? isShown(document.activeElement) : document.activeElement !== document.body) return;
-      if (!isShown(last.current)) focusHeading();
+      const neighbour = neighbourOf(place.current);
+      if (neighbour) neighbour.focus({ preventScroll: true });
+      else if (!isShown(last.current)) focusHeading();
       // On an open screen the focus has left a control that is still there because somebody pressed beside it.
       else if (hasOpened) last.current!.focus({ preventScroll: true });
     };
@@ -43,7 +76,10 @@ export function useScreenFocus(isInFront: boolean) {
     let check: ReturnType<typeof setTimeout> | undefined = setTimeout(() => keepFocus(true));
     const changes = new MutationObserver(() => (check ??= setTimeout(keepFocus, SETTLING_MS)));
     changes.observe(document.body, { subtree: true, childList: true, attributeFilter: ['class', 'style'] });
-    const follow = ({ target }: FocusEvent) => (last.current = target as HTMLElement);
+    const follow = ({ target }: FocusEvent) => {
+      last.current = target as HTMLElement;
+      if (!last.current.closest('[role=dialog]')) place.current = placeOf(last.current);
+    };
     document.addEventListener('focusin', follow);
     return () => {
       clearTimeout(check);
