@@ -107,6 +107,32 @@ test('by keyboard alone a timetable is made and a lesson moved', async ({ page }
   await expect(free).toContainText('الرياضيات');
 });
 
+test('a turned page, a deleted row and the selection bar leave the focus where the work goes on', async ({ page }) => {
+  await signIn(page, 'admin@alnoor.test');
+  await openTab(page, 'المستخدمون');
+  await page.getByTestId('people-view-accounts').click();
+  const rows = page.getByTestId(/^user-alnoor-/).filter({ visible: true });
+  const row = (index: number) => rows.nth(index).getByRole('button').first();
+
+  const next = page.getByTestId('pager-next');
+  await next.focus();
+  await expect(rows).toHaveCount(50);
+  await expect(next).toBeInViewport();
+  await page.keyboard.press('Enter');
+  await expect(rows).toHaveCount(15);
+  await page.keyboard.press('Tab');
+  await expect(row(0)).toBeFocused();
+
+  await press(button(page, /^حذف /).nth(1));
+  await press(button(page, 'احذف نهائياً'));
+  await expect(rows).toHaveCount(14);
+  await expect(row(1)).toBeFocused();
+
+  await reach(page.getByTestId('users-start-selection'), 'Shift+Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId('selection-exit')).toBeFocused();
+});
+
 test('when a notification that was read leaves the unread ones, the next has the focus', async ({ page }) => {
   await signIn(page, 'guardian@alnoor.test');
   await press(button(page, /^الإشعارات/));

@@ -1,4 +1,4 @@
-import { memo, startTransition, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { memo, startTransition, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -29,6 +29,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
   const page = focusScroll.ref;
   const rows = useRef<any>(null);
   const end = useRef<any>(null);
+  const isEndFocused = () => end.current.contains(document.activeElement);
 
   const [drawn, setDrawn] = useKeyedState(`${props.page}`, pageful);
   const [isAway, setAway] = useState(false);
@@ -61,8 +62,20 @@ export function Items<Item>(props: ItemsProps<Item>) {
     return () => observer.disconnect();
   }, [page, goOn, drawn, data.length, canBringMore]);
 
+  // Each row drawn above a focused pager would push it further out of view.
+  useLayoutEffect(() => {
+    if (isEndFocused()) page.current.scrollToEnd({ animated: false });
+  }, [page, drawn]);
+
   useImperativeHandle(props.ref, () => ({
-    toTop: () => page.current.scrollTo({ y: 0, animated: false }),
+    toTop: () => {
+      // The pager stays far below. From here, the Tab key goes on with the first row.
+      if (isEndFocused()) {
+        rows.current.tabIndex = -1;
+        rows.current.focus({ preventScroll: true });
+      }
+      page.current.scrollTo({ y: 0, animated: false });
+    },
     reveal: (index, place) => {
       if (index >= drawn) flushSync(() => setDrawn(index + 1));
       const row = rows.current.children[Math.floor(index / blockful)]?.children[index % blockful];
@@ -102,8 +115,7 @@ export function Items<Item>(props: ItemsProps<Item>) {
           </View>
         ))}
       </View>
-      {props.footer}
-      <View ref={end} />
+      <View ref={end}>{props.footer}</View>
     </ScrollView>
   );
 }
@@ -129,6 +141,6 @@ const undrawn = (height: number) =>
 
 const styles = StyleSheet.create({
   // Browsers lay out hundreds of rows several times faster as blocks than in a flexbox.
-  rows: { display: 'block' },
+  rows: { display: 'block', outlineStyle: 'none' },
   heading: { position: 'sticky', top: 0, zIndex: 1 },
 } as Record<string, object>) as Record<string, ViewStyle>;

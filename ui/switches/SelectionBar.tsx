@@ -4,6 +4,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { DButton, Glass, IconButton, Press } from '../board';
+import { useInheritedFocus } from '../overlays';
 import { SelectionCheckbox } from './SelectionCheckbox';
 
 interface Props {
@@ -24,7 +25,7 @@ export function SelectionBar(props: Props) {
   const { ink, primaryText } = theme();
   const allSelected = visibleCount > 0 && selectedCount >= visibleCount;
   return (
-    <View style={styles.column}>
+    <View ref={useInheritedFocus()} style={styles.column}>
       <Glass strong style={styles.bar}>
         <IconButton icon="x" size={32} testID="selection-exit" accessibilityLabel="إنهاء التحديد" onPress={onExit} />
         <Text style={[styles.count, { color: ink }]} aria-live="polite">
