@@ -124,6 +124,7 @@ test('a turned page, a deleted row and the selection bar leave the focus where t
   await expect(row(0)).toBeFocused();
 
   await press(button(page, /^حذف /).nth(1));
+  await expect(page.getByRole('dialog', { name: 'تأكيد الحذف' })).toHaveAccessibleDescription(/^سيُحذف .* نهائياً/);
   await press(button(page, 'احذف نهائياً'));
   await expect(rows).toHaveCount(14);
   await expect(row(1)).toBeFocused();

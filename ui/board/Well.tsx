@@ -34,8 +34,10 @@ interface AvatarProps {
 export function InitialsAvatar({ name, tone, size = 42 }: AvatarProps) {
   const { bg, fg } = wellColors(tone);
   return (
-    <ChalkDisc size={size} color={fg} fill={bg} seed={name.length} label={name}>
+    <ChalkDisc size={size} color={fg} fill={bg} seed={name.length}>
       <Text
+        // The name stands beside it.
+        aria-hidden
         // The circle doesn't grow with the phone's font size.
         maxFontSizeMultiplier={1}
         style={[font(700, 'display'), { fontSize: Math.round(size * 0.38), color: fg }]}

@@ -6,6 +6,7 @@ import { createSearchMatcher } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing, typography } from '../../core/theme/tokens';
+import { useAnnouncement } from '../../core/useAnnouncement';
 import { ChoiceGroup, Press } from '../board';
 import { Ionicon } from '../icons';
 import { TextInput } from '../inputs';
@@ -72,6 +73,8 @@ export function SearchableSelect(props: Props) {
 
 function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج مطابقة للبحث' }: Choice) {
   const [search, setSearch] = useState('');
+  const found = matching(options, search);
+  useAnnouncement(found.length === 0 && nothingFound);
   const { surface, glassLine, line, ink, ink3 } = theme();
   return (
     <View {...searchKeys} style={[styles.panel, { backgroundColor: surface, borderColor: glassLine }]}>
@@ -95,7 +98,7 @@ function OptionPanel({ options, value, onChange, nothingFound = 'لا نتائج
       </View>
       <ChoiceGroup style={styles.results}>
         <LongList
-          data={matching(options, search)}
+          data={found}
           keyOf={({ id }) => id}
           renderItem={(option) => (
             <OptionButton

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { useAnnouncement } from '../../core/useAnnouncement';
 import { Press } from '../board';
 import { ChalkCircle } from '../chalk';
 import { Icon } from '../icons';
@@ -17,6 +18,7 @@ interface Props {
 
 /** The step indicator of a wizard. Any step already reached can be opened again. */
 export function Steps({ labels, step, reached, onChange }: Props) {
+  useAnnouncement(nameOf(step, labels[step - 1]!));
   return (
     <View testID="year-wizard-steps" style={styles.row}>
       {labels.map((label, index) => (
@@ -31,6 +33,8 @@ export function Steps({ labels, step, reached, onChange }: Props) {
     </View>
   );
 }
+
+const nameOf = (number: number, label: string) => `الخطوة ${number}: ${label}`;
 
 type StepState = 'current' | 'done' | 'open' | 'closed';
 
@@ -53,7 +57,7 @@ function StepMark({ number, label, state, onPress }: MarkProps) {
   const color = { current: primaryText, done: success, open: ink3, closed: ink3 }[state];
   return (
     <Press
-      aria-label={`الخطوة ${number}: ${label}`}
+      aria-label={nameOf(number, label)}
       aria-current={isCurrent ? 'step' : undefined}
       disabled={isCurrent || state === 'closed'}
       onPress={onPress}

@@ -5,6 +5,7 @@ import { createSearchMatcher } from '../../core/text/search';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { useAnnouncement } from '../../core/useAnnouncement';
 import { Button, EmptyState, ListRow, Screen } from '../kit';
 import { FilterTray } from '../pickers';
 import { LongList } from './LongList';
@@ -67,7 +68,11 @@ export function RecordList<Item extends { id: string }>(props: Props<Item>) {
   );
 }
 
-const NothingFound = () => <Text style={[styles.nothing, { color: theme().ink3 }]}>لا نتائج مطابقة للبحث</Text>;
+function NothingFound() {
+  const text = 'لا نتائج مطابقة للبحث';
+  useAnnouncement(text);
+  return <Text style={[styles.nothing, { color: theme().ink3 }]}>{text}</Text>;
+}
 
 const styles = StyleSheet.create({
   bar: { ...centeredColumn, paddingHorizontal: spacing.md, paddingVertical: spacing.sm },

@@ -38,7 +38,14 @@ export function AppAlertHost() {
     button.onPress?.();
   };
   return (
-    <OverlayWindow visible={open} placement="center" label={alert.title} onClose={close} aboveAll>
+    <OverlayWindow
+      visible={open}
+      placement="center"
+      label={alert.title}
+      description={alert.message}
+      onClose={close}
+      aboveAll
+    >
       <AlertCard key={count} alert={alert} onPress={press} />
     </OverlayWindow>
   );

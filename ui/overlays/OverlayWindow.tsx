@@ -18,6 +18,8 @@ interface Props {
   placement: 'center' | 'bottom' | 'page';
   /** Read out when the window opens. */
   label: string;
+  /** Read out after the label. */
+  description?: string;
   /** Called on a tap beside the content, Escape or the back button; the caller then sets `visible` to false. */
   onClose: () => void;
   /** For what may be raised while another window is open, from anywhere. */
@@ -30,7 +32,8 @@ interface Props {
  * The modal window of every alert, sheet and dialog. It traps the focus, plays its own eraser animation, and makes room
  * for the keyboard, so its content must not.
  */
-export function OverlayWindow({ visible, placement, label, onClose, aboveAll, testID, children }: Props) {
+export function OverlayWindow(props: Props) {
+  const { visible, placement, label, description, onClose, aboveAll, testID, children } = props;
   const opening = useOpenings(visible);
   const title = useStableCallback(() => label);
   useEffect(() => (visible ? windowOpens({ title, isAlert: aboveAll }) : undefined), [visible, title, aboveAll]);
@@ -42,6 +45,7 @@ export function OverlayWindow({ visible, placement, label, onClose, aboveAll, te
       visible={visible}
       motion={placement === 'page' ? 'slide' : 'fade'}
       label={label}
+      description={description}
       onClose={onClose}
       aboveAll={aboveAll}
     >

@@ -9,6 +9,8 @@ export interface WindowProps {
   visible: boolean;
   motion: 'fade' | 'slide';
   label: string;
+  /** On phones, the screen reader comes to the text itself. */
+  description?: string;
   onClose: () => void;
   /** For what may be raised while another window is open. */
   aboveAll?: boolean;

@@ -16,7 +16,7 @@ const here = { fade: { opacity: 1 }, slide: { transform: 'none' } };
  * focuses its first field, which brings up a phone's keyboard. The browser's `<dialog>` makes the whole page beneath
  * inert, which takes longer than rendering what most windows hold.
  */
-export function Window({ visible, motion, label, onClose, children }: WindowProps) {
+export function Window({ visible, motion, label, description, onClose, children }: WindowProps) {
   const dialog = useRef<HTMLDivElement>(null);
   const end = useRef<HTMLDivElement>(null);
   const opener = useRef(document.activeElement);
@@ -73,6 +73,7 @@ export function Window({ visible, motion, label, onClose, children }: WindowProp
       role="dialog"
       aria-modal={visible}
       aria-label={label}
+      aria-description={description || undefined}
       tabIndex={-1}
       // React events bubble through portals: a click in here would also press whatever renders the window.
       onClick={(event) => event.stopPropagation()}

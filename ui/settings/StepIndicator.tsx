@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
+import { useAnnouncement } from '../../core/useAnnouncement';
 import { Glass, IconButton } from '../board';
 
 interface Props {
@@ -14,12 +15,14 @@ interface Props {
 
 export function StepIndicator({ step, total, label, onBack }: Props) {
   const { ink, primary, line } = theme();
+  const text = `الخطوة ${step} من ${total} · ${label}`;
+  useAnnouncement(text);
   return (
     <Glass padded style={styles.card}>
       <View style={styles.row}>
         {onBack && <IconButton icon="chevR" size={32} accessibilityLabel="رجوع" onPress={onBack} />}
         <Text numberOfLines={1} style={[styles.label, { color: ink }]}>
-          {`الخطوة ${step} من ${total} · ${label}`}
+          {text}
         </Text>
       </View>
       <View style={styles.row}>

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { playEraser } from '../../../core/http/eraser';
 import type { Role } from '../../../core/session/records';
+import { useAnnouncement } from '../../../core/useAnnouncement';
 import {
   ChalkSwitch,
   EmptyNote,
@@ -40,6 +41,8 @@ interface Props {
 /** Selects people over several searches; earlier picks are kept. */
 export function RecipientPicker({ role, onRole, search, onSearch, choices, picked, onPick }: Props) {
   const people = choices.data?.data ?? [];
+  const nothingFound = 'لا نتائج';
+  useAnnouncement(choices.data && people.length === 0 && nothingFound);
   const remove = (userId: string) => onPick(removeRecipient(picked, userId));
   const clear = () => {
     onPick(new Map());
@@ -77,7 +80,7 @@ export function RecipientPicker({ role, onRole, search, onSearch, choices, picke
           ))}
         </View>
       )}
-      <Loaded query={choices}>{() => people.length === 0 && <EmptyNote icon="search" text="لا نتائج" />}</Loaded>
+      <Loaded query={choices}>{() => people.length === 0 && <EmptyNote icon="search" text={nothingFound} />}</Loaded>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
         <GroupCard bare>
           {people.map((person) => {

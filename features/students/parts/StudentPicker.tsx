@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '../../../core/text/arabic';
+import { useAnnouncement } from '../../../core/useAnnouncement';
 import { FilterTray, GroupCard, Row, SelectionCheckbox, Text, theme } from '../../../ui';
 import { ReadChoices } from '../../../ui/formkit';
 import { ChoiceTag } from '../../../ui/pickers';
@@ -37,6 +38,7 @@ export function StudentPicker(props: Props) {
   const { emptyText = 'لا يوجد طلاب مطابقون.' } = props;
   const note = [styles.note, { color: theme().ink2 }];
   const shown = results.slice(0, MAX_ROWS);
+  useAnnouncement(!props.loading && !props.isError && shown.length === 0 && emptyText);
 
   const found = () => {
     if (props.loading) return <Text style={note}>…جارٍ التحميل</Text>;

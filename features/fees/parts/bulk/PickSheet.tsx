@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { alpha } from '../../../../core/theme/color';
+import { useAnnouncement } from '../../../../core/useAnnouncement';
 import {
   BottomSheet,
   Button,
@@ -124,6 +125,7 @@ export function PickSheet(props: SheetProps) {
 }
 
 export const SheetNote = ({ text, isFailure = false }: { text: string; isFailure?: boolean }) => {
+  useAnnouncement(text);
   const { danger, ink2 } = theme();
   return <Text style={[styles.note, { color: isFailure ? danger : ink2 }]}>{text}</Text>;
 };

@@ -1,10 +1,9 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../../core/money';
-import { announce } from '../../../../core/platform/announce';
 import { alpha } from '../../../../core/theme/color';
 import { readable, theme } from '../../../../core/theme/engine';
+import { useAnnouncement } from '../../../../core/useAnnouncement';
 import { Button, Card, ltr, Screen, Text } from '../../../../ui';
 import { ChalkDisc } from '../../../../ui/chalk';
 import { Ionicon, type IoniconName } from '../../../../ui/icons';
@@ -26,7 +25,7 @@ export function PaymentDone({ payment, amount, studentName, leftOnInstallment: l
   const { ink } = theme();
   const green = readable(PAID_COLOR);
   const { open, preparedId } = useReceipt();
-  useEffect(() => announce(`تم تسجيل الدفعة: ${formatMoney(amount)}`), [amount]);
+  useAnnouncement(`تم تسجيل الدفعة: ${formatMoney(amount)}`);
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} style={styles.page}>
       <ChalkDisc size={76} color={green} fill={alpha(PAID_COLOR, 0.2)} style={styles.mark}>
