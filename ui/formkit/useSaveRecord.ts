@@ -1,9 +1,6 @@
-import { useState } from 'react';
-
-import { getErrorMessage } from '../../core/http/errors';
 import { closeScreen, useAppNavigation } from '../../core/navigation';
 import { announce } from '../../core/platform/announce';
-import { useOneAtATime } from '../../core/useOneAtATime';
+import { useAttempt } from '../../core/useAttempt';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
@@ -17,20 +14,13 @@ export const useSaveRecord = <Body>(
 /** Leaves the form once it is saved. If saving fails, the form stays open and shows the error. */
 export function useSaveAndLeave<Input>(
   write: (input: Input) => Promise<unknown>,
-  failureText: (failure: unknown) => string = getErrorMessage,
+  failureText?: (failure: unknown) => string,
 ) {
   const navigation = useAppNavigation();
-  const [error, setError] = useState<string>();
-  const [save, isSubmitting] = useOneAtATime(async (input: Input) => {
-    setError(undefined);
-    try {
-      await write(input);
-    } catch (failure) {
-      setError(failureText(failure));
-      return;
-    }
+  const [save, isSubmitting, error] = useAttempt(async (input: Input) => {
+    await write(input);
     announce('تم الحفظ.');
     closeScreen(navigation);
-  });
+  }, failureText);
   return { save, isSubmitting, error };
 }

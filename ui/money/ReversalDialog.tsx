@@ -1,7 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 
-import { getErrorMessage } from '../../core/http/errors';
-import { useOneAtATime } from '../../core/useOneAtATime';
+import { useAttempt } from '../../core/useAttempt';
 import { ReasonDialog } from './ReasonDialog';
 
 type Dialog = ComponentProps<typeof ReasonDialog>;
@@ -16,15 +15,8 @@ interface Props extends Pick<
 /** Takes money back for a written reason. If that fails, the dialog stays open and shows the error. */
 export function ReversalDialog({ reverse, onClose, ...dialog }: Props) {
   const [reason, setReason] = useState('');
-  const [failure, setFailure] = useState<string>();
-  const [confirm, busy] = useOneAtATime(async () => {
-    setFailure(undefined);
-    try {
-      await reverse(reason.trim());
-    } catch (error) {
-      setFailure(getErrorMessage(error));
-      return;
-    }
+  const [confirm, busy, failure] = useAttempt(async () => {
+    await reverse(reason.trim());
     onClose();
     setReason('');
   });

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { formatMoney, isAmount, parseAmount, type YearMonth } from '../../../core/money';
 import { toHundredths } from '../../../core/rounding';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
@@ -38,17 +37,14 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
   // stay an advance and not become a payout.
   const isPart = left > 0 || amount === unanswered?.body.amount;
-  const [failure, setFailure] = useState<string>();
-  const [pay, paying] = useOneAtATime(async () => {
-    setFailure(undefined);
+  const [pay, paying, failure] = useAttempt(async () => {
     const teacherId = teacher.id;
     const body = { amount, method, note: note.trim() || undefined };
     try {
       await (isPart ? payAdvance({ teacherId, body }) : payOut({ teacherId, ...body }));
     } catch (error) {
-      setFailure(getErrorMessage(error));
       if (!isPart) setText(undefined);
-      return;
+      throw error;
     }
     onClose();
     // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { readable, theme } from '../../../core/theme/engine';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Button, FailureLine, Text, TextField, typography } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
 import { Sheet } from '../../../ui/money';
@@ -23,14 +22,10 @@ export function SessionSheet({ visible, session, onClose }: Props) {
   const { date, startTime, endTime, subjectName, sectionName, origin, basis, status } = session;
   const isCounted = status === 'COUNTED';
   const [reason, setReason] = useState('');
-  const [failure, setFailure] = useState<string>();
   const { mutateAsync } = useDecideTeacherSession();
-  const [decide, deciding] = useOneAtATime(async (decision: SessionDecision) => {
-    setFailure(undefined);
-    await mutateAsync({ sessionId: session.id, ...decision }).then(onClose, (error: unknown) =>
-      setFailure(getErrorMessage(error)),
-    );
-  });
+  const [decide, deciding, failure] = useAttempt((decision: SessionDecision) =>
+    mutateAsync({ sessionId: session.id, ...decision }).then(onClose),
+  );
   const { ink, ink2 } = theme();
   const basisColor = readable(BASIS_META[basis].color);
   const name = subjectName || (origin === 'EXTRA' ? 'جلسة إضافية' : 'جلسة');

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { formatMoney, type YearMonth } from '../../../core/money';
 import { toHundredths } from '../../../core/rounding';
 import { readable, theme } from '../../../core/theme/engine';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Button, FailureLine, GroupCard, Text, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
@@ -31,15 +30,9 @@ export function StaffBulkPaySheet({ visible, month, items: given, onClose }: Pro
   const [excluded, setExcluded] = useState<ReadonlySet<string>>(new Set());
   const [method, setMethod] = useState<CashMethod>('CASH');
   const [result, setResult] = useState<BulkPayoutResult>();
-  const [failure, setFailure] = useState<string>();
   const included = items.filter(({ userId }) => !excluded.has(userId));
   const { mutateAsync } = useBulkStaffPayout();
-  const [pay, paying] = useOneAtATime(async () => {
-    setFailure(undefined);
-    await mutateAsync({ month, method, items: included }).then(setResult, (error: unknown) =>
-      setFailure(getErrorMessage(error)),
-    );
-  });
+  const [pay, paying, failure] = useAttempt(() => mutateAsync({ month, method, items: included }).then(setResult));
   const toggle = (userId: string) =>
     setExcluded((held) => {
       const next = new Set(held);

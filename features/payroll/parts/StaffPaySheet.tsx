@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Button, FailureLine, Notice, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
@@ -34,7 +33,6 @@ export function StaffPaySheet(props: Props) {
   const [text, setText] = useState(() => String(salaryOf(month) ?? ''));
   const [method, setMethod] = useState<CashMethod>('CASH');
   const [note, setNote] = useState('');
-  const [failure, setFailure] = useState<string>();
 
   const salary = salaryOf(month);
   const amount = parseAmount(text);
@@ -43,14 +41,8 @@ export function StaffPaySheet(props: Props) {
   const isPaid = paidMonths.includes(month);
   const lacksReason = differs && !note.trim();
   const { mutateAsync } = useCreateStaffPayout(userId);
-  const [pay, paying] = useOneAtATime(async () => {
-    setFailure(undefined);
-    try {
-      await mutateAsync({ month, amount, method, note: note.trim() || undefined });
-    } catch (error) {
-      setFailure(getErrorMessage(error));
-      return;
-    }
+  const [pay, paying, failure] = useAttempt(async () => {
+    await mutateAsync({ month, amount, method, note: note.trim() || undefined });
     onClose();
     showAppAlert(
       'تم الصرف',

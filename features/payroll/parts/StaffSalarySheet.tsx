@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Button, FailureLine, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { AmountInput, Sheet } from '../../../ui/money';
@@ -27,18 +26,11 @@ export function StaffSalarySheet({ visible, member, currentSalary, month, onClos
   const [text, setText] = useState(() => (isNew ? '' : String(money(currentSalary))));
   const [from, setFrom] = useState<YearMonth>(isNew ? months[0] : months[1]);
   const [note, setNote] = useState('');
-  const [failure, setFailure] = useState<string>();
   const monthlyAmount = parseAmount(text);
   const isValid = isAmount(monthlyAmount);
   const { mutateAsync } = useSetStaffSalary(userId);
-  const [save, saving] = useOneAtATime(async () => {
-    setFailure(undefined);
-    try {
-      await mutateAsync({ monthlyAmount, effectiveFrom: `${from}-01`, note: note.trim() || undefined });
-    } catch (error) {
-      setFailure(getErrorMessage(error));
-      return;
-    }
+  const [save, saving, failure] = useAttempt(async () => {
+    await mutateAsync({ monthlyAmount, effectiveFrom: `${from}-01`, note: note.trim() || undefined });
     onClose();
     showAppAlert(
       'تم حفظ الراتب',

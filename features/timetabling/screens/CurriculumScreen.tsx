@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import {
   Button,
   centeredColumn,
@@ -35,17 +34,11 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   const form = useFormCopy(useCurriculum(), curriculaToEdit);
   const { mutateAsync: update } = useUpdateCurriculum();
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
-  const [error, setError] = useState<string>();
 
-  const [save, isSaving] = useOneAtATime(async (changed: GradeSubjectLoad[]) => {
-    setError(undefined);
-    try {
-      await update(changed);
-      form.reset();
-      showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
-    } catch (failure) {
-      setError(getErrorMessage(failure));
-    }
+  const [save, isSaving, error] = useAttempt(async (changed: GradeSubjectLoad[]) => {
+    await update(changed);
+    form.reset();
+    showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });
 
   return (

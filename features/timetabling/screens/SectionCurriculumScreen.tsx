@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import {
   Button,
   centeredColumn,
@@ -38,17 +36,8 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const form = useFormCopy(useSectionCurriculum(sectionId), sectionToEdit);
   const { mutateAsync: update } = useUpdateSectionCurriculum(sectionId);
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
-  const [error, setError] = useState<string>();
 
-  const [write, isWriting] = useOneAtATime(async (change: () => Promise<unknown>) => {
-    setError(undefined);
-    try {
-      await change();
-      form.reset();
-    } catch (failure) {
-      setError(getErrorMessage(failure));
-    }
-  });
+  const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change().then(form.reset));
   const save = (changed: SubjectLoad[]) =>
     write(async () => {
       await update(changed);
