@@ -1,3 +1,4 @@
+import { post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
@@ -13,33 +14,27 @@ import type {
   UserListParams,
 } from './records';
 
-export const listUsers = async (params: UserListParams) =>
-  (await apiClient.get<PagedList<UserAccount>>('/users', { params })).data;
+export const listUsers = (params: UserListParams) => read<PagedList<UserAccount>>('/users', params);
 
-export const fetchUser = async (userId: string) => (await apiClient.get<UserAccount>(path`/users/${userId}`)).data;
+export const fetchUser = (userId: string) => read<UserAccount>(path`/users/${userId}`);
 
-export const createUser = async (body: NewUserBody) => (await apiClient.post<UserAccount>('/users', body)).data;
+export const createUser = (body: NewUserBody) => post<UserAccount>('/users', body);
 
-export const updateUser = async (userId: string, body: UserChanges) =>
-  (await apiClient.patch<UserAccount>(path`/users/${userId}`, body)).data;
+export const updateUser = (userId: string, body: UserChanges) => update<UserAccount>(path`/users/${userId}`, body);
 
 /** Also ends the account's sessions. The record stays, and can be activated again. */
-export const deactivateUser = async (userId: string) => (await apiClient.delete<unknown>(path`/users/${userId}`)).data;
+export const deactivateUser = (userId: string) => remove(path`/users/${userId}`);
 
-export const bulkDeactivateUsers = async (ids: string[]) =>
-  (await apiClient.post<unknown>('/users/bulk-deactivate', { ids })).data;
+export const bulkDeactivateUsers = (ids: string[]) => post('/users/bulk-deactivate', { ids });
 
-export const hardDeleteUser = async (userId: string) =>
-  (await apiClient.delete<unknown>(path`/users/${userId}/permanent`)).data;
+export const hardDeleteUser = (userId: string) => remove(path`/users/${userId}/permanent`);
 
-export const bulkHardDeleteUsers = async (ids: string[]) =>
-  (await apiClient.post<BulkDeleteReport>('/users/bulk-delete', { ids })).data;
+export const bulkHardDeleteUsers = (ids: string[]) => post<BulkDeleteReport>('/users/bulk-delete', { ids });
 
-export const fetchMyPermissions = async () =>
-  (await apiClient.get<{ permissions: Permission[] }>('/permissions/me')).data;
+export const fetchMyPermissions = () => read<{ permissions: Permission[] }>('/permissions/me');
 
-export const listAuditLogs = async (params: AuditLogFilter & { page?: number; limit?: number }) =>
-  (await apiClient.get<PagedList<AuditLogEntry>>('/audit-logs', { params })).data;
+export const listAuditLogs = (params: AuditLogFilter & { page?: number; limit?: number }) =>
+  read<PagedList<AuditLogEntry>>('/audit-logs', params);
 
 export const DEFAULT_RELEASE: AppRelease = { latestVersion: null, minSupportedVersion: null, downloadUrl: null };
 

@@ -1,17 +1,12 @@
-import { post, remove, update } from '../../core/http/calls';
-import { apiClient } from '../../core/http/client';
+import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { CalendarEvent, CalendarEventBody, CalendarEventType } from './records';
 
 export type EventFilter = { sectionId?: string; type?: CalendarEventType };
 
 /** This endpoint isn't paginated. */
-export const fetchCalendarEvents = async ({ sectionId, type }: EventFilter = {}) =>
-  (
-    await apiClient.get<CalendarEvent[]>('/calendar-events', {
-      params: { sectionId: sectionId || undefined, type: type || undefined },
-    })
-  ).data;
+export const fetchCalendarEvents = ({ sectionId, type }: EventFilter = {}) =>
+  read<CalendarEvent[]>('/calendar-events', { sectionId: sectionId || undefined, type: type || undefined });
 
 export const createCalendarEvent = (body: CalendarEventBody) => post<CalendarEvent>('/calendar-events', body);
 

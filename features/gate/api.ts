@@ -53,8 +53,8 @@ export const bulkRemoveUserMap = async (deviceId: string, mapIds: string[]) => {
   return (await apiClient.delete<BulkUserMapDeleteResult>(url, { data: { mapIds } })).data;
 };
 
-export const requestReconciliation = async (deviceId: string) =>
-  (await apiClient.post<ReconcileRequestResult>(path`/gate-devices/${deviceId}/reconcile`)).data;
+export const requestReconciliation = (deviceId: string) =>
+  post<ReconcileRequestResult>(path`/gate-devices/${deviceId}/reconcile`);
 
 export const fetchReconciliation = (deviceId: string) =>
   read<ReconciliationReport>(path`/gate-devices/${deviceId}/reconciliation`);

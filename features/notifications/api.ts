@@ -1,4 +1,4 @@
-import { apiClient } from '../../core/http/client';
+import { post, read, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type {
   Announcement,
@@ -8,23 +8,18 @@ import type {
   NotifyPreferences,
 } from './records';
 
-export const fetchMyNotifications = async (params: { unreadOnly?: boolean; limit?: number } = {}) =>
-  (await apiClient.get<{ data: NotificationItem[] }>('/notifications', { params })).data;
+export const fetchMyNotifications = (params: { unreadOnly?: boolean; limit?: number } = {}) =>
+  read<{ data: NotificationItem[] }>('/notifications', params);
 
-export const markNotificationRead = async (id: string) =>
-  (await apiClient.patch<unknown>(path`/notifications/${id}/read`)).data;
+export const markNotificationRead = (id: string) => update(path`/notifications/${id}/read`);
 
-export const markAllNotificationsRead = async () => (await apiClient.post<unknown>('/notifications/read-all')).data;
+export const markAllNotificationsRead = () => post('/notifications/read-all');
 
-export const deleteNotifications = async (deletion: NotificationDeletion) =>
-  (await apiClient.post<unknown>('/notifications/bulk-delete', deletion)).data;
+export const deleteNotifications = (deletion: NotificationDeletion) => post('/notifications/bulk-delete', deletion);
 
-export const sendNotification = async (announcement: Announcement) =>
-  (await apiClient.post<unknown>('/notifications/send', announcement)).data;
+export const sendNotification = (announcement: Announcement) => post('/notifications/send', announcement);
 
-export const fetchMyNotificationPreferences = async () =>
-  (await apiClient.get<ChildNotificationPreferences[]>('/notifications/preferences')).data;
+export const fetchMyNotificationPreferences = () => read<ChildNotificationPreferences[]>('/notifications/preferences');
 
-export async function updateNotificationPreferences(studentId: string, updates: NotifyPreferences): Promise<void> {
-  await apiClient.patch(path`/notifications/preferences/${studentId}`, updates);
-}
+export const updateNotificationPreferences = (studentId: string, updates: NotifyPreferences) =>
+  update(path`/notifications/preferences/${studentId}`, updates);

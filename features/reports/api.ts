@@ -1,5 +1,5 @@
 import { printPdf, queryString, sharePdf } from '../../core/files';
-import { read } from '../../core/http/calls';
+import { post, read } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import { fetchTeachingAssignments } from '../academic/api';
@@ -116,8 +116,7 @@ export const fetchYearReport = async (yearId: string) =>
 /** The year's current figures, without saving a report. */
 export const previewYearReport = (yearId: string) => read<YearReport>(path`/reports/academic-years/preview/${yearId}`);
 
-export const generateYearReport = async (yearId: string) =>
-  (await apiClient.post<unknown>(path`/reports/academic-years/${yearId}/generate`)).data;
+export const generateYearReport = (yearId: string) => post(path`/reports/academic-years/${yearId}/generate`);
 
 const yearFile = (yearId: string, yearName: string) => ({
   path: path`/reports/academic-years/${yearId}/pdf`,

@@ -1,4 +1,4 @@
-import { read, remove, update } from '../../core/http/calls';
+import { post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import { USE_MOCK_TIMETABLE } from '../../core/featureFlags';
@@ -28,8 +28,6 @@ import type {
 const GENERATION_TIMEOUT_MS = 90_000;
 
 const put = async <Result>(url: string, body: object) => (await apiClient.put<Result>(url, body)).data;
-/** A POST without a body. */
-const postWithoutBody = async <Result>(url: string) => (await apiClient.post<Result>(url)).data;
 
 const ofTeacher = (teacherId: string) => path`/timetable/availability/${teacherId}`;
 const ofSection = (sectionId: string) => path`/timetable/curriculum/sections/${sectionId}`;
@@ -71,9 +69,9 @@ const restApi = {
   listPlans: () => read<PlanSummary[]>('/timetable/plans'),
   getPlan: (planId: string) => read<TimetablePlan>(ofPlan(planId)),
   moveEntry: (planId: string, entryId: string, body: SlotBody) => update<MoveResult>(ofEntry(planId, entryId), body),
-  lockEntry: (planId: string, entryId: string) => postWithoutBody<LockResult>(`${ofEntry(planId, entryId)}/lock`),
-  unlockEntry: (planId: string, entryId: string) => postWithoutBody<LockResult>(`${ofEntry(planId, entryId)}/unlock`),
-  publishPlan: (planId: string) => postWithoutBody<PublishedPlan>(`${ofPlan(planId)}/publish`),
+  lockEntry: (planId: string, entryId: string) => post<LockResult>(`${ofEntry(planId, entryId)}/lock`),
+  unlockEntry: (planId: string, entryId: string) => post<LockResult>(`${ofEntry(planId, entryId)}/unlock`),
+  publishPlan: (planId: string) => post<PublishedPlan>(`${ofPlan(planId)}/publish`),
   deletePlan: async (planId: string): Promise<void> => void (await remove(ofPlan(planId))),
 };
 
