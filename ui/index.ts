@@ -6,6 +6,15 @@
  * - `ui/pickers/DateRangeField` for periods: its `DateField` may stay empty;
  * - `ui/student` for pages about one student or guardian: `Screen`, `Badge`, `InfoRow`, `MeterBar`, `StatTile` and others;
  * - `features/reports/kit` for reports: in its `Screen`, charts grow when they are scrolled into sight.
+ *
+ * Some components are near twins. A new screen takes
+ *
+ * - `Button` for what stands alone across the page, `DButton` for small buttons, several in a row and soft ones;
+ * - `Tag` for a label; `KitBadge` if the record's status gives the tone ("success"), `Pill` of `ui/money` if it gives a
+ *   colour;
+ * - `Row` inside a `GroupCard`, `ListRow` for the records of a `LongList`, where each is a card;
+ * - `InfoRow` for a label and its value, `DetailRow` of `ui/money` on cards about money. `KeyValue` cuts the value to one
+ *   line.
  */
 export { formatChalkDate } from '../core/dates';
 export { LEVANT_MONTHS } from '../core/months';
