@@ -54,7 +54,8 @@ export function Items<Item>(props: ItemsProps<Item>) {
 
   useEffect(() => {
     // An observer reports at once, then only when the end enters or leaves its range: each change needs a new one.
-    const observer = new IntersectionObserver(([sight]) => sight?.isIntersecting && goOn(), {
+    // On a busy phone several reports come together, and the first may be out of date.
+    const observer = new IntersectionObserver((sights) => sights.some((sight) => sight.isIntersecting) && goOn(), {
       root: page.current.getScrollableNode(),
       rootMargin: drawn < data.length ? RENDER_MARGIN : FETCH_MARGIN,
     });
