@@ -19,6 +19,7 @@ import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
 import { hiddenView } from '../switches';
+import { ScreenBoundary } from './ScreenBoundary';
 import { useHeaderSpace, useTabBarSpace } from './space';
 import { useScreenFocus } from './useScreenFocus';
 
@@ -54,12 +55,18 @@ export const ConsumeTabSpace = ({ children }: { children: ReactNode }) => (
   <Room bottom={useFloatingTabSpace()}>{children}</Room>
 );
 
+interface PageProps {
+  role?: 'main';
+  isUnderHeader?: boolean;
+  children: ReactNode;
+}
+
 /**
  * The frame of every screen. When a screen comes to the front, its stale queries refetch as if it had just mounted:
  * `IsRestoringProvider` is on for one render, which makes them unsubscribe and subscribe again. The tap guard ignores
  * the second half of a double tap that closed the screen above.
  */
-function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
+function Page({ role, isUnderHeader = false, children }: PageProps) {
   const isInFront = useIsFocused();
   useScreenFocus(isInFront);
   const [wasInFront, setWasInFront] = useState(isInFront);
@@ -68,7 +75,9 @@ function Page({ role, children }: { role?: 'main'; children: ReactNode }) {
     <Aurora role={role} {...useStrayTapGuard(isInFront)}>
       <IsRestoringProvider value={isInFront && !wasInFront}>
         <SavedAt value={useSavedAt(isInFront)}>
-          <UnsavedOfScreen value={useRef(0)}>{children}</UnsavedOfScreen>
+          <UnsavedOfScreen value={useRef(0)}>
+            <ScreenBoundary isUnderHeader={isUnderHeader}>{children}</ScreenBoundary>
+          </UnsavedOfScreen>
         </SavedAt>
       </IsRestoringProvider>
     </Aurora>
@@ -89,7 +98,7 @@ function useSavedAt(isInFront: boolean) {
 
 /** A stack's screen under the floating header. */
 const StackFrame = ({ children }: { children: ReactNode }) => (
-  <Page role="main">
+  <Page role="main" isUnderHeader>
     <Room top={useHeaderSpace()} bottom={useFloatingTabSpace()}>
       {children}
     </Room>
