@@ -22,6 +22,21 @@ test('students are complete and in order, whichever page arrives last', async ()
   expect(await readStudents()).toEqual(inOrder);
 });
 
+test('a server that sends smaller pages than it was asked for leaves no student out', async () => {
+  const { request } = apiClient.interceptors;
+  const limiting = request.use((asked) => ({ ...asked, params: { ...asked.params, limit: 40 } }));
+  const ids = await readStudents().finally(() => request.eject(limiting));
+  expect(new Set(ids).size).toBe(606);
+});
+
+test('a missing list is a failure, unless servers may leave it out', async () => {
+  const { response } = apiClient.interceptors;
+  const emptying = response.use((reply) => ({ ...reply, data: { total: 0 } }));
+  const replies = await Promise.allSettled([readStudents(), list('/grades')]);
+  response.eject(emptying);
+  expect(replies).toMatchObject([{ status: 'rejected' }, { status: 'fulfilled', value: [] }]);
+});
+
 test('a student who is deleted while the pages are read takes no other off the list', async () => {
   const before = await readStudents();
   const release = await institutes.hold({ ...students, nth: 7 });

@@ -3,16 +3,19 @@ import type { PagedList } from './records';
 
 const PAGE_SIZE = 100;
 
+/** Servers may leave these out of the reply when they are empty. Any other missing list is a failure. */
+const LISTS_LEFT_OUT = ['/grades', '/sections', '/subjects', '/teaching-assignments'];
+
 /** All records of a paginated list, fetched one page after the other. */
 export async function everyPage<Row>(
-  fetchPage: (paging: { page: number; limit: number }) => Promise<Pick<PagedList<Row>, 'data' | 'total'>>,
+  fetchPage: (paging: { page: number; limit: number }) => Promise<PagedList<Row>>,
   mostPages = Infinity,
 ): Promise<Row[]> {
   const rows: Row[] = [];
   for (let page = 1; page <= mostPages; page += 1) {
-    const { data = [], total } = await fetchPage({ page, limit: PAGE_SIZE });
+    const { data = [], total, limit = PAGE_SIZE } = await fetchPage({ page, limit: PAGE_SIZE });
     rows.push(...data);
-    if (data.length < PAGE_SIZE || rows.length >= total) break;
+    if (data.length < limit || rows.length >= total) break;
   }
   return rows;
 }
@@ -25,11 +28,14 @@ const PAGES_AT_ONCE = 5;
  * a poor line each takes half a second, however small.
  */
 export async function list<Row>(url: string, filter?: object, signal?: AbortSignal): Promise<Row[]> {
-  const fetchPage = async (paging: { page: number; limit: number }) =>
-    (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging }, signal })).data;
+  const fetchPage = async (paging: { page: number; limit: number }) => {
+    const page = (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging }, signal })).data;
+    if (!page.data && !LISTS_LEFT_OUT.includes(url)) throw new Error(`The reply to ${url} has no list.`);
+    return { ...page, data: page.data ?? [] };
+  };
   const first = await fetchPage({ page: 1, limit: PAGE_SIZE });
   const pages = [first];
-  const waiting = pagesAfterFirst(first.total);
+  const waiting = pagesAfterFirst(first);
   const fetchWaiting = async () => {
     // A failure leaves the loop, which closes the generator for the others too.
     for (const page of waiting) pages[page - 1] = await fetchPage({ page, limit: PAGE_SIZE });
@@ -40,8 +46,8 @@ export async function list<Row>(url: string, filter?: object, signal?: AbortSign
   return isShifted ? everyPage(fetchPage) : pages.flatMap(({ data }) => data);
 }
 
-function* pagesAfterFirst(total: number) {
-  for (let page = 2; page <= Math.ceil(total / PAGE_SIZE); page += 1) yield page;
+function* pagesAfterFirst({ total, limit = PAGE_SIZE }: PagedList<unknown>) {
+  for (let page = 2; page <= Math.ceil(total / limit); page += 1) yield page;
 }
 
 /** Fails if the server answers with nothing, as some do for a record that they don't have. */

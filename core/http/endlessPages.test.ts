@@ -15,7 +15,9 @@ test.each([
   [1, 0, undefined],
 ])('after page %i of %i records, two a page, comes page %p', (page, total, next) => {
   const { getNextPageParam } = endlessPages(() => Promise.reject());
-  expect(getNextPageParam(pageOf(page, total))).toBe(next);
+  const first = pageOf(1, total, 'b', 'a');
+  const { limit: _, page: __, ...bare } = pageOf(page, total);
+  for (const last of [pageOf(page, total), bare]) expect(getNextPageParam(last, [first], page)).toBe(next);
 });
 
 test('a record that a newer one pushed onto the next page is listed once', () => {

@@ -6,7 +6,8 @@ import type { PagedList } from './records';
 export const endlessPages = <Page extends PagedList<unknown>>(fetchPage: (page: number) => Promise<Page>) => ({
   queryFn: ({ pageParam }: { pageParam: number }) => fetchPage(pageParam),
   initialPageParam: 1,
-  getNextPageParam: ({ page, limit, total }: PagedList<unknown>) => (page * limit < total ? page + 1 : undefined),
+  getNextPageParam: ({ total, limit }: PagedList<unknown>, [first]: PagedList<unknown>[], page: number) =>
+    page * (limit ?? first!.data.length) < total ? page + 1 : undefined,
 });
 
 type Pages<Row> = InfiniteData<PagedList<Row>> | undefined;

@@ -1,28 +1,37 @@
 import type { UseQueryResult } from '@tanstack/react-query';
+import { useState } from 'react';
 
+import type { PagedList } from '../../core/http/records';
 import { Pager } from '../board';
 
 interface Pages {
   /** The query of one page, with the previous page as its placeholder data. */
-  query: UseQueryResult<{ total: number }>;
+  query: UseQueryResult<PagedList<unknown>>;
   page: number;
   setPage: (page: number) => void;
+  /** As it was asked for. */
   pageSize: number;
 }
 
 /** The pager under a paginated list, and the range of rows on the current page. */
 export function usePager({ query, page, setPage, pageSize }: Pages) {
-  const total = query.data?.total;
+  const { total, limit = pageSize } = query.data ?? {};
+  // Screens would show a missing list as an empty one.
+  if (query.data && !query.data.data) throw new Error('The page has no list.');
   // When a page fails to load, the pager must still lead back to the earlier ones.
-  const pageCount = total === undefined ? page : Math.max(1, Math.ceil(total / pageSize));
+  const pageCount = total === undefined ? page : Math.max(1, Math.ceil(total / limit));
   // The last page goes when the last records on it are deleted.
   if (query.data && !query.isPlaceholderData && page > pageCount) setPage(pageCount);
+  const [shownPage, setShownPage] = useState(page);
+  if (!query.isPlaceholderData && shownPage !== page) setShownPage(page);
 
   return {
     total,
     pageCount,
+    /** The page whose rows are in sight, until those of `page` have come. */
+    shownPage,
     /** Only with rows in sight: "51–100". */
-    range: total ? `${(page - 1) * pageSize + 1}–${Math.min(page * pageSize, total)}` : undefined,
+    range: total ? `${(page - 1) * limit + 1}–${Math.min(page * limit, total)}` : undefined,
     pager:
       pageCount > 1 ? (
         <Pager

@@ -53,7 +53,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
       <LongList
         query={list}
         data={accounts}
-        page={list.data?.page}
+        page={pages.shownPage}
         keyOf={({ id }) => id}
         renderItem={(account, index) => (
           <GroupItem index={index} count={accounts.length}>

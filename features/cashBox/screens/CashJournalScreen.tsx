@@ -8,7 +8,7 @@ import { useToday } from '../../../core/useToday';
 import { DButton, EmptyState, Screen, SectionHeader, Segmented, Text, theme } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
-import { LongList } from '../../../ui/lists';
+import { LongList, usePager } from '../../../ui/lists';
 import { BoxAnalysis } from '../parts/BoxAnalysis';
 import { BoxHead } from '../parts/BoxHead';
 import { Count } from '../parts/Count';
@@ -39,10 +39,7 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
   const { day, ...narrowed } = filters;
   const listed = day ? { from: day, to: day } : range;
   const entries = useCashEntries({ ...narrowed, ...listed, page, limit: PAGE_SIZE });
-  const { data = [], total = 0 } = entries.data ?? {};
-  const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
-  // Another filter or period may have fewer pages than the current page number.
-  if (entries.data && page > pages) journal.setPage(pages);
+  const { pageCount, total = 0 } = usePager({ query: entries, page, setPage: journal.setPage, pageSize: PAGE_SIZE });
   const lines = useMemo(() => buildBoxLines(summary.data?.bySource ?? []), [summary.data]);
   const open = useStableCallback((id: string) => navigation.navigate('CashEntryDetail', { id }));
   const renderEntry = useCallback((entry: CashEntry) => <EntryRow entry={entry} onOpen={open} />, [open]);
@@ -54,7 +51,7 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
       <LongList
         query={{ ...entries, refetch }}
         failureTitle="تعذّر تحميل الصندوق"
-        data={data}
+        data={entries.data?.data ?? []}
         page={page}
         keyOf={({ id }) => id}
         gap={8}
@@ -114,7 +111,7 @@ export function CashJournalScreen({ navigation }: NativeStackScreenProps<CashRou
       />
       <JournalFooter
         page={page}
-        pages={pages}
+        pages={pageCount}
         onPage={journal.setPage}
         onNew={(direction) => navigation.navigate('CashEntryForm', { direction })}
       />

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useKeyedState } from '../../../core/useKeyedState';
 import { BottomBar, EmptyState, Screen, Text, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
-import { LongList } from '../../../ui/lists';
+import { LongList, usePager } from '../../../ui/lists';
 import { PageTurner } from '../../../ui/money';
 import { PaymentCard } from '../parts/payment/PaymentCard';
 import { usePayments } from '../queries';
@@ -24,17 +24,14 @@ export function PaymentsScreen({ navigation }: NativeStackScreenProps<FeeRoutes,
   const [filter, setFilter] = useState<PaymentStatus | 'ALL'>('ALL');
   const [page, setPage] = useKeyedState(filter, 1);
   const payments = usePayments({ status: filter === 'ALL' ? undefined : filter, page, limit: PAGE_SIZE });
-  const { data = [], total = 0 } = payments.data ?? {};
-  const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
-  // A refetch may return fewer pages, for example after a reversal.
-  if (payments.data && page > pages) setPage(pages);
+  const { pageCount, total = 0 } = usePager({ query: payments, page, setPage, pageSize: PAGE_SIZE });
 
   return (
     <Screen padded={false} edges={['left', 'right', 'bottom']}>
       <LongList
         query={payments}
         failureTitle="تعذّر تحميل الدفعات"
-        data={data}
+        data={payments.data?.data ?? []}
         page={page}
         keyOf={({ id }) => id}
         gap={10}
@@ -49,9 +46,9 @@ export function PaymentsScreen({ navigation }: NativeStackScreenProps<FeeRoutes,
         }
         empty={<EmptyState icon="receipt" title="لا توجد دفعات" />}
       />
-      {pages > 1 && (
+      {pageCount > 1 && (
         <BottomBar>
-          <PageTurner page={page} pages={pages} onChange={setPage} />
+          <PageTurner page={page} pages={pageCount} onChange={setPage} />
         </BottomBar>
       )}
     </Screen>

@@ -69,7 +69,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
         query={list}
         failureTitle="تعذّر تحميل الطلاب"
         data={students}
-        page={list.data?.page}
+        page={pages.shownPage}
         keyOf={({ id }) => id}
         renderItem={renderRow}
         gap={8}

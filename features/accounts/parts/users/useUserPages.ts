@@ -18,7 +18,7 @@ export function useUserPages(initialRole: Role | null) {
   const [page, setPage] = useKeyedState(filterKey, 1);
 
   const list = useUsers({ search: term, role: filter.role ?? undefined, scope: filter.scope, page, limit: PAGE_SIZE });
-  const { total, range, pager } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
+  const { total, range, pager, shownPage } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
 
   return {
     search,
@@ -30,6 +30,7 @@ export function useUserPages(initialRole: Role | null) {
     accounts: list.data?.data ?? [],
     summary: range ? `${range} من ${total} حساباً` : total === 0 ? 'لا مستخدمين' : undefined,
     pager,
+    shownPage,
     /** Different for each page and filter. */
     viewKey: `${filterKey} ${page}`,
   };

@@ -22,7 +22,7 @@ export function useStudentPages() {
     page,
     limit: PAGE_SIZE,
   });
-  const { total, range, pager } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
+  const { total, range, pager, shownPage } = usePager({ query: list, page, setPage, pageSize: PAGE_SIZE });
 
   return {
     search,
@@ -34,6 +34,7 @@ export function useStudentPages() {
     isEmpty: total === 0,
     summary: range ? `${range} من ${total} طالباً` : total === 0 ? 'لا طلاب' : undefined,
     pager,
+    shownPage,
     /** Different for each page and filter. */
     viewKey: `${filterKey} ${page}`,
   };
