@@ -1,4 +1,43 @@
 import { expect, signIn, test } from './journey';
+import { leaveOutWhatMayBeMissing } from './missingValues';
+
+const UNREADABLE = /undefined|NaN|null|ليس رقم|Invalid|حدث خطأ/;
+
+/** The rows of the tabs that are an index of further screens. */
+const INDEX = /^(admin-home|finance|accountant-home|teacher-me)-(?!identity)/;
+
+for (const person of ['admin', 'secretary', 'teacher', 'accountant', 'archivist', 'guardian2', 'student']) {
+  test(`"${person}" can read every tab while all that may be missing is`, async ({ page }) => {
+    const settled = await leaveOutWhatMayBeMissing(page);
+    const expectReadable = async () => {
+      await settled();
+      await expect(page.getByRole('heading').filter({ visible: true }).first()).toBeVisible();
+      const lines = (await page.locator('body').ariaSnapshot()).split('\n');
+      expect.soft(lines.filter((line) => UNREADABLE.test(line))).toEqual([]);
+    };
+    await signIn(page, `${person}@alnoor.test`);
+    const tabs = page.getByRole('navigation').getByRole('tab');
+    await expect(tabs.first()).toBeVisible();
+    for (const tab of await tabs.all()) {
+      await tab.click();
+      await expectReadable();
+      const otherView = page.getByTestId(/-view-/).and(page.getByRole('tab', { selected: false }));
+      if (await otherView.isVisible()) {
+        await otherView.click();
+        await expectReadable();
+      }
+      const entries = page.getByTestId(INDEX).filter({ visible: true });
+      for (let place = (await entries.count()) - 1; place >= 0; place--) {
+        await entries.nth(place).click();
+        await expectReadable();
+        await page.goBack();
+        await expect(entries.first()).toBeVisible();
+      }
+    }
+    // A reply under way would fail the journey when the page closes.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  });
+}
 
 test('a screen that fails leaves the tabs, the way back and a retry', async ({ page }) => {
   const isBroken = /\/(assessments|class-schedule|teacher-payroll\/me)\b/;
