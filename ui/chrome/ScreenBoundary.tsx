@@ -23,6 +23,8 @@ export class ScreenBoundary extends Component<Props> {
   retry = () => {
     // The screen is gone, so its queries are inactive. From the cache it would get the answer that it failed on.
     queryClient.removeQueries({ type: 'inactive' });
+    // Those that another screen reads too are read anew, in time for the next try.
+    void queryClient.invalidateQueries();
     this.setState({ hasFailed: false });
   };
 

@@ -16,12 +16,13 @@ const read: jest.Mock<Promise<number>> = jest.fn(async () => read.mock.calls.len
 beforeEach(() => void read.mockClear());
 
 function Home() {
-  const navigation = useNavigation<NavigationProp<{ Form: undefined }>>();
+  const navigation = useNavigation<NavigationProp<{ Form: undefined; Figures: undefined }>>();
   const { data, error } = useQuery({ queryKey: ['figures'], queryFn: read, staleTime: 60_000 });
   return (
     <>
       <Text>{error ? error.message : `answer ${data}`}</Text>
       <Button title="open" onPress={() => navigation.navigate('Form')} />
+      <Button title="open figures" onPress={() => navigation.navigate('Figures')} />
     </>
   );
 }
@@ -37,11 +38,19 @@ function Form() {
   );
 }
 
+/** Fails on the first answer. */
+function Figures() {
+  const { data } = useQuery({ queryKey: ['figures'], queryFn: read, staleTime: 60_000 });
+  if (data === 1) throw new Error('not as expected');
+  return <Text>{`drawn from ${data}`}</Text>;
+}
+
 const renderHome = () =>
   renderInApp(
     <Stack.Navigator screenLayout={stackScreenLayout}>
       <Stack.Screen name="Home" component={Home} />
       <Stack.Screen name="Form" component={Form} />
+      <Stack.Screen name="Figures" component={Figures} />
     </Stack.Navigator>,
   );
 
@@ -78,4 +87,15 @@ test.each([
   await screen.findByText('no line');
   act(happen);
   await screen.findByText('answer 2');
+});
+
+test('a screen that failed on an answer that another one shows gets a new one when it is tried again', async () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  renderHome();
+  await screen.findByText('answer 1');
+  fireEvent.press(screen.getByText('open figures'));
+  fireEvent.press(await screen.findByText('إعادة المحاولة'));
+  await screen.findByText('answer 2', { includeHiddenElements: true });
+  fireEvent.press(screen.getByText('إعادة المحاولة'));
+  await screen.findByText('drawn from 2');
 });
