@@ -10,6 +10,8 @@ import { inMemory } from '../core/unanswered';
 import { fetchActiveAcademicYear } from '../features/academic/api';
 import { listUsers } from '../features/accounts/api';
 import { useCreateUser } from '../features/accounts/queries';
+import { fetchAttendancePolicies } from '../features/attendance/api';
+import { useCreateAttendancePolicy } from '../features/attendance/queries';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { useCreateBehavioralNote } from '../features/behavioralNotes/queries';
 import { fetchCashEntries } from '../features/cashBox/api';
@@ -19,9 +21,9 @@ import { useCreateFeePlan } from '../features/fees/queries';
 import { useRecordPayment } from '../features/fees/useRecordPayment';
 import { fetchDocuments } from '../features/papers/documentApi';
 import { useUploadDocument } from '../features/papers/documentQueries';
-import { fetchTeacherPayroll } from '../features/payroll/api';
-import { currentMonth } from '../features/payroll/months';
-import { useCreateTeacherAdvance } from '../features/payroll/queries';
+import { fetchStaffPayrollDetail, fetchTeacherPayroll } from '../features/payroll/api';
+import { currentMonth, shiftMonth } from '../features/payroll/months';
+import { useCreateTeacherAdvance, useSetStaffSalary, useSetTeacherRate } from '../features/payroll/queries';
 import { fetchAdminStudents } from '../features/students/api';
 import { useCreateStudent } from '../features/students/queries';
 import { serveInstitutes } from '../server/testing/institute';
@@ -42,7 +44,9 @@ interface Kind {
 }
 
 const today = todayYMD();
+const nextMonth = `${shiftMonth(currentMonth(), 1)}-01`;
 const teacherId = 'alnoor-teacher';
+const secretaryId = 'alnoor-secretary';
 const rahaf = { firstName: 'رهف', phone: '+963991112223', email: 'rahaf@alnoor.test' };
 
 const kinds: Record<string, Kind> = {
@@ -133,6 +137,34 @@ const kinds: Record<string, Kind> = {
     }),
     correction: { fullName: 'نورا الصبّاغ', email: 'Noura@alnoor.test' },
     read: async () => (await listUsers({ search: 'الصبّاغ' })).data,
+  },
+  'a price of lessons': {
+    path: `/finance/teacher-payroll/teachers/${teacherId}/rates`,
+    useForm: () => useSetTeacherRate(teacherId),
+    fillIn: async () => ({ sessionRate: 17_000, effectiveFrom: nextMonth }),
+    correction: { sessionRate: 18_000 },
+    read: async () => (await fetchTeacherPayroll(teacherId, currentMonth())).rates,
+  },
+  'a monthly salary': {
+    path: `/finance/staff-payroll/users/${secretaryId}/salaries`,
+    useForm: () => useSetStaffSalary(secretaryId),
+    fillIn: async () => ({ monthlyAmount: 700_000, effectiveFrom: nextMonth }),
+    correction: { monthlyAmount: 710_000 },
+    read: async () => (await fetchStaffPayrollDetail(secretaryId)).salaries,
+  },
+  'hours of work with a blank tolerance': {
+    path: '/attendance-policies',
+    useForm: useCreateAttendancePolicy,
+    fillIn: async () => ({
+      gradeId: 'grade-scientific',
+      dayOfWeek: 1,
+      startTime: '08:00',
+      endTime: '12:00',
+      lateToleranceMinutes: undefined,
+      isSchoolDay: true,
+    }),
+    correction: { dayOfWeek: 2 },
+    read: () => fetchAttendancePolicies('grade-scientific'),
   },
   'a document': {
     by: 'archivist@alnoor.test',
