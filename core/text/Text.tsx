@@ -26,7 +26,8 @@ const LIVE = { alert: 'assertive', status: 'polite' } as const;
 /** The `Text` of the whole app: adds the typeface and its size, and aligns to the start. */
 export function Text({ style, role, onPress, 'aria-live': live, children, ...rest }: TextProps) {
   const typeface = typeset(style);
-  const { words } = readChildren(children);
+  const read = readChildren(children);
+  const { words } = read;
   const urgency = live ?? (role === 'alert' || role === 'status' ? LIVE[role] : undefined);
   return (
     <PlatformText
@@ -37,7 +38,7 @@ export function Text({ style, role, onPress, 'aria-live': live, children, ...res
       {...rest}
       style={[atStart, style, typeface, roomForMarks(style, words, typeface.fontSize)]}
     >
-      {asSentence(children)}
+      {asSentence(children, read)}
       {urgency && Platform.OS === 'ios' && <Announcement words={words} urgency={urgency} />}
     </PlatformText>
   );
@@ -51,8 +52,7 @@ function Announcement({ words, urgency }: { words: string; urgency: 'polite' | '
   return null;
 }
 
-function asSentence(children: ReactNode) {
-  const { words, holdsElements } = readChildren(children);
+function asSentence(children: ReactNode, { words, holdsElements }: ReturnType<typeof readChildren>) {
   const sentence = isArabic(words) ? rightToLeft(words) : words;
   if (!holdsElements) return inOrder(sentence);
   return sentence.startsWith(RTL_MARK) ? [RTL_MARK, children] : children;
