@@ -37,7 +37,7 @@ export default function CalendarPage() {
       </Shown>
       <Shown name="EventRow: under way, of a section, for some roles, of two days, over">
         {EVENTS.map((one) => (
-          <EventRow key={one.id} event={one} relative={relativeLabel(one, today)} onPress={press} />
+          <EventRow key={one.id} event={one} today={today} relative={relativeLabel(one, today)} onPress={press} />
         ))}
       </Shown>
       <Shown name="EventHead: each type">

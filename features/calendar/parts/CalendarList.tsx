@@ -67,7 +67,8 @@ export function CalendarList({ view, header, onOpen, ...frame }: Props) {
   const renderItem = useCallback(
     (item: Item) => {
       if (item.kind === 'event') {
-        return <EventRow event={item.event} relative={relativeLabel(item.event, today)} onPress={onOpen} />;
+        const relative = relativeLabel(item.event, today);
+        return <EventRow event={item.event} today={today} relative={relative} onPress={onOpen} />;
       }
       if (item.kind === 'past') return <PastToggle count={item.count} open={showsPast} onPress={togglePast} />;
       if (item.kind === 'nothing') {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useToday } from '../../../core/useToday';
+import type { YmdDate } from '../../../core/dates';
 import { Glass, Tag, Text, theme } from '../../../ui';
 import { eventTypeColor } from '../eventColors';
 import { type CalendarEvent, eventTypeLabels } from '../records';
@@ -11,16 +11,16 @@ import { audienceText, EventTypeBadge } from './EventTags';
 
 interface Props {
   event: CalendarEvent;
+  today: YmdDate;
   onPress: (event: CalendarEvent) => void;
   /** The time until the event, in words. */
   relative?: string;
 }
 
-export const EventRow = memo(function EventRow({ event, onPress, relative }: Props) {
+export const EventRow = memo(function EventRow({ event, today, onPress, relative }: Props) {
   const { ink, ink3 } = theme();
   const { solid, tag } = eventTypeColor(event.type);
   const dates = formatRangeLong(event.startDate, event.endDate);
-  const isOver = isPast(event, useToday());
   const audience = audienceText(event.audienceRoles);
   return (
     <Glass
@@ -28,7 +28,7 @@ export const EventRow = memo(function EventRow({ event, onPress, relative }: Pro
       accessibilityLabel={event.title}
       accessibilityHint={[dates, relative, eventTypeLabels[event.type], audience].filter(Boolean).join('، ')}
       onPress={() => onPress(event)}
-      style={[styles.card, isOver && styles.past]}
+      style={[styles.card, isPast(event, today) && styles.past]}
     >
       <View style={[styles.bar, { backgroundColor: solid }]} />
       <View style={styles.body}>

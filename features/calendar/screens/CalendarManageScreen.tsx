@@ -52,7 +52,7 @@ export function CalendarManageScreen({ navigation }: Props) {
         gap={spacing.sm}
         renderItem={(item) =>
           item.event ? (
-            <EventRow event={item.event} onPress={open} />
+            <EventRow event={item.event} today={today} onPress={open} />
           ) : (
             <Text role="heading" style={[styles.month, { color: theme().ink2 }]}>
               {`${item.title} · ${item.count}`}
