@@ -1,10 +1,7 @@
-import { execFileSync } from 'node:child_process';
+/**
+ * Each test process has its own server, and its own port. The app reads the address while its modules load, long before
+ * the server starts. Until then, a port above 32767 could be taken: the system gives those to any program that asks.
+ */
+export const port = 10_000 + (process.pid % 20_000);
 
-const printFreePort =
-  "const server = require('net').createServer().listen(0, () => { console.log(server.address().port); server.close(); })";
-
-// Test processes run in parallel, each with its own server. The app reads the address synchronously while its modules
-// load, so a child process looks for the free port.
-globalThis.__DORVANTA_API_URL__ ??= `http://127.0.0.1:${execFileSync(process.execPath, ['-e', printFreePort], { encoding: 'utf8' }).trim()}/api/v1`;
-
-export const port = Number(new URL(globalThis.__DORVANTA_API_URL__).port);
+globalThis.__DORVANTA_API_URL__ = `http://127.0.0.1:${port}/api/v1`;
