@@ -86,6 +86,22 @@ test('what waits for an earlier request is not sent in the name of whoever has t
   expect(second).not.toHaveBeenCalled();
 });
 
+/** Grades by their names, for requests that are sent without a form. */
+const finds = {
+  kind: () => key,
+  list: () => ({ queryKey: key, queryFn: readGrades }),
+  equal: (grades: Grade[], { name }: { name: string }) => grades.filter((grade) => grade.name === name),
+};
+const lose = () => Promise.reject<Grade>(new Error());
+
+test('a lost request about something that is gone by now holds up no others', async () => {
+  await signInAs('admin@alnoor.test');
+  await expect(sendOnce(body, lose, finds, 'a form')).rejects.toThrow();
+  await institutes.fault({ method: 'GET', path: '/grades', status: 404 });
+  const other = { name: 'تمهيدي', order: 10 };
+  expect(await sendOnce(other, () => post<Grade>('/grades', other), finds, 'another')).toMatchObject(other);
+});
+
 test('a write ends with its answer, and is on show while the list is still being read again', async () => {
   const { ends, end } = pause();
   const result = await openGrades(jest.fn(() => ends).mockResolvedValueOnce());

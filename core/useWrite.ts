@@ -191,8 +191,9 @@ export function sendOnce<Input, Result, List>(
     if (shownUserId() !== writerId) throw new CanceledError();
     if (former) {
       const made = await madeBy(former).catch((failure: unknown) => {
-        if (isRequestError(failure)) throw failure;
-        // Stored by another version of the app, whose input this one can't read: it must not hold up all others.
+        // It must not hold up all others when another version of the app has stored it, whose input this one can't read,
+        // or when the record that it was about is gone or out of reach by now.
+        if (isRequestError(failure) && ![400, 403, 404].includes(getErrorStatus(failure)!)) throw failure;
         return [];
       });
       forget(writerId, kind, former);
