@@ -102,6 +102,18 @@ test('a lost request about something that is gone by now holds up no others', as
   expect(await sendOnce(other, () => post<Grade>('/grades', other), finds, 'another')).toMatchObject(other);
 });
 
+test('what the server carries out late is found even if a press in between could not be sent', async () => {
+  await signInAs('admin@alnoor.test');
+  await expect(sendOnce(body, lose, finds, 'a form')).rejects.toThrow();
+  const again = jest.fn();
+  // The lost request is looked for, and then the line fails.
+  await institutes.fault({ method: 'GET', path: '/grades', nth: 2, drop: true });
+  await expect(sendOnce(body, again, finds, 'a form')).rejects.toThrow();
+  const late = await post<Grade>('/grades', body);
+  expect(await sendOnce(body, again, finds, 'a form')).toMatchObject({ id: late.id });
+  expect(again).not.toHaveBeenCalled();
+});
+
 test('a write ends with its answer, and is on show while the list is still being read again', async () => {
   const { ends, end } = pause();
   const result = await openGrades(jest.fn(() => ends).mockResolvedValueOnce());

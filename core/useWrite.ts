@@ -196,10 +196,13 @@ export function sendOnce<Input, Result, List>(
         if (isRequestError(failure) && ![400, 403, 404].includes(getErrorStatus(failure)!)) throw failure;
         return [];
       });
-      forget(writerId, kind, former);
-      const own = isSame(former) && made.find(isOwn);
-      if (own) return own;
-      if (made.length > 0) throw alreadyRecorded();
+      // Otherwise it stays known until the next one is sent: the server may still be at work on it.
+      if (made.length > 0) {
+        forget(writerId, kind, former);
+        const own = isSame(former) && made.find(isOwn);
+        if (own) return own;
+        throw alreadyRecorded();
+      }
     }
 
     const { queryKey, queryFn } = list(input);
