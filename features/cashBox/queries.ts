@@ -57,7 +57,7 @@ export function useCreateCashEntry(day: YmdDate) {
     finds: {
       kind: () => cashKeys.allCashEntries,
       list: ({ occurredAt }) => entriesOf(occurredAt),
-      equal: (entries, sent) => entries.filter((entry) => holds(entry, sent)),
+      equal: (entries, sent) => entries.filter((entry) => entry.status !== 'REVERSED' && holds(entry, sent)),
     },
   });
 }

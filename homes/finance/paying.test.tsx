@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@tes
 import { formatFigure, formatMoney } from '../../core/money';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
-import { fetchCashSummary } from '../../features/cashBox/api';
+import { fetchCashEntries, fetchCashSummary, reverseCashEntry } from '../../features/cashBox/api';
 import { addExtraSessions, fetchStaffPayroll, fetchTeacherPayroll } from '../../features/payroll/api';
 import { currentMonth, monthLabel, shiftMonth } from '../../features/payroll/months';
 import { netOf } from '../../features/payroll/sessions';
@@ -52,6 +52,20 @@ test('after a lost answer, a corrected entry is sent only once the person knows 
   expect(await sent(ENTRIES)).toBe(1);
   await press('entry-submit');
   await screen.findByTestId('box-balance');
+  expect(await sent(ENTRIES)).toBe(2);
+});
+
+test('an entry whose answer was lost is sent again once somebody has reversed it', async () => {
+  await openFinance();
+  await press('finance-cash');
+  await fillInDonation();
+  await institutes.fault({ method: 'POST', path: ENTRIES, loseAnswer: true });
+  await press('entry-submit');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  const { data } = await fetchCashEntries({ category: 'DONATION' });
+  await reverseCashEntry(data.find(({ description }) => description === 'تبرّع للملعب')!.id, 'لم يتأكّد');
+  await press('entry-submit');
+  await waitForElementToBeRemoved(() => screen.queryByTestId('entry-submit'));
   expect(await sent(ENTRIES)).toBe(2);
 });
 
