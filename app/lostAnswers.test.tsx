@@ -141,7 +141,7 @@ const kinds: Record<string, Kind> = {
   'a price of lessons': {
     path: `/finance/teacher-payroll/teachers/${teacherId}/rates`,
     useForm: () => useSetTeacherRate(teacherId),
-    fillIn: async () => ({ sessionRate: 17_000, effectiveFrom: nextMonth }),
+    fillIn: async () => ({ sessionRate: 17_000, effectiveFrom: nextMonth, note: 'زيادة سنوية' }),
     correction: { sessionRate: 18_000 },
     read: async () => (await fetchTeacherPayroll(teacherId, currentMonth())).rates,
   },

@@ -88,7 +88,8 @@ export const useSetTeacherRate = (teacherId: string) =>
     finds: {
       kind: () => ['new rate', teacherId],
       list: () => teacherQuery(teacherId),
-      equal: ({ rates }, sent) => rates.filter((rate) => holds(rate, sent)),
+      // The server keeps the note to itself.
+      equal: ({ rates }, sent) => rates.filter((rate) => holds(rate, sent, ['sessionRate', 'effectiveFrom'])),
     },
   });
 

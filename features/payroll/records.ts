@@ -55,7 +55,7 @@ export type PayrollDue = {
   firstUnpricedDate?: YmdDate;
 };
 
-export type TeacherRate = { id: string; sessionRate: number; effectiveFrom: string; note?: string };
+export type TeacherRate = { id: string; sessionRate: number; effectiveFrom: string };
 
 export type TeacherAdvance = {
   id: string;

@@ -105,7 +105,8 @@ export function teacherMonth(institute: Institute, teacher: AccountRecord, month
     rates: teacherRates
       .where('teacherId', teacher.id)
       .toReversed()
-      .sort((a, b) => b.effectiveFrom.localeCompare(a.effectiveFrom)),
+      .sort((a, b) => b.effectiveFrom.localeCompare(a.effectiveFrom))
+      .map(({ id, sessionRate, effectiveFrom }) => ({ id, sessionRate, effectiveFrom })),
     advances: advances.toReversed().sort(newestPaid),
     payouts: teacherPayouts
       .where('teacherId', teacher.id)
