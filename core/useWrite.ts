@@ -119,7 +119,9 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
-        if (failure instanceof NotSent) await refresh(keysOf(input));
+        // The form ignores presses until then: the second one of a double tap would send it before the person has read why
+        // it wasn't sent.
+        if (failure instanceof NotSent) await Promise.all([refresh(keysOf(input)), pause(DOUBLE_TAP_MS)]);
         else if (isOutdated(failure)) void refresh(keysOf(input));
         if (!isUnasked && !isCancel(failure)) {
           // After a lost answer, "failed" would invite the person to enter it again.
@@ -140,6 +142,10 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
  * somebody else has deleted the record, and 409 that somebody else has changed it.
  */
 const isOutdated = (failure: unknown) => isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
+
+/** Two clicks of a mouse may be as far apart; taps follow faster. */
+const DOUBLE_TAP_MS = 500;
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** The queries on screen, of these keys, that couldn't be read. */
 const unreadOf = (keys: readonly QueryKey[]) =>

@@ -95,20 +95,22 @@ test('a payment whose answer was lost is not taken again after the page was load
     await expect(page.getByTestId('fees-collect-student-3')).toContainText('300,000');
     await page.getByTestId('fees-collect-student-3').click();
     await expect(page.getByTestId('payment-amount')).toHaveValue('300000');
-    await page.getByTestId('payment-submit').click();
   };
+  const submit = page.getByTestId('payment-submit');
   await signIn(page, 'accountant@alnoor.test');
   await cutAnswer(page, '**/installments/*/payments');
   await collect();
+  await submit.click();
   await expect(page.getByText(/تعذّر الاتصال بالخادم/)).toBeVisible();
   await page.reload();
-  // The same button means the next instalment by now.
+  // The same button means the next instalment by now. A double tap must not send it before the person has read that.
   await collect();
+  await submit.dblclick({ delay: 150 });
   await expect(page.getByText(/لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل/)).toBeVisible();
   const payments = async () =>
     (await institute.requests()).filter(({ method, path }) => method === 'POST' && path.endsWith('/payments')).length;
   expect(await payments()).toBe(1);
-  await page.getByTestId('payment-submit').click();
+  await submit.click();
   await expect(page.getByTestId('payment-done')).toBeVisible();
   expect(await payments()).toBe(2);
 });
