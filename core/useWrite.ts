@@ -51,6 +51,11 @@ export interface Finding<Input, Result, List> {
   list: (sent: Input) => { queryKey: QueryKey; queryFn: () => Promise<List> };
   /** The records in the list that hold all that was sent. */
   equal: (list: List, sent: Input) => readonly (Result & { id: string })[];
+  /**
+   * Set if the app proposes the next record as soon as the server has one. Whoever presses again before the answer has
+   * come may mean the same one, so the next isn't sent either.
+   */
+  proposesNext?: boolean;
 }
 
 /**
@@ -179,7 +184,7 @@ const alreadyRecorded = () => new NotSent('لم يُرسَل هذا بعد: ما
 export function sendOnce<Input, Result, List>(
   input: Input,
   send: () => Promise<Result>,
-  { kind: kindOf, list, equal }: Finding<Input, Result, List>,
+  { kind: kindOf, list, equal, proposesNext = false }: Finding<Input, Result, List>,
   form: unknown,
 ): Promise<Result> {
   const writerId = shownUserId()!;
@@ -236,7 +241,7 @@ export function sendOnce<Input, Result, List>(
   if (earlier && isSame(earlier)) return earlier.answer as Promise<Result>;
   const sendAfter = async () => {
     const isMade = await earlier?.answer.then(
-      () => isSameInput(earlier),
+      () => proposesNext || isSameInput(earlier),
       () => false,
     );
     if (isMade) throw alreadyRecorded();

@@ -46,6 +46,7 @@ export function useRecordPayment(studentId: string) {
       finds: {
         kind: () => ['payment', studentId],
         list: () => paymentsQuery(latest),
+        proposesNext: true,
         equal: ({ data }, { installment, ...sent }) =>
           data.filter(
             (payment) =>

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 
+import { apiClient } from '../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
-import { recordPayment } from '../../features/fees/api';
+import { fetchPayments, recordPayment } from '../../features/fees/api';
 import { serveInstitutes } from '../../server/testing/institute';
 import { FinanceNavigator } from './navigator';
 
@@ -79,6 +80,29 @@ test("reopening the form after a lost answer doesn't record the payment twice", 
   await press('payment-submit');
   await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
   expect(await sentPayments()).toBe(1);
+});
+
+test("a payment whose answer is late isn't taken again as the next instalment", async () => {
+  await openPayment('300000');
+  let arrive = () => {};
+  const arrives = new Promise<void>((resolve) => (arrive = resolve));
+  const delay = apiClient.interceptors.response.use(async (answer) => {
+    if (answer.config.method === 'post') await arrives;
+    return answer;
+  });
+  await press('payment-submit');
+  await waitFor(async () =>
+    expect((await fetchPayments({ studentId: 'student-3', status: 'COMPLETED' })).total).toBe(1),
+  );
+  await press('header-back-button');
+  await within(await screen.findByTestId('fees-row-student-3')).findByText(/القسط 2/);
+  await press('fees-collect-student-3');
+  await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '300000'));
+  await press('payment-submit');
+  arrive();
+  await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
+  apiClient.interceptors.response.eject(delay);
+  expect(await timesAsked(PAYMENTS.replace('-1/', '-2/'))).toBe(0);
 });
 
 test('after a lost answer, the plan stays selected and the next press finds it assigned', async () => {
