@@ -124,8 +124,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
-        // The form ignores presses until then: the second one of a double tap would send it before the person has read why
-        // it wasn't sent.
+        // The form ignores presses until then: the second one of a double tap would send it before the person has read
+        // why it was held back.
         if (failure instanceof NotSent) await Promise.all([refresh(keysOf(input)), pause(DOUBLE_TAP_MS)]);
         else if (isOutdated(failure)) void refresh(keysOf(input));
         if (!isUnasked && !isCancel(failure)) {
@@ -202,8 +202,8 @@ export function sendOnce<Input, Result, List>(
     if (shownUserId() !== writerId) throw new CanceledError();
     if (former) {
       const made = await madeBy(former).catch((failure: unknown) => {
-        // It must not hold up all others when another version of the app has stored it, whose input this one can't read,
-        // or when the record that it was about is gone or out of reach by now.
+        // It must not hold up all others when another version of the app has stored it, whose input this one can't
+        // read, or when the record that it was about is gone or out of reach by now.
         if (isRequestError(failure) && ![400, 403, 404].includes(getErrorStatus(failure)!)) throw failure;
         return [];
       });
