@@ -2,7 +2,6 @@ import { showChanged } from '../../core/cachedRecords';
 import { NotSent } from '../../core/http/errors';
 import { money, remainingOf } from '../../core/money';
 import { toHundredths } from '../../core/rounding';
-import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { fetchStudentInstallments, recordPayment } from './api';
@@ -47,13 +46,14 @@ export function useRecordPayment(studentId: string) {
         kind: () => ['payment', studentId],
         list: () => paymentsQuery(latest),
         proposesNext: true,
-        equal: ({ data }, { installment, ...sent }) =>
+        // Not by the method: servers may leave it out.
+        equal: ({ data }, { installment, amount }) =>
           data.filter(
             (payment) =>
               payment.status === 'COMPLETED' &&
               payment.installment.sequence === installment.sequence &&
               payment.installment.studentFeePlan.feePlan.name === installment.studentFeePlan.feePlan.name &&
-              holds(payment, sent, ['amount', 'method']),
+              money(payment.amount) === amount,
           ),
       },
     },
