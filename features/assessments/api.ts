@@ -1,4 +1,5 @@
 import { post, read, remove, update } from '../../core/http/calls';
+import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type {
   ApprovedMark,
@@ -14,8 +15,9 @@ import type {
 
 export type AssessmentFilter = { sectionId?: string; subjectId?: string };
 
+/** Some servers answer with nothing as long as there are no types. */
 export async function fetchAssessmentTypes(): Promise<AssessmentType[]> {
-  const types = await read<AssessmentType[]>('/assessment-types');
+  const { data: types } = await apiClient.get<AssessmentType[]>('/assessment-types');
   return Array.isArray(types) ? types : [];
 }
 

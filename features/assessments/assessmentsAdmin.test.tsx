@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { apiClient } from '../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -37,6 +38,12 @@ test('adding a type with an existing name asks before overwriting it, even if th
   await waitFor(async () =>
     expect((await fetchAssessmentTypes()).at(-1)).toMatchObject({ name: 'امتحان', weight: 0.125 }),
   );
+});
+
+test('a server that answers with nothing has no types yet', async () => {
+  const emptying = apiClient.interceptors.response.use((reply) => ({ ...reply, data: null }));
+  const types = await fetchAssessmentTypes().finally(() => apiClient.interceptors.response.eject(emptying));
+  expect(types).toEqual([]);
 });
 
 test('a weight that was refused stays typed', async () => {
