@@ -173,7 +173,8 @@ type PlanHead = {
 
 export type TimetablePlan = PlanHead & { periods: PlanPeriod[]; workingDays: DayOfWeek[]; entries: PlanEntry[] };
 
-export type PlanSummary = PlanHead & { entryCount: number };
+/** A missing count is 0. */
+export type PlanSummary = PlanHead & { entryCount?: number };
 
 export type GenerationInfo = { seed: number; elapsedMs: number; iterations: number; constructAttempts: number };
 

@@ -57,7 +57,7 @@ interface CardProps {
 }
 
 function PlanCard({ plan, onPress, onDelete }: CardProps) {
-  const { status, entryCount, score, grades, createdAt, publishedAt } = plan;
+  const { status, entryCount = 0, score, grades, createdAt, publishedAt } = plan;
   const isPublished = status === 'PUBLISHED';
   return (
     <SectionCard onPress={onPress} style={styles.card}>

@@ -106,7 +106,7 @@ function PublishedPlan({ plan, navigation }: { plan?: PlanSummary; navigation: N
       {plan ? (
         <>
           <Text style={styles.text}>
-            {scopeLabel(plan.grades)} · {plan.entryCount} حصة · معتمدة منذ{' '}
+            {scopeLabel(plan.grades)} · {plan.entryCount ?? 0} حصة · معتمدة منذ{' '}
             {plan.publishedAt ? formatDate(plan.publishedAt) : '—'}
           </Text>
           <Button
