@@ -21,8 +21,9 @@ export class ScreenBoundary extends Component<Props> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   retry = () => {
-    // The screen is gone, so its queries are inactive. From the cache it would get the answer that it failed on.
-    queryClient.removeQueries({ type: 'inactive' });
+    // The screen is gone, so its queries are inactive. From the cache it would get the answer that it failed on. What has
+    // no `queryFn` wasn't fetched: the marks of an unsaved sheet wait there for whoever typed them.
+    queryClient.removeQueries({ type: 'inactive', predicate: ({ options }) => !!options.queryFn });
     // Those that another screen reads too are read anew, in time for the next try.
     void queryClient.invalidateQueries();
     this.setState({ hasFailed: false });

@@ -4,6 +4,7 @@ import { focusManager, onlineManager, useMutation, useQuery } from '@tanstack/re
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button, Text } from 'react-native';
 
+import { queryClient } from '../../core/queryClient';
 import { startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { stackScreenLayout } from './screenFrames';
@@ -89,8 +90,9 @@ test.each([
   await screen.findByText('answer 2');
 });
 
-test('a screen that failed on an answer that another one shows gets a new one when it is tried again', async () => {
+test('a screen that failed gets a new answer when it is tried again, and what was typed elsewhere is kept', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
+  queryClient.setQueryData(['typed marks'], '17');
   renderHome();
   await screen.findByText('answer 1');
   fireEvent.press(screen.getByText('open figures'));
@@ -98,4 +100,5 @@ test('a screen that failed on an answer that another one shows gets a new one wh
   await screen.findByText('answer 2', { includeHiddenElements: true });
   fireEvent.press(screen.getByText('إعادة المحاولة'));
   await screen.findByText('drawn from 2');
+  expect(queryClient.getQueryData(['typed marks'])).toBe('17');
 });
