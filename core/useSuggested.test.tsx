@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { focusManager } from '@tanstack/react-query';
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
@@ -28,4 +29,18 @@ test('a day stays while a sheet is open over it, and follows when its screen com
   act(() => navigationContainer.current?.navigate('Other' as never));
   act(() => navigationContainer.current?.goBack());
   screen.getByText('2026-12-01');
+});
+
+test('a month that began while the phone slept, when no timer runs, is there once the app is in front', () => {
+  jest.useFakeTimers({ now: new Date('2026-11-30T22:00Z') });
+  const Month = () => <Text>{useSuggested(() => new Date().toISOString().slice(0, 7))[0]}</Text>;
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="Month" component={Month} />
+    </Stack.Navigator>,
+  );
+  screen.getByText('2026-11');
+  jest.setSystemTime(new Date('2026-12-01T05:00Z'));
+  act(() => [false, true].forEach((isFocused) => focusManager.setFocused(isFocused)));
+  screen.getByText('2026-12');
 });

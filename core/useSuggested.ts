@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { replaceEqualDeep } from '@tanstack/react-query';
-import { useContext, useEffect, useState } from 'react';
+import { focusManager, replaceEqualDeep } from '@tanstack/react-query';
+import { useCallback, useContext, useEffect, useState } from 'react';
 
 import { whatIsInFront } from './inFront';
 import { UnsavedOfScreen } from './unsavedForms';
@@ -25,7 +25,13 @@ export function useSuggested<Value>(suggest: () => Value) {
     if (isChosen || unsaved.current > 0 || whatIsInFront(navigation).window) return;
     setValue((held) => replaceEqualDeep(held, suggest()));
   });
-  useFocusEffect(follow);
+  useFocusEffect(
+    useCallback(() => {
+      follow();
+      // With the whole app too: the timer below stands still while a phone sleeps.
+      return focusManager.subscribe(follow);
+    }, [follow]),
+  );
   useEffect(() => {
     follow();
     // Payroll months begin at midnight UTC.
