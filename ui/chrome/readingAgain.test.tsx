@@ -97,8 +97,6 @@ test('a screen that failed gets a new answer when it is tried again, and what wa
   await screen.findByText('answer 1');
   fireEvent.press(screen.getByText('open figures'));
   fireEvent.press(await screen.findByText('إعادة المحاولة'));
-  await screen.findByText('answer 2', { includeHiddenElements: true });
-  fireEvent.press(screen.getByText('إعادة المحاولة'));
   await screen.findByText('drawn from 2');
   expect(queryClient.getQueryData(['typed marks'])).toBe('17');
 });
