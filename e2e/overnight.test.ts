@@ -18,6 +18,12 @@ async function openTimetable(page: Page) {
   await page.getByText('جدولي الأسبوعي').click();
 }
 
+async function openFees(page: Page) {
+  await signIn(page, 'student@alnoor.test');
+  await page.getByRole('tab', { name: 'الحقيبة' }).click();
+  await page.getByTestId('bag-view-fees').click();
+}
+
 async function openSalaries(page: Page) {
   await openFinanceTab(page);
   await page.getByTestId('finance-staff-payroll').click();
@@ -28,8 +34,8 @@ test('what is left open over the night to the 1st shows today, but for what was 
   openPhone,
   institute,
 }) => {
-  const [typing, teacher] = [await openPhone(), await openPhone()];
-  const phones = [page, typing, teacher];
+  const [typing, teacher, student] = [await openPhone(), await openPhone(), await openPhone()];
+  const phones = [page, typing, teacher, student];
   const passTo = async (moment: string, duration: string) => {
     await institute.setClock(moment);
     await Promise.all(phones.map((phone) => phone.clock.fastForward(duration)));
@@ -37,7 +43,7 @@ test('what is left open over the night to the 1st shows today, but for what was 
   await institute.setClock(EVENING);
   await Promise.all(phones.map((phone) => phone.clock.setSystemTime(EVENING)));
 
-  await Promise.all([openCashForm(page), openCashForm(typing), openTimetable(teacher)]);
+  await Promise.all([openCashForm(page), openCashForm(typing), openTimetable(teacher), openFees(student)]);
   const amount = typing.getByTestId('entry-amount');
   await amount.fill('5000');
   await Promise.all([page, typing].map(openSalaries));
@@ -47,12 +53,17 @@ test('what is left open over the night to the 1st shows today, but for what was 
   const lessons = teacher.getByTestId(/^today-class-/);
   await expect(lessons).toHaveText([/9:45.*تمّت/, /11:30.*تمّت/]);
 
+  const late = student.getByText(/^متأخّر/);
+  await expect(late).toHaveText('متأخّر 24 يوم');
+
   // Payroll months begin at three in Damascus, after the day itself.
   await passTo('2026-12-01T01:00:00+03:00', '05:00:00');
   await passTo('2026-12-01T07:00:00+03:00', '06:00:00');
   await expect(month(typing)).toHaveText('كانون الأول 2026');
   await expect(month(page)).toHaveText('تشرين الأول 2026');
   await expect(lessons).toHaveText([/8:00.*قادمة/, /9:45.*قادمة/]);
+
+  await expect(late).toHaveText('متأخّر 25 يوم');
 
   const date = (phone: Page) => phone.getByRole('button', { name: /^تاريخ العملية/ });
   await Promise.all([page, typing].map(openCashTab));

@@ -1,4 +1,4 @@
-import { daysBetween, todayYMD, type YmdDate } from '../../core/dates';
+import { daysBetween, type YmdDate } from '../../core/dates';
 import type { ArrearsRow } from './records';
 
 export type ArrearsGroup = {
@@ -42,6 +42,5 @@ export type Severity = 'severe' | 'medium' | 'recent';
 
 export const severityOf = (days: number): Severity => (days > 60 ? 'severe' : days > 30 ? 'medium' : 'recent');
 
-/** Invalid dates count as not overdue. The server calls this too, and then uses the date of its own clock. */
-export const daysOverdue = (dueDate: string, today: YmdDate = todayYMD()) =>
-  Math.max(0, daysBetween(dueDate, today) || 0);
+/** Invalid dates count as not overdue. The server calls this too, with the date of its own clock. */
+export const daysOverdue = (dueDate: string, today: YmdDate) => Math.max(0, daysBetween(dueDate, today) || 0);

@@ -1,3 +1,4 @@
+import type { YmdDate } from '../../core/dates';
 import { money, remainingOf } from '../../core/money';
 import { daysOverdue } from './arrears';
 import type { Installment, InstallmentStatus, StudentFeePlan } from './records';
@@ -17,7 +18,8 @@ export const nextToCollect = (installments: readonly Installment[]) =>
   );
 
 /** Days past the due date; 0 for paid and cancelled instalments. */
-export const daysLateOf = (installment: Installment) => (isOpen(installment) ? daysOverdue(installment.dueDate) : 0);
+export const daysLateOf = (installment: Installment, today: YmdDate) =>
+  isOpen(installment) ? daysOverdue(installment.dueDate, today) : 0;
 
 export function planFigures({ overrideTotalAmount, installments }: StudentFeePlan) {
   const sum = (field: 'amount' | 'paidAmount') =>

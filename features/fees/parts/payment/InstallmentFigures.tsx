@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatDate } from '../../../../core/dates';
 import { formatMoney, money, remainingOf } from '../../../../core/money';
 import { readable } from '../../../../core/theme/engine';
+import { useToday } from '../../../../core/useToday';
 import { radius, Text, theme } from '../../../../ui';
 import { Ionicon } from '../../../../ui/icons';
 import { OVERDUE_COLOR } from '../../../../ui/money';
@@ -19,7 +20,7 @@ interface Props {
 export function InstallmentFigures({ installment, planSize }: Props) {
   const { ink, ink2, primarySoft, primaryText } = theme();
   const { amount, paidAmount, dueDate, sequence, studentFeePlan } = installment;
-  const daysLate = daysOverdue(dueDate);
+  const daysLate = daysOverdue(dueDate, useToday());
   const due = formatDate(dueDate);
   const dueColor = daysLate > 0 ? readable(OVERDUE_COLOR) : ink2;
   const place = planSize > 1 ? `${sequence} من ${planSize}` : sequence;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { formatDate } from '../../../../core/dates';
+import { formatDate, type YmdDate } from '../../../../core/dates';
 import { formatMoney, remainingOf } from '../../../../core/money';
 import { alpha } from '../../../../core/theme/color';
 import { readable, readableOn, theme } from '../../../../core/theme/engine';
@@ -11,10 +11,16 @@ import { OVERDUE_COLOR, PAID_COLOR } from '../../../../ui/money';
 import { daysLateOf } from '../../installments';
 import type { Installment } from '../../records';
 
+interface NextProps {
+  installment: Installment;
+  today: YmdDate;
+  onCollect: () => void;
+}
+
 /** The next instalment to collect, with the button for it. */
-export function NextInstallment({ installment, onCollect }: { installment: Installment; onCollect: () => void }) {
+export function NextInstallment({ installment, today, onCollect }: NextProps) {
   const { sequence, dueDate, amount, paidAmount } = installment;
-  const daysLate = daysLateOf(installment);
+  const daysLate = daysLateOf(installment, today);
   const due = formatDate(dueDate);
   return (
     <Step

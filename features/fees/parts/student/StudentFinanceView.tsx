@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { useToday } from '../../../../core/useToday';
 import { Card, GroupCard, LoadingView, Notice, Screen, SectionHeader, Text, theme, typography } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
 import { StateView } from '../../../../ui/student';
@@ -34,6 +35,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const reads = [summary, installments, plans, payments];
   const [refresh, refreshing] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
   const { open, preparedId } = useReceipt();
+  const today = useToday();
 
   const ordered = unpaidFirst(installments.data ?? []);
   const next = nextToCollect(ordered);
@@ -57,7 +59,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
    * replaces it.
    */
   const nextStep = () => {
-    if (next) return <NextInstallment installment={next} onCollect={() => pay(next)} />;
+    if (next) return <NextInstallment installment={next} today={today} onCollect={() => pay(next)} />;
     if (!plans.data || !installments.data) return null;
     if (!hasPlans) return !plans.error && <NoPlanYet onAssign={assign} />;
     return ordered.length > 0 && <AllPaid />;
@@ -106,7 +108,14 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
           <SectionHeader title="الأقساط" trailing={<Count of={ordered} />} />
           <Card style={styles.rows}>
             {ordered.map((row, index) => (
-              <InstallmentRow key={row.id} row={row} divided={index > 0} canManage={canManage} onPay={() => pay(row)} />
+              <InstallmentRow
+                key={row.id}
+                row={row}
+                today={today}
+                divided={index > 0}
+                canManage={canManage}
+                onPay={() => pay(row)}
+              />
             ))}
           </Card>
         </>
