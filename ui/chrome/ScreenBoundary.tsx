@@ -21,8 +21,8 @@ export class ScreenBoundary extends Component<Props> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   retry = () => {
-    // The screen is gone, so its queries are inactive. From the cache it would get the answer that it failed on. What has
-    // no `queryFn` wasn't fetched: the marks of an unsaved sheet wait there for whoever typed them.
+    // The screen is gone, so its queries are inactive. From the cache it would get the answer that it failed on. What
+    // has no `queryFn` wasn't fetched: the marks of an unsaved sheet wait there for whoever typed them.
     queryClient.removeQueries({ type: 'inactive', predicate: ({ options }) => !!options.queryFn });
     // Those that another screen reads too still have it, so that the screen fails again until they have been read anew.
     void queryClient.invalidateQueries().then(() => this.setState({ hasFailed: false }));
