@@ -24,6 +24,15 @@ export const sectionToEdit = ({ entries }: SectionCurriculumRecord): SubjectLoad
 export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[]) =>
   rows.filter((row, index) => JSON.stringify(row) !== JSON.stringify(saved[index]));
 
+/** The rows as they were read after saving `sent`, with those that the person has changed since. */
+export const withLaterChanges = (fresh: GradeSubjectLoad[], latest: GradeSubjectLoad[], sent: GradeSubjectLoad[]) => {
+  const later = latest.filter((row) => !sent.includes(row));
+  return fresh.map((row) => later.find((other) => isSameSubject(row, other)) ?? row);
+};
+
+export const isSameSubject = (row: GradeSubjectLoad, other: GradeSubjectLoad) =>
+  row.gradeId === other.gradeId && row.subjectId === other.subjectId;
+
 /** Compares the weekly lessons that the grade needs with its weekly slots. */
 export function balanceOf(rows: GradeSubjectLoad[], { gradeId, weeklySlots }: GradeCurriculum) {
   const required = totalWeeklyPeriods(rows.filter((row) => row.gradeId === gradeId));

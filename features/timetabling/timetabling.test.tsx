@@ -76,7 +76,7 @@ test('a form contains changes that others saved after the record was cached', as
   expect(await screen.findByLabelText('عدد الحصص في اليوم')).toHaveDisplayValue('5');
 });
 
-test('saving the curriculum keeps what somebody else has saved meanwhile', async () => {
+test('saving the curriculum keeps what somebody else has saved meanwhile, and what was typed since', async () => {
   await openTimetable();
   await press('المنهاج');
   const lessonsOf = (subject: string) => screen.getByLabelText(`الحصص الأسبوعية — ${subject}`);
@@ -86,8 +86,9 @@ test('saving the curriculum keeps what somebody else has saved meanwhile', async
 
   fireEvent.changeText(lessonsOf('مذاكرة'), '3');
   await press(/^حفظ المنهاج/);
+  fireEvent.changeText(lessonsOf('الرياضيات'), '6');
   await screen.findByText('تم الحفظ');
-  expect(['الرياضيات', 'اللغة العربية', 'مذاكرة'].map((name) => lessonsOf(name).props.value)).toEqual(['2', '5', '3']);
+  expect(['الرياضيات', 'اللغة العربية', 'مذاكرة'].map((name) => lessonsOf(name).props.value)).toEqual(['6', '5', '3']);
   expect(screen.getByText('بكالوريا علمي')).toBeOnTheScreen();
   const [ninth] = await timetableApi.getCurriculum();
   expect(ninth?.entries.map(({ weeklyPeriods }) => weeklyPeriods)).toEqual([2, 5, 3]);

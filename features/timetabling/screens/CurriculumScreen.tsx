@@ -18,7 +18,14 @@ import {
   typography,
 } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
-import { balanceOf, changedLoads, curriculaToEdit, suggestionFor } from '../curriculumForm';
+import {
+  balanceOf,
+  changedLoads,
+  curriculaToEdit,
+  isSameSubject,
+  suggestionFor,
+  withLaterChanges,
+} from '../curriculumForm';
 import { BalanceBar } from '../parts/curriculum/BalanceBar';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SectionLinks } from '../parts/curriculum/SectionLinks';
@@ -35,9 +42,9 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   const { mutateAsync: update } = useUpdateCurriculum();
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
 
-  const [save, isSaving, error] = useAttempt(async (changed: GradeSubjectLoad[]) => {
-    await update(changed);
-    form.reset();
+  const [save, isSaving, error] = useAttempt(async (rows: GradeSubjectLoad[], saved: GradeSubjectLoad[]) => {
+    await update(changedLoads(rows, saved));
+    form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
     showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });
 
@@ -49,13 +56,11 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
         if (grade.entries.length === 0) {
           return <EmptyState title="لا توجد مواد" description="أنشئ المواد أولاً من شاشة «المواد الدراسية»." />;
         }
-        const isSame = (row: GradeSubjectLoad, other: GradeSubjectLoad) =>
-          row.gradeId === other.gradeId && row.subjectId === other.subjectId;
         const change = (changed: GradeSubjectLoad[]) =>
-          form.change(rows.map((row) => changed.find((other) => isSame(row, other)) ?? row));
+          form.change(rows.map((row) => changed.find((other) => isSameSubject(row, other)) ?? row));
 
         const shown = grade.entries.flatMap((entry) => {
-          const load = rows.find((row) => isSame(row, entry));
+          const load = rows.find((row) => isSameSubject(row, entry));
           return load ? [{ entry, load, suggestion: suggestionFor(entry, load) }] : [];
         });
         const suggested = shown.flatMap(({ load, suggestion }) =>
@@ -72,7 +77,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
                   <Button
                     label={isSaving ? 'جارٍ الحفظ…' : 'حفظ المنهاج (كل الصفوف)'}
                     disabled={isSaving}
-                    onPress={() => void save(changedLoads(rows, curriculaToEdit(grades)))}
+                    onPress={() => void save(rows, curriculaToEdit(grades))}
                   />
                 </View>
               )

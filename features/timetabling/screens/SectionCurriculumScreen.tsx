@@ -37,7 +37,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const { mutateAsync: update } = useUpdateSectionCurriculum(sectionId);
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
 
-  const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change().then(form.reset));
+  const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change().then(() => form.reset()));
   const save = (changed: SubjectLoad[]) =>
     write(async () => {
       await update(changed);
