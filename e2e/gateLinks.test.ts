@@ -18,6 +18,11 @@ test('a change of hundreds of links tells what was done when it is slowed down, 
   await openReader(page, 'البوابة 1');
   await page.getByRole('button', { name: /عرض كل الروابط/ }).click();
 
+  const link = (pin: number) => page.getByText(new RegExp(`PIN ${pin}\\b`));
+  await press('تحميل المزيد');
+  await expect(link(100)).toBeAttached();
+  await expect(link(46)).toBeInViewport();
+
   await press('تعطيل الكل');
   const question = page.getByRole('heading', { name: /^تعطيل \d+ رابطاً$/ });
   const count = Number(/\d+/.exec(await question.innerText())![0]);

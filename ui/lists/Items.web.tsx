@@ -63,10 +63,11 @@ export function Items<Item>(props: ItemsProps<Item>) {
     return () => observer.disconnect();
   }, [page, goOn, drawn, data.length, canBringMore]);
 
-  // Each row drawn above a focused pager would push it further out of view.
+  // Each row drawn above a focused pager would push it further out of view. A button that loads more is left behind.
+  const hasPages = props.page !== undefined;
   useLayoutEffect(() => {
-    if (isEndFocused()) page.current.scrollToEnd({ animated: false });
-  }, [page, drawn]);
+    if (hasPages && isEndFocused()) page.current.scrollToEnd({ animated: false });
+  }, [page, hasPages, drawn]);
 
   useImperativeHandle(props.ref, () => ({
     toTop: () => {
