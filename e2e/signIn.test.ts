@@ -184,6 +184,8 @@ for (const [disk, isKept, failures, isSilent] of [
         IDBObjectStore.prototype.put = function (...given) {
           if (++count > most) return put.apply(this, given);
           if (!hangs) throw new DOMException('The disk is full', 'QuotaExceededError');
+          // Browsers close the database of a page that they suspend.
+          if (most === 1) this.transaction.db.close();
           const goOn = (): IDBRequest => Object.assign(this.get('nothing'), { onsuccess: goOn });
           return goOn();
         };

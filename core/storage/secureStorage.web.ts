@@ -40,20 +40,26 @@ export const deleteItem = (key: string): Promise<void> =>
 
 /**
  * Writes to IndexedDB. When that fails twice, everything moves to the in-memory fallback. Once can be a phone that
- * suspended the page until the time was up.
+ * suspended the page until the time was up, and closed the database: only a new connection can write then.
  */
 const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unknown): Promise<void> =>
   writes.run(async () => {
     const opened = await readVault();
     if (opened) {
       try {
-        return void (await toDisk(opened).catch(() => toDisk(opened)));
+        return void (await toDisk(opened).catch(async () => toDisk(await reopen())));
       } catch {
         await leaveDisk(opened);
       }
     }
     toMemory();
   });
+
+async function reopen(): Promise<Vault> {
+  const opened = await withTimeout(DISK_MS, openVault());
+  vault = Promise.resolve(opened);
+  return opened;
+}
 
 /** Moves all values to memory and clears IndexedDB, or the next start would find an incomplete session there. */
 async function leaveDisk(opened: Vault): Promise<void> {
