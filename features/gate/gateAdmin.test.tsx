@@ -84,15 +84,16 @@ test("a student who has been deleted meanwhile isn't reported as linked", async 
   expect(screen.queryByText('تم ربط الطالب')).toBeNull();
 });
 
-test('events that another filter has found are marked as being refreshed', async () => {
+test('events that another filter has found are marked as being refreshed, unless the new ones come at once', async () => {
   await signInAs('admin@alnoor.test');
   renderInApp(<GateDevicesAdminNavigator />, 'GateEventsLog');
   const isRefreshing = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
   const exits = () => screen.queryAllByText('خروج').length;
   await waitFor(() => expect(exits()).toBeGreaterThan(1));
   expect(isRefreshing()).toBe(false);
-  await institutes.fault({ method: 'GET', path: '/gate-events', delayMs: 300 });
+  await institutes.fault({ method: 'GET', path: '/gate-events', delayMs: 1000 });
   fireEvent.press(screen.getAllByText('دخول')[0]!);
+  expect(isRefreshing()).toBe(false);
   await waitFor(() => expect(isRefreshing()).toBe(true));
   expect(exits()).toBeGreaterThan(1);
   await waitFor(() => expect(exits()).toBe(1));

@@ -1,6 +1,7 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useLasting } from '../../core/useLasting';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
 import { pageContent } from '../kit';
@@ -34,6 +35,9 @@ export function LongList<Item>(props: Props<Item>) {
   const { ref, query, waiting, failureTitle, explain, inSheet, ...items } = props;
   const { data, page, header, footer, empty, gap = 0, pageful = 8 } = items;
   const [refresh, refreshing] = useOneAtATime(async () => query?.refetch());
+  // Placeholder data are the rows of the former page or filter. An iPhone moves the list, and the search field on it, to
+  // show that it is being refreshed.
+  const isOld = useLasting(query?.isPlaceholderData);
 
   const list = useRef<ItemsHandle>(null);
   useImperativeHandle(ref, () => ({ reveal: (index, place) => list.current?.reveal(index, place) }));
@@ -70,8 +74,7 @@ export function LongList<Item>(props: Props<Item>) {
           empty
         )
       }
-      // Placeholder data are the rows of the former page or filter.
-      refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing || query.isPlaceholderData} />}
+      refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing || isOld} />}
       style={[inSheet && styles.inSheet, items.style]}
       contentStyle={[!inSheet && styles.page, items.contentStyle]}
     />

@@ -5,6 +5,7 @@ import { useMarkNotificationRead, useMyNotifications } from '../queries';
 import type { NotificationItem } from '../records';
 import { dateOf } from '../../../core/dates';
 import { useAuth } from '../../../core/session/operations';
+import { useLasting } from '../../../core/useLasting';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
 import { DButton, EmptyState, GroupCard, Screen, SectionLabel, useSelection } from '../../../ui';
@@ -29,6 +30,7 @@ export function NotificationsScreen() {
   const today = dateOf(useToday());
   const list = useMyNotifications(filter.unreadOnly);
   const [refresh, refreshing] = useOneAtATime(list.refetch);
+  const isOld = useLasting(list.isPlaceholderData);
   const { mutate: markRead } = useMarkNotificationRead();
   const { askToDelete } = useConfirmedDeletion();
 
@@ -66,12 +68,7 @@ export function NotificationsScreen() {
   );
 
   return (
-    <Screen
-      scroll
-      edges={['left', 'right', 'bottom']}
-      onRefresh={refresh}
-      refreshing={refreshing || list.isPlaceholderData}
-    >
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing || isOld}>
       {isStaffOffice && (
         <DButton
           block
