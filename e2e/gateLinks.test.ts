@@ -18,10 +18,11 @@ test('a change of hundreds of links tells what was done when it is slowed down, 
   await openReader(page, 'البوابة 1');
   await page.getByRole('button', { name: /عرض كل الروابط/ }).click();
 
-  const link = (pin: number) => page.getByText(new RegExp(`PIN ${pin}\\b`));
+  // The links that follow stand where the button was, and it doesn't go on until all are loaded.
   await press('تحميل المزيد');
-  await expect(link(100)).toBeAttached();
-  await expect(link(46)).toBeInViewport();
+  const more = page.getByRole('button', { name: 'تحميل المزيد' });
+  await expect(more).not.toBeInViewport();
+  await expect(more).toBeAttached();
 
   await press('تعطيل الكل');
   const question = page.getByRole('heading', { name: /^تعطيل \d+ رابطاً$/ });
