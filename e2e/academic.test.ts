@@ -90,3 +90,23 @@ test('a new year is created once, though every request of its creation loses an 
   await expect(page.getByTestId(/^structure-grade-/).filter({ hasText: /^تأسيس/ })).toHaveCount(1);
   await expect(page.getByTestId('structure-grade-grade-ninth')).toContainText('2 شعب · 1 طالباً');
 });
+
+test('the search below the students of a section keeps the focus while each letter brings others', async ({ page }) => {
+  // So high that nobody has to scroll a whole screen to the search.
+  await page.setViewportSize({ width: 412, height: 1600 });
+  await signIn(page, 'admin@manara.test');
+  await page.getByRole('tab', { name: 'الدراسة' }).click();
+  await page.getByTestId('admin-home-academic').click();
+  await page.getByTestId('academic-assign-students').click();
+  for (const [field, choice] of [
+    ['الصف', 'الصف التاسع'],
+    ['الشعبة', 'أ'],
+  ] as const) {
+    await page.getByRole('button', { name: `${field}: اختر…` }).click();
+    await page.getByRole('dialog').getByRole('radio', { name: choice, exact: true }).click();
+  }
+  const search = page.getByTestId('assign-search');
+  await search.pressSequentially('محمد', { delay: 100 });
+  await expect(search).toHaveValue('محمد');
+  await expect(search).toBeFocused();
+});

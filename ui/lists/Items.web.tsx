@@ -34,11 +34,13 @@ export function Items<Item>(props: ItemsProps<Item>) {
   const [drawn, setDrawn] = useKeyedState(`${props.page}`, pageful);
   const [isAway, setAway] = useState(false);
   const [former, setFormer] = useState(data);
-  const goesOn = former.every((item, index) => data[index] && keyOf(item) === keyOf(data[index]));
+  const firstChange = former.findIndex((item, index) => !data[index] || keyOf(item) !== keyOf(data[index]));
+  const goesOn = firstChange < 0;
   if (!goesOn || former.length < data.length) setFormer(data);
-  // Rendering hundreds of new search results at once would delay the next keystroke, so the list starts again with one
-  // screenful, unless somebody has scrolled down and would lose their place.
-  if (!goesOn && !isAway && drawn > pageful) setDrawn(pageful);
+  // Rendering hundreds of new search results at once would delay the next keystroke, so the list goes on from its first
+  // change with one screenful, unless somebody has scrolled down and would lose their place. What stands before, such as
+  // the search field itself, stays mounted.
+  if (!goesOn && !isAway && drawn > firstChange + pageful) setDrawn(firstChange + pageful);
 
   const canBringMore = !!onEndReached;
   const goOn = useStableCallback(() => {
