@@ -23,8 +23,11 @@ interface Props<Item> extends Omit<ItemsProps<Item>, 'ref' | 'refreshControl' | 
   footer?: ReactElement | null;
   gap?: number;
   pageful?: number;
-  /** For a list in a sheet or panel, which has margins of its own: it is no higher than its items. */
-  inSheet?: boolean;
+  /**
+   * For a list in a sheet or panel, which has margins of its own: it is no higher than its items. A "steady" one always
+   * fills the sheet: it is read anew at each letter, and the search field above it would jump.
+   */
+  inSheet?: boolean | 'steady';
 }
 
 /**
@@ -75,7 +78,7 @@ export function LongList<Item>(props: Props<Item>) {
         )
       }
       refreshControl={query && <PullRefresh onRefresh={refresh} refreshing={refreshing || isOld} />}
-      style={[inSheet && styles.inSheet, items.style]}
+      style={[inSheet && styles.inSheet, inSheet === 'steady' && styles.steady, items.style]}
       contentStyle={[!inSheet && styles.page, items.contentStyle]}
     />
   );
@@ -86,4 +89,6 @@ const styles = StyleSheet.create({
   header: { gap: 14, paddingBottom: 14 },
   footer: { paddingTop: 14 },
   inSheet: { flexGrow: 0, flexShrink: 1 },
+  // More than any sheet has, which makes it shrink to what there is.
+  steady: { height: 4000 },
 });

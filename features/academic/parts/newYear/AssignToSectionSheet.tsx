@@ -86,7 +86,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
             {() => note('لا طلاب في السنة الجارية يطابقون البحث.')}
           </Loaded>
         }
-        inSheet
+        inSheet="steady"
       />
     </BottomSheet>
   );

@@ -106,7 +106,7 @@ export function PickSheet(props: SheetProps) {
         }}
       />
       <LongList
-        inSheet
+        inSheet={props.beginsWithSearch ? 'steady' : true}
         data={choices}
         keyOf={({ id }) => id}
         renderItem={({ id, name }) => (
