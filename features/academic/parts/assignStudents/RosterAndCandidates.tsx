@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { SectionHeader, Text, theme } from '../../../../ui';
@@ -27,6 +27,7 @@ interface Props {
 /** The students of a section, followed by those who can be assigned to it. */
 export function RosterAndCandidates(props: Props) {
   const { roster = [], candidates, loading, error, picked, hasRoom, onPick } = props;
+  const { height } = useWindowDimensions();
   const lines = [
     ...group({
       key: 'roster',
@@ -45,6 +46,8 @@ export function RosterAndCandidates(props: Props) {
       ),
       students: candidates,
       emptyText: loading ? '…جارٍ التحميل' : error ? getErrorMessage(error) : 'لا طلاب متاحون.',
+      // A shorter page would scroll back, and the search field would jump at each letter.
+      emptyHeight: loading ? height : undefined,
       render: (student) => {
         const checked = picked.includes(student.id);
         return (
@@ -76,10 +79,11 @@ interface Group {
   heading: ReactElement;
   students: StudentRow[];
   emptyText: string;
+  emptyHeight?: number;
   render: (student: StudentRow) => ReactElement;
 }
 
-function group({ key, heading, students, emptyText, render }: Group) {
+function group({ key, heading, students, emptyText, emptyHeight, render }: Group) {
   const lines = students.map((student, index) => ({
     key: `${key} ${student.id}`,
     content: (
@@ -89,7 +93,7 @@ function group({ key, heading, students, emptyText, render }: Group) {
       </>
     ),
   }));
-  const none = <Text style={[styles.empty, { color: theme().ink3 }]}>{emptyText}</Text>;
+  const none = <Text style={[styles.empty, { minHeight: emptyHeight, color: theme().ink3 }]}>{emptyText}</Text>;
   return [
     { key, content: <View style={[styles.heading, key === 'candidates' && styles.lower]}>{heading}</View> },
     ...(lines.length > 0 ? lines : [{ key: `${key} none`, content: none }]),
