@@ -47,16 +47,17 @@ const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unkn
     const opened = await readVault();
     if (opened) {
       try {
-        return void (await toDisk(opened).catch(async () => toDisk(await reopen())));
+        return void (await toDisk(opened).catch(async () => toDisk(await reopen(opened))));
       } catch {
-        await leaveDisk(opened);
+        await leaveDisk((await vault) ?? opened);
       }
     }
     toMemory();
   });
 
-async function reopen(): Promise<Vault> {
+async function reopen(former: Vault): Promise<Vault> {
   const opened = await withTimeout(DISK_MS, openVault());
+  former.database.close();
   vault = Promise.resolve(opened);
   return opened;
 }
