@@ -203,20 +203,33 @@ for (const [disk, isKept, failures, isSilent] of [
   });
 }
 
+test('a phone that has closed the storage of a suspended page opens it again', async ({ page }) => {
+  await signIn(page, 'teacher@alnoor.test');
+  await expect(page.getByRole('tablist').last()).toBeVisible();
+  await page.evaluate(() => {
+    const { transaction } = IDBDatabase.prototype;
+    IDBDatabase.prototype.transaction = function (...given) {
+      this.close();
+      IDBDatabase.prototype.transaction = transaction;
+      return this.transaction(...given);
+    };
+  });
+  await page.getByRole('button', { name: /^الإشعارات/ }).click();
+  await expect(page.getByText('لا إشعارات')).toBeVisible();
+});
+
 test('a person whose browser data is deleted meanwhile is asked to sign in again', async ({
   page,
   context,
   baseURL,
 }) => {
   await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByRole('tablist').last()).toBeVisible();
+  const bell = page.getByRole('button', { name: /^الإشعارات/ });
+  await expect(bell).toBeVisible();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Storage.clearDataForOrigin', { origin: baseURL!, storageTypes: 'indexeddb' });
   // A background request of the home screen may end the session before the bell is pressed.
   const submit = page.getByTestId('login-submit');
-  await page
-    .getByRole('button', { name: /^الإشعارات/ })
-    .or(submit)
-    .click();
+  await bell.or(submit).click();
   await expect(submit).toBeVisible();
 });

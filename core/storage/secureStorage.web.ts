@@ -19,7 +19,8 @@ const readVault = () => (vault ??= globalThis.isSecureContext ? openVault().catc
 
 export async function getItem(key: string): Promise<string | null> {
   const opened = await readVault();
-  return opened ? unseal(opened, await readValue(opened, key)) : (memory.get(key) ?? null);
+  if (!opened) return memory.get(key) ?? null;
+  return twice(opened, async (connected) => unseal(connected, await readValue(connected, key)));
 }
 
 export const setItem = (key: string, value: string): Promise<void> =>
@@ -38,16 +39,13 @@ export const deleteItem = (key: string): Promise<void> =>
     () => memory.delete(key),
   );
 
-/**
- * Writes to IndexedDB. When that fails twice, everything moves to the in-memory fallback. Once can be a phone that
- * suspended the page until the time was up, and closed the database: only a new connection can write then.
- */
+/** Writes to IndexedDB. When that fails twice, everything moves to the in-memory fallback. */
 const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unknown): Promise<void> =>
   writes.run(async () => {
     const opened = await readVault();
     if (opened) {
       try {
-        return void (await toDisk(opened).catch(async () => toDisk(await reopen(opened))));
+        return void (await twice(opened, toDisk));
       } catch {
         await leaveDisk((await vault) ?? opened);
       }
@@ -55,7 +53,17 @@ const write = (toDisk: (opened: Vault) => Promise<unknown>, toMemory: () => unkn
     toMemory();
   });
 
+/**
+ * Once, a request can fail because a phone has suspended the page until the time was up, and closed the database: only
+ * a new connection works then.
+ */
+const twice = <T>(opened: Vault, ask: (connected: Vault) => Promise<T>): Promise<T> =>
+  ask(opened).catch(async () => ask(await reopen(opened)));
+
 async function reopen(former: Vault): Promise<Vault> {
+  const latest = await vault;
+  if (latest === null) throw new Error('Everything has moved to memory.');
+  if (latest && latest !== former) return latest;
   const opened = await withTimeout(DISK_MS, openVault());
   former.database.close();
   vault = Promise.resolve(opened);
