@@ -161,18 +161,17 @@ test("a student's page tells how the lessons went, and counts days", async () =>
 });
 
 test.each([
-  ['keeps the lessons of a student who came', '11:20', { status: 'LATE' }, ['PRESENT', 'LATE']],
-  ['replaces those of one who stayed away', undefined, excused, ['EXCUSED']],
-])('in a grade without attendance hours, a confirmed day %s', async (_, cameAt, word, statuses) => {
+  ['keeps the lessons of a student who came', 'CHECK_IN', 'PRESENT', { status: 'LATE' }, ['PRESENT', 'LATE']],
+  ['replaces those of one who stayed away', undefined, 'ABSENT', excused, ['EXCUSED']],
+  ['replaces those of one who was only read leaving', 'CHECK_OUT', 'ABSENT', { status: 'PRESENT' }, ['PRESENT']],
+] as const)('in a grade without attendance hours, a confirmed day %s', async (_, type, before, word, statuses) => {
   const { alnoor, call, read } = await school('secretary', '12:20');
-  if (cameAt) {
-    addPunch(alnoor, { personId: 'student-7', type: 'CHECK_IN', at: at(cameAt).toISOString(), deviceId: 'gate-main' });
-  }
+  if (type) addPunch(alnoor, { personId: 'student-7', type, at: at('11:20').toISOString(), deviceId: 'gate-main' });
   const shown = async () =>
     ((await read('/students/student-7/attendance-rate')) as AttendanceSummary).recentSessions
       .filter(({ date }) => date.startsWith(today))
       .map(({ status }) => status);
-  expect(await shown()).toEqual([cameAt ? 'PRESENT' : 'ABSENT']);
+  expect(await shown()).toEqual([before]);
   const records = [{ studentId: 'student-7', ...word }];
   await call('POST', '/daily-attendance/confirm', { sectionId: 'scientific-a', date: today, records });
   expect(await shown()).toEqual(statuses);

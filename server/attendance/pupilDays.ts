@@ -47,9 +47,9 @@ export function isCorrected(institute: Institute, student: StudentRecord, date: 
   if (!confirmed) return false;
   const { deviceStatus } = pupilDay(institute, student, date).verdict;
   if (deviceStatus) return confirmed.status !== deviceStatus;
-  // Without attendance hours the gate can't tell who is late, but it knows who came.
-  const agreeing = punchesOn(institute, student.id, date).length > 0 ? ['PRESENT', 'LATE'] : ['ABSENT'];
-  return !agreeing.includes(confirmed.status);
+  // Without attendance hours the gate can't tell who is late, but it knows whom it let in.
+  const cameIn = punchesOn(institute, student.id, date).some(({ type }) => type === 'CHECK_IN');
+  return !(cameIn ? ['PRESENT', 'LATE'] : ['ABSENT']).includes(confirmed.status);
 }
 
 /** Whether a person should check the day: nobody has yet, or the device's status has changed since. */
