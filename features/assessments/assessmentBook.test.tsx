@@ -67,15 +67,20 @@ test('marks that are typed while others are being saved stay, and are still to b
   expect(await card.findByText(/2\/3/)).toBeOnTheScreen();
 });
 
-test("a mark that somebody else has changed meanwhile isn't written back with the sheet", async () => {
+test.each([
+  ['', 0],
+  [', even if the sheet cannot be read again first', 1],
+])("a mark that somebody else has changed meanwhile isn't written back with the sheet%s", async (_, failures) => {
   await signInAs('teacher@alnoor.test');
   await openAssessment('assessment-7');
   await submitGradesBulk('assessment-7', { grades: [{ studentId: 'student-5', score: 9 }] });
   expect(markOf('student-5').props.value).toBe('7');
   type('student-2', '8');
+  if (failures) await institutes.fault({ method: 'GET', path: '/assessments/assessment-7/grades', drop: true });
   press('roster-save');
   await screen.findByText('حُفظت الدرجات.');
-  expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['8', '9']);
+  await waitFor(() => expect(markOf('student-5').props.value).toBe('9'));
+  expect(markOf('student-2').props.value).toBe('8');
 });
 
 test('a double tap on a rating does not rate the next student, who moves up', async () => {

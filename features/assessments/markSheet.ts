@@ -26,8 +26,12 @@ export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: n
 export const marksToSend = (rows: readonly MarkRow[]): SentMark[] =>
   rows.filter(({ state }) => state === 'valid').map(({ student, score }) => ({ studentId: student.id, score }));
 
-/** Replaces the marks that weren't typed here by the latest ones, because somebody else may have changed them. */
-export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest: readonly GradeEntry[]): SentMark[] {
+/**
+ * Replaces the marks that weren't typed here by the latest ones, because somebody else may have changed them. If those
+ * couldn't be read, only the typed ones are left.
+ */
+export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest?: readonly GradeEntry[]): SentMark[] {
+  if (!latest) return marks.filter(({ studentId }) => typed.has(studentId));
   const scores = new Map(latest.map(({ student, score }) => [student.id, score]));
   return marks.map(({ studentId, score }) => ({
     studentId,

@@ -33,8 +33,9 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
   const [save, isSaving] = useOneAtATime(async () => {
     if (!isSendable) return;
     const sent = typed;
-    const { data } = await query.refetch();
-    const grades = withLatest(marks, sent, data?.entries ?? []);
+    const { data, isError } = await query.refetch();
+    const grades = withLatest(marks, sent, isError ? undefined : data?.entries);
+    if (grades.length === 0) return;
     await submit.mutateAsync({ assessmentId, body: { grades } }).then(
       () => {
         // Marks typed during the request are still unsaved. An emptied field shows the stored mark again, because blank
