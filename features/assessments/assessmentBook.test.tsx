@@ -113,15 +113,19 @@ test('marks that are being typed count as a draft, until the teacher leaves them
   expect(look.current).toBe(false);
 });
 
-test('marks that fail to save after the teacher has left show an error, and are restored', async () => {
+test('marks that fail to save after the teacher has left, looked again and left show an error, and are restored', async () => {
   await signInAs('teacher@alnoor.test');
   const path = '/assessments/assessment-9/grades/bulk';
   await openAssessment('assessment-9', <AppAlertHost />);
   type('student-2', '15');
-  await institutes.fault({ method: 'POST', path, delayMs: 300, status: 500 });
+  const fail = await institutes.hold({ method: 'POST', path, status: 500 });
   press('roster-save');
-  await screen.findByText('...جارٍ الحفظ');
+  await waitFor(async () => expect(await institutes.requests()).toContainEqual(expect.objectContaining({ path })));
   press('roster-done');
+  fireEvent.press(await screen.findByTestId('assessment-assessment-9'));
+  await screen.findByTestId('mark-student-2');
+  press('roster-done');
+  await fail();
   await screen.findByText('لم يتأكّد الحفظ');
   fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-9');

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { shownUserId } from '../../core/session/store';
 import { useUnsavedForm } from '../../core/unsavedForms';
@@ -30,6 +30,13 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
     setSaved(false);
   });
 
+  const hasLeft = useRef(false);
+  /** Until the sheet is opened again: the phone may have been in a pocket for hours when the save turns out to fail. */
+  const keep = (marks: TypedMarks) => {
+    cache.setQueryDefaults(key, { gcTime: Infinity });
+    cache.setQueryData(key, marks);
+  };
+
   const [save, isSaving] = useOneAtATime(async () => {
     if (!isSendable) return;
     const sent = typed;
@@ -44,14 +51,19 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
         setSaved(true);
         cache.removeQueries({ queryKey: key });
       },
-      () => {},
+      () => {
+        // Whoever has looked at the sheet again meanwhile has taken them out of the cache.
+        if (hasLeft.current && !cache.getQueryData(key)) keep(sent);
+      },
     );
   });
 
   const leave = useStableCallback(() => {
+    hasLeft.current = true;
     // Users who leave during a save assume that it succeeds. The typed marks are cached, so that they are back if the
     // save fails and the same person opens the sheet again.
-    if (isSaving) cache.setQueryData(key, typed);
+    if (isSaving) keep(typed);
+    else cache.removeQueries({ queryKey: key });
   });
   useEffect(() => {
     cache.removeQueries({ queryKey: key });
