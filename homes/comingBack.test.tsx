@@ -75,4 +75,10 @@ test('"all assessments" opens the list, whichever assessment the book still show
   goHome();
   openAll();
   expect(await screen.findByDisplayValue('7')).toBeVisible();
+
+  fireEvent.press(screen.getByTestId('roster-save'));
+  goHome();
+  await screen.findByText('حُفظت الدرجات.', { includeHiddenElements: true });
+  openAll();
+  await screen.findByTestId('assessments-new');
 });

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { SavedAt } from '../../../core/unsavedForms';
 import { useStableCallback } from '../../../core/useStableCallback';
 import {
   centeredColumn,
@@ -66,19 +67,22 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
         waiting={<LoadingLine text="...جارٍ تحميل قائمة الطلاب" />}
         gap={8}
         renderItem={(row, index) => (
-          <MarkRow
-            student={row.student}
-            text={row.text}
-            state={row.state}
-            max={max}
-            scale={isRating ? scale : undefined}
-            readOnly={readOnly}
-            isLast={index === shown.length - 1}
-            onChange={isRating ? rate : setScore}
-            onNext={goToNext}
-            fieldRef={focus.registerField}
-            onFocusChange={focus.trackFocus}
-          />
+          // The sheet itself counts unsaved marks. A field would go on after a save that ends while another tab is open.
+          <SavedAt value={Infinity}>
+            <MarkRow
+              student={row.student}
+              text={row.text}
+              state={row.state}
+              max={max}
+              scale={isRating ? scale : undefined}
+              readOnly={readOnly}
+              isLast={index === shown.length - 1}
+              onChange={isRating ? rate : setScore}
+              onNext={goToNext}
+              fieldRef={focus.registerField}
+              onFocusChange={focus.trackFocus}
+            />
+          </SavedAt>
         )}
         header={
           <>
