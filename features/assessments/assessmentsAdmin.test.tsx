@@ -81,3 +81,23 @@ test('an id that would change the path is never sent; a valid one approves the l
   expect(screen.getByTestId('approve-mark').props.value).toBe('');
   expect(await writes()).toMatchObject([{ body: {} }]);
 });
+
+test('after a lost answer, an older request for the mark is only approved once the person has confirmed it', async () => {
+  renderInApp(
+    <>
+      <ApproveGradeEditScreen />
+      <AppAlertHost />
+    </>,
+  );
+  const mark = '00000001-0000-4000-8000-000000000011';
+  const submit = () => fireEvent.press(screen.getByText('موافقة وتطبيق العلامة'));
+  await institutes.fault({ method: 'POST', path: `/grades/${mark}/approve`, loseAnswer: true });
+  type('approve-mark', mark);
+  submit();
+  await screen.findByText(/تعذّر الاتصال/);
+  submit();
+  await screen.findByText('الموافقة من جديد؟');
+  expect(await writes()).toHaveLength(1);
+  fireEvent.press(screen.getByText('موافقة'));
+  await screen.findByText('العلامة الحالية: 19');
+});

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
+import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { Button, font, ltr, Screen, SectionCard, Text, theme } from '../../../ui';
+import { Button, font, ltr, Screen, SectionCard, showAppAlert, Text, theme } from '../../../ui';
 import { FormScreen, TextField } from '../../../ui/formkit';
 import type { ApprovedMark } from '../records';
 import { useApproveGradeEdit } from '../queries';
@@ -22,6 +23,20 @@ export function ApproveGradeEditScreen() {
     const body = editRequestId ? { editRequestId } : undefined;
     await approve.mutateAsync({ gradeId: gradeId.trim(), body }).catch(() => {});
   });
+  const askOrSubmit = () => {
+    // Without an id the server takes the latest pending request. If that was approved already, an older one would
+    // replace its mark.
+    const mayBeApproved = approve.unanswered?.gradeId === gradeId.trim() && requestId.trim() === '';
+    if (!mayBeApproved) return void submit();
+    showAppAlert(
+      'الموافقة من جديد؟',
+      'لم تصل نتيجة الموافقة السابقة، وقد تكون طُبّقت. عندئذٍ تطبّق الموافقة من جديد طلباً أقدم إن وُجد. راجع علامة الطالب أولاً.',
+      [
+        { text: strings.common.cancel, style: 'cancel' },
+        { text: 'موافقة', onPress: () => void submit() },
+      ],
+    );
+  };
   const startOver = () => {
     setGradeId('');
     setRequestId('');
@@ -31,7 +46,7 @@ export function ApproveGradeEditScreen() {
   if (approve.data) return <Approved mark={approve.data} onNext={startOver} />;
   return (
     <FormScreen
-      onSubmit={() => void submit()}
+      onSubmit={askOrSubmit}
       submitLabel="موافقة وتطبيق العلامة"
       isSubmitting={isSubmitting}
       disabled={gradeId.trim() === ''}
