@@ -61,6 +61,25 @@ test("back at the phone, another person's correction shows in place of what was 
   later.mockRestore();
 });
 
+test('a reason that is being written stays when the one before it has been saved meanwhile', async () => {
+  await openFromMenu('DailyAttendanceOversight');
+  await press('grade-grade-ninth');
+  await press('section-ninth-a');
+  await press('open-section-roster');
+  await press('status-student-3-EXCUSED');
+  fireEvent.press(await screen.findByText('مرض'));
+  await press('excuse-save');
+  const path = '/daily-attendance/confirm';
+  const answer = await institutes.hold({ method: 'POST', path });
+  await press('save-day');
+  await waitFor(async () => expect(await institutes.requests()).toContainEqual(expect.objectContaining({ path })));
+  await press('excuse-student-3-edit');
+  fireEvent.changeText(await screen.findByTestId('excuse-reason'), 'مرض، ومعه تقرير طبي');
+  await answer();
+  await screen.findByText('حُفظ الدوام', { includeHiddenElements: true });
+  expect(screen.getByTestId('excuse-reason').props.value).toBe('مرض، ومعه تقرير طبي');
+});
+
 test.each([
   ['AttendancePolicyList', '/grades'],
   ['DailyAttendanceOversight', '/grades'],

@@ -30,8 +30,14 @@ export function useRoster<Row extends RowOfStudent>(
     write([...edits].map(([studentId, edit]) => ({ studentId, ...edit, note: edit.note?.trim() || undefined }))),
   );
   // The row is kept after closing, because the dialog shows it until it has faded out.
-  const [excuse, setExcuse] = useKeyedState<{ row?: Row; isOpen: boolean }>(owner, { isOpen: false });
-  const editExcuse = useStableCallback((row: Row) => setExcuse({ row, isOpen: true }));
+  const [excuse, setExcuse] = useKeyedState<{ row?: Row; reason?: string | null; isOpen: boolean }>(owner, {
+    isOpen: false,
+  });
+  const editExcuse = useStableCallback((row: Row) => {
+    // As it was at the opening: a save that ends meanwhile must not replace what is being written.
+    const reason = held.edits.get(row.studentId)?.excuseReason ?? row.excuseReason;
+    setExcuse({ row, reason, isOpen: true });
+  });
 
   const give = ({ studentId }: Row, status: AttendanceStatus, excuseReason?: string) => {
     const note = (held.edits.get(studentId) ?? held.sent.get(studentId))?.note;
@@ -58,8 +64,8 @@ type Props<Row extends RowOfStudent> = Omit<ComponentProps<typeof LongList<Row>>
 };
 
 export function Roster<Row extends RowOfStudent>({ roster, nameOf, ...list }: Props<Row>) {
-  const { edits, excuse, closeExcuse, saveExcuse } = roster;
-  const { row, isOpen } = excuse;
+  const { excuse, closeExcuse, saveExcuse } = roster;
+  const { row, reason, isOpen } = excuse;
   return (
     <>
       <LongList
@@ -72,10 +78,10 @@ export function Roster<Row extends RowOfStudent>({ roster, nameOf, ...list }: Pr
       <ExcuseReasonModal
         visible={isOpen}
         studentName={row && nameOf(row)}
-        initialReason={row && (edits.get(row.studentId)?.excuseReason ?? row.excuseReason)}
+        initialReason={reason}
         onCancel={closeExcuse}
-        onSave={(reason) => {
-          if (row) saveExcuse(row, reason);
+        onSave={(written) => {
+          if (row) saveExcuse(row, written);
           closeExcuse();
         }}
       />
