@@ -140,6 +140,19 @@ test('marks that fail to save after the teacher has left, looked again and left 
   expect(queryClient.getQueriesData({ queryKey: ['m6', 'typed-marks'] })).toEqual([]);
 });
 
+test('marks are not sent in the name of whoever has signed in since they were to be saved', async () => {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-9');
+  type('student-2', '15');
+  const read = await institutes.hold({ method: 'GET', path: '/assessments/assessment-9/grades' });
+  press('roster-save');
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
+  await act(() => signInAs('secretary@alnoor.test'));
+  await read();
+  await waitFor(() => expect(screen.queryByText('...جارٍ الحفظ')).toBeNull());
+  expect((await institutes.requests()).filter(({ path }) => path.endsWith('/bulk'))).toEqual([]);
+});
+
 test('offline, no typed marks are lost, and an invalid mark in a filtered-out row blocks saving', async () => {
   await signInAs('teacher@alnoor.test');
   await openAssessment('assessment-9');
