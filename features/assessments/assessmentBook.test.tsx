@@ -60,11 +60,14 @@ test('marks that are typed while others are being saved stay, and are still to b
   expect([markOf('student-2').props.value, markOf('student-5').props.value]).toEqual(['15', '12']);
   expect(screen.queryByText('حُفظت الدرجات.')).toBeNull();
 
+  // On a poor line, the list can take long to be read again.
+  const release = await institutes.hold({ method: 'GET', path: '/assessments' });
   press('roster-save');
   await screen.findByText('حُفظت الدرجات.');
   press('roster-done');
   const card = within(await screen.findByTestId('assessment-assessment-9'));
   expect(await card.findByText(/2\/3/)).toBeOnTheScreen();
+  await release();
 });
 
 test.each([

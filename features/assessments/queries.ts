@@ -127,14 +127,16 @@ export const useSubmitGradesBulk = () =>
       refreshes: assessmentViews,
       shows: (cache, _, { assessmentId, body }) => {
         const sent = new Map(body.grades.map(({ studentId, score }) => [studentId, score]));
-        cache.setQueryData<AssessmentGrades>(
+        const sheet = cache.setQueryData<AssessmentGrades>(
           m6Keys.assessmentGrades(assessmentId),
-          (sheet) =>
-            sheet && {
-              ...sheet,
-              entries: sheet.entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
+          (before) =>
+            before && {
+              ...before,
+              entries: before.entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
             },
         );
+        const gradedCount = sheet?.entries.filter(({ score }) => score != null).length;
+        if (sheet) showChanged(cache, m6Keys.allAssessments, { id: assessmentId, gradedCount });
       },
     },
   );
