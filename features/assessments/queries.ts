@@ -116,7 +116,13 @@ export const useCreateAssessment = () => useCreation(assessments);
 export const useUpdateAssessment = () =>
   useWrite(
     ({ assessmentId, body }: { assessmentId: string; body: AssessmentChange }) => updateAssessment(assessmentId, body),
-    { refreshes: assessmentViews, endsRefreshed: true },
+    {
+      refreshes: assessmentViews,
+      // The list isn't on screen, so the write doesn't wait for it.
+      shows: (cache, _, { assessmentId, body }) =>
+        showChanged(cache, m6Keys.allAssessments, { id: assessmentId, ...body }),
+      endsRefreshed: true,
+    },
   );
 
 export const useSubmitGradesBulk = () =>
