@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { IsRestoringProvider } from '@tanstack/react-query';
+import { IsRestoringProvider, type MutationCacheNotifyEvent } from '@tanstack/react-query';
 import {
   createContext,
   useContext,
@@ -15,6 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { queryClient } from '../../core/queryClient';
 import { SavedAt, UnsavedOfScreen } from '../../core/unsavedForms';
+import { useStableCallback } from '../../core/useStableCallback';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
@@ -84,15 +85,19 @@ function Page({ role, isUnderHeader = false, children }: PageProps) {
   );
 }
 
-/** Mutations don't say which screen sent them, so one that succeeds while a screen is in front counts as its save. */
+/**
+ * Mutations don't say which screen sent them, so one that begins while a screen is in front counts as its save, even if
+ * it ends while the person is elsewhere.
+ */
 function useSavedAt(isInFront: boolean) {
   const [savedAt, setSavedAt] = useState(0);
-  useEffect(() => {
-    if (!isInFront) return;
-    return queryClient.getMutationCache().subscribe((event) => {
-      if (event.type === 'updated' && event.action.type === 'success') setSavedAt(event.mutation.state.submittedAt);
-    });
-  }, [isInFront]);
+  const [sent] = useState(() => new WeakSet<object>());
+  const follow = useStableCallback((event: MutationCacheNotifyEvent) => {
+    if (event.type === 'added' && isInFront) sent.add(event.mutation);
+    const hasEnded = event.type === 'updated' && event.action.type === 'success';
+    if (hasEnded && sent.has(event.mutation)) setSavedAt(event.mutation.state.submittedAt);
+  });
+  useEffect(() => queryClient.getMutationCache().subscribe(follow), [follow]);
   return savedAt;
 }
 
