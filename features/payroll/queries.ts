@@ -122,7 +122,7 @@ const findsPay = {
   list: ({ teacherId }: Payout | Advance) => teacherQuery(teacherId),
   equal: ({ payouts, advances = [] }: TeacherPayrollMonth, sent: Payout | Advance) =>
     'body' in sent
-      ? advances.filter((advance) => advance.status === 'PAID' && holds(advance, sent.body, ['amount', 'note']))
+      ? advances.filter((advance) => advance.status !== 'REVERSED' && holds(advance, sent.body, ['amount', 'note']))
       : payouts.filter(
           ({ status, amount, advancesApplied = 0 }) =>
             status === 'PAID' && toHundredths(amount - advancesApplied) === sent.amount,

@@ -62,7 +62,8 @@ export type TeacherAdvance = {
   amount: number;
   /** The part that payouts have already deducted. */
   appliedAmount: number;
-  status: 'PAID' | 'REVERSED';
+  /** "REVERSED", or another value as long as it counts. */
+  status: string;
   paidAt: string;
   paidByName?: string;
   note?: string;

@@ -20,7 +20,7 @@ const session = (date: string, fields: Partial<SessionRecord> = {}): SessionReco
 });
 const priced = (of: SessionRecord, basis: DayBasis['basis'] = 'PRESENT') =>
   priceSession(of, () => ({ basis }), rates, today);
-const advance = (amount: number, appliedAmount = 0, status: 'PAID' | 'REVERSED' = 'PAID') => ({
+const advance = (amount: number, appliedAmount = 0, status: 'ACTIVE' | 'REVERSED' = 'ACTIVE') => ({
   id: `${amount}`,
   amount,
   appliedAmount,

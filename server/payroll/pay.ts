@@ -72,7 +72,7 @@ export const dueSessions = (sessions: readonly PricedSession[]) =>
 type Deductible = Pick<AdvanceRecord, 'id' | 'amount' | 'appliedAmount' | 'status'>;
 
 const leftOf = ({ amount, appliedAmount, status }: Deductible) =>
-  status === 'PAID' ? toHundredths(amount - appliedAmount) : 0;
+  status === 'ACTIVE' ? toHundredths(amount - appliedAmount) : 0;
 
 /** The part of the advances that no payout has deducted yet. */
 export const outstandingOf = (advances: readonly Deductible[]) => sumOf(advances.map(leftOf));

@@ -25,15 +25,15 @@ export type SessionRecord = {
 export type RateRecord = { id: string; teacherId: string; sessionRate: number; effectiveFrom: YmdDate; note?: string };
 
 type Paid = { paidAt: string; paidByName?: string; method: CashMethod; note?: string };
-type MaybeReversed = {
-  status: 'PAID' | 'REVERSED';
+type MaybeReversed<Status = 'PAID'> = {
+  status: Status | 'REVERSED';
   reversedAt?: string;
   reversedByName?: string;
   reversalReason?: string;
 };
 
 export type AdvanceRecord = Paid &
-  MaybeReversed & {
+  MaybeReversed<'ACTIVE'> & {
     id: string;
     teacherId: string;
     amount: number;

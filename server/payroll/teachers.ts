@@ -206,7 +206,7 @@ export function payAdvance(
     teacherId: teacher.id,
     amount,
     appliedAmount: 0,
-    status: 'PAID',
+    status: 'ACTIVE',
   });
   takeFromBox(institute, 'TEACHER_ADVANCE', teacher, advance, 'دفعة من المستحقّ');
   return advance;
