@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { todayYMD } from '../core/dates';
+import { apiClient } from '../core/http/client';
 import { NotSent } from '../core/http/errors';
 import { queryClient } from '../core/queryClient';
 import { useAuthStore } from '../core/session/store';
@@ -30,6 +31,12 @@ import { serveInstitutes } from '../server/testing/institute';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
+
+// Servers may keep to themselves how money was paid.
+apiClient.interceptors.response.use((reply) => {
+  const data = JSON.stringify(reply.data || null);
+  return { ...reply, data: JSON.parse(data, (field, value) => (field === 'method' ? undefined : value)) };
+});
 
 interface Kind {
   /** The account that creates the record; the administrator by default. */

@@ -44,6 +44,9 @@ export const useMonthlyCollections = (year?: number) =>
     staleTime: 2 * REPORT_FRESH_MS,
   });
 
+/** By what a new entry is recognised: not by its method, which servers may leave out. */
+const SENT_FIELDS = ['direction', 'amount', 'category', 'description', 'occurredAt', 'reference'];
+
 const entriesOf = (day: YmdDate) => ({
   queryKey: [...cashKeys.allCashEntries, 'all of', day],
   queryFn: () => everyPage((paging) => fetchCashEntries({ from: day, to: day, ...paging })),
@@ -57,7 +60,8 @@ export function useCreateCashEntry(day: YmdDate) {
     finds: {
       kind: () => cashKeys.allCashEntries,
       list: ({ occurredAt }) => entriesOf(occurredAt),
-      equal: (entries, sent) => entries.filter((entry) => entry.status !== 'REVERSED' && holds(entry, sent)),
+      equal: (entries, sent) =>
+        entries.filter((entry) => entry.status !== 'REVERSED' && holds(entry, sent, SENT_FIELDS)),
     },
   });
 }

@@ -206,11 +206,15 @@ export function useCreateStaffPayout(userId: string) {
   });
 }
 
-/** A colleague may have paid the same salary: only what holds all that was sent, and names nobody else, is this one. */
+/**
+ * A colleague may have paid the same salary: only what holds all that was sent, and names nobody else, is this one.
+ * Servers may leave out the method.
+ */
 const salaryOf = (userId: string): Finding<StaffPayoutBody, unknown, StaffPayrollFile> => ({
   kind: ({ month }) => ['salary', userId, month],
   list: () => staffFileQuery(userId),
-  equal: ({ payouts }, sent) => payouts.filter((payout) => payout.status === 'PAID' && holds(payout, sent)),
+  equal: ({ payouts }, sent) =>
+    payouts.filter((payout) => payout.status === 'PAID' && holds(payout, sent, ['month', 'amount', 'note'])),
 });
 
 function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }: { userId: string; amount: number }) {
