@@ -14,6 +14,7 @@ import type {
   Payment,
   PaymentBody,
   PaymentStatus,
+  ReversedPayment,
   StudentBalancesPage,
   StudentFeePlan,
   StudentFinanceSummary,
@@ -72,7 +73,7 @@ export const fetchPayments = (params: PaymentParams) => read<PagedList<Payment>>
 export const fetchPayment = (id: string) => read<Payment>(path`/finance/payments/${id}`);
 
 export const reversePayment = (id: string, reason: string) =>
-  post<Payment>(path`/finance/payments/${id}/reverse`, { reason });
+  post<ReversedPayment>(path`/finance/payments/${id}/reverse`, { reason });
 
 export const fetchStudentBalances = (params: BalanceParams) => read<StudentBalancesPage>('/finance/students', params);
 

@@ -28,7 +28,7 @@ import {
   updateFeePlan,
 } from './api';
 import { m8Keys, studentFinanceKeys } from './keys';
-import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, Payment } from './records';
+import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, ReversedPayment } from './records';
 
 const feePlansQuery = (filter?: FeePlanFilter) => ({
   queryKey: m8Keys.feePlans(filter),
@@ -126,12 +126,12 @@ export const useSetPlanReminders = (studentId: string) =>
 /** Without `studentId`, the reply tells whose figures to refresh. */
 export const useReversePayment = (studentId?: string) =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
-    refreshes: ({ id }, payment?: Payment) => [
+    refreshes: ({ id }, payment?: ReversedPayment) => [
       ...studentFinanceKeys(studentId ?? payment?.installment.studentFeePlan.studentId),
       ...cashBox,
       m8Keys.payment(id),
     ],
-    shows: (cache, payment) => {
+    shows: (cache, { installment: _, ...payment }) => {
       for (const key of [m8Keys.allPayments, m8Keys.payment(payment.id)]) showChanged(cache, key, payment);
     },
   });

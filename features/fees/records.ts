@@ -67,6 +67,11 @@ export type Payment = {
   };
 };
 
+/** The reply to a reversal. Of the instalment it may name only the student. */
+export type ReversedPayment = Omit<Payment, 'installment'> & {
+  installment: { studentFeePlan: { studentId: string } };
+};
+
 /** Missing figures count as 0. */
 export type StudentFinanceSummary = {
   totalDue?: MoneyAmount;

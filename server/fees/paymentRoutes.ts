@@ -78,7 +78,9 @@ export function paymentRoutes(api: Api): void {
       reversedByName: account.fullName,
     });
     audit(caller, MODULE, 'إلغاء دفعة', { before, after });
-    return paymentShown(institute, after);
+    const { installment, ...shown } = paymentShown(institute, after);
+    const { studentId } = installment.studentFeePlan;
+    return { ...shown, installment: { studentFeePlan: { studentId } } };
   });
 }
 
