@@ -25,12 +25,14 @@ export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load
   rows.filter((row, index) => JSON.stringify(row) !== JSON.stringify(saved[index]));
 
 /** The rows as they were read after saving `sent`, with those that the person has changed since. */
-export const withLaterChanges = (fresh: GradeSubjectLoad[], latest: GradeSubjectLoad[], sent: GradeSubjectLoad[]) => {
+export const withLaterChanges = <Load extends Subject>(fresh: Load[], latest: Load[], sent: Load[]) => {
   const later = latest.filter((row) => !sent.includes(row));
   return fresh.map((row) => later.find((other) => isSameSubject(row, other)) ?? row);
 };
 
-export const isSameSubject = (row: GradeSubjectLoad, other: GradeSubjectLoad) =>
+type Subject = Pick<SubjectLoad, 'subjectId'> & { gradeId?: string };
+
+export const isSameSubject = (row: Subject, other: Subject) =>
   row.gradeId === other.gradeId && row.subjectId === other.subjectId;
 
 /** Compares the weekly lessons that the grade needs with its weekly slots. */

@@ -158,3 +158,15 @@ test('a teacher is no longer overloaded once their lessons are assigned to someo
   fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
   await waitFor(() => expect(screen.queryByText('عبؤه يتجاوز توفّره')).not.toBeOnTheScreen());
 });
+
+test('what is typed while the settings are being saved is kept', async () => {
+  await openTimetable();
+  await press('الإعدادات الزمنية');
+  const field = (label: string) => screen.findByLabelText(label);
+  fireEvent.changeText(await field('عدد الحصص في اليوم'), '5');
+  await press('حفظ الإعدادات');
+  fireEvent.changeText(await field('مدة الحصة (دقيقة)'), '40');
+  await press('حسناً');
+  expect(await field('عدد الحصص في اليوم')).toHaveDisplayValue('5');
+  expect(await field('مدة الحصة (دقيقة)')).toHaveDisplayValue('40');
+});

@@ -15,7 +15,7 @@ import {
 } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
-import { changedLoads, sectionToEdit } from '../curriculumForm';
+import { changedLoads, sectionToEdit, withLaterChanges } from '../curriculumForm';
 import { CurriculumRow } from '../parts/curriculum/CurriculumRow';
 import { SkeletonPage } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
@@ -37,10 +37,11 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const { mutateAsync: update } = useUpdateSectionCurriculum(sectionId);
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
 
-  const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change().then(() => form.reset()));
-  const save = (changed: SubjectLoad[]) =>
+  const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change());
+  const save = (rows: SubjectLoad[], changed: SubjectLoad[]) =>
     write(async () => {
       await update(changed);
+      form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
       showAppAlert('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
     });
 
@@ -58,7 +59,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
                   <Button
                     label={isWriting ? 'جارٍ الحفظ…' : saveLabel}
                     disabled={isWriting || changed.length === 0}
-                    onPress={() => void save(changed)}
+                    onPress={() => void save(rows, changed)}
                   />
                 </View>
               )
@@ -91,7 +92,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
                     {canEdit && isException && (
                       <Press
                         disabled={isWriting}
-                        onPress={() => void write(() => follow(entry.subjectId))}
+                        onPress={() => void write(() => follow(entry.subjectId).then(() => form.reset()))}
                         aria-label={`إلغاء الاستثناء — ${entry.subjectName}`}
                         style={styles.follow}
                       >

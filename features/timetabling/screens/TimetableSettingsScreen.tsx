@@ -16,7 +16,7 @@ import { useFormCopy } from '../parts/useFormCopy';
 import { typedDigits } from '../parts/typedDigits';
 import { useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
-import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
+import { settingsError, settingsToEdit, toggledDay, withLaterSettings } from '../settingsForm';
 
 type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
 
@@ -33,7 +33,7 @@ export function TimetableSettingsScreen() {
     if (fault) return;
     try {
       await update(copy);
-      form.reset();
+      form.reset((fresh, latest) => withLaterSettings(fresh, latest, copy));
       showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
     } catch (failure) {
       setError(getErrorMessage(failure));
