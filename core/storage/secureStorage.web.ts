@@ -86,7 +86,6 @@ async function leaveDisk(opened: Vault): Promise<void> {
     // What can't be read is lost: the person signs in again.
   }
   vault = Promise.resolve(null);
-  database.onclose = null;
   access(database, 'values', 'readwrite', (store) => store.clear()).catch(() => indexedDB.deleteDatabase(DATABASE));
 }
 
@@ -111,9 +110,13 @@ const openDatabase = () =>
       request.result.createObjectStore('secrets');
     };
     request.onsuccess = () => {
-      // Browsers close the database of a page that has long been in the background.
-      request.result.onclose = () => (vault = undefined);
-      resolve(request.result);
+      const database = request.result;
+      // Browsers close the database of a page that has long been in the background. It may be a former connection.
+      database.onclose = async () => {
+        const latest = vault;
+        if ((await latest)?.database === database && vault === latest) vault = undefined;
+      };
+      resolve(database);
     };
     request.onerror = () => reject(request.error);
   });
