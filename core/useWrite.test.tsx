@@ -74,6 +74,16 @@ test('whoever takes over while a write is under way is told nothing of it', asyn
   expect(told).not.toHaveBeenCalled();
 });
 
+test('a form that first reads something sends nothing in the name of whoever has taken over', async () => {
+  await signInAs('admin@alnoor.test');
+  const send = jest.fn();
+  const { result } = renderHook(() => useWrite(send, { refreshes: [] }), inApp);
+  const { mutateAsync } = result.current;
+  await act(() => signInAs('secretary@alnoor.test'));
+  await act(async () => void mutateAsync());
+  expect(send).not.toHaveBeenCalled();
+});
+
 test('what waits for an earlier request is not sent in the name of whoever has taken over', async () => {
   await signInAs('admin@alnoor.test');
   const { ends, end } = pause();

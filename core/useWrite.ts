@@ -7,7 +7,7 @@ import {
   type UseMutationOptions,
 } from '@tanstack/react-query';
 import { CanceledError, isCancel } from 'axios';
-import { useContext, useEffect, useId, useRef } from 'react';
+import { useContext, useEffect, useId, useRef, useState } from 'react';
 
 import { showAppAlert } from './alert';
 import { isRequestError } from './http/client';
@@ -76,6 +76,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   }: Effects<Input, Result, List, Ahead>,
 ) {
   const formId = useId();
+  /** No screen outlives a change of person, but what it does before it sends may. */
+  const [writerId] = useState(shownUserId);
   const screen = useContext(NavigationContext);
   const shown = useRef<string>(undefined);
   useEffect(() => {
@@ -95,7 +97,6 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   const mutation = useMutation({
     ...options,
     mutationFn: async (input: Input) => {
-      const writerId = shownUserId();
       // Forms that read or send something else first may have been left before this begins.
       const place = whatIsInFront(screen);
       /** A screen that raises an alert of its own replaces this one before it is drawn. */
@@ -111,6 +112,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       };
       try {
+        if (shownUserId() !== writerId) throw new CanceledError();
         const result = await (finds ? sendOnce(input, send, finds, place.window ?? formId) : send());
         const keys = keysOf(input, result);
         const unreadBefore = unreadOf(keys);

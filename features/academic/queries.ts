@@ -320,7 +320,7 @@ export const useAssignStudentToSection = () =>
     effects,
   );
 
-/** Moves the students one by one and refreshes the lists once. It never rejects: the report lists the failures. */
+/** Moves the students one by one and refreshes the lists once. The report lists the failures. */
 export const useAssignStudentsToSection = (afterFailure: AfterFailure) =>
   useWrite(
     ({ studentIds, toSectionId }: { studentIds: string[]; toSectionId: string }) =>

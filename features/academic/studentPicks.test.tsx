@@ -1,4 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
@@ -64,4 +66,20 @@ test.each([
   const transfers = (await institutes.requests()).filter(({ path }) => path.endsWith('/transfer'));
   expect(transfers).toHaveLength(6);
   expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(8);
+});
+
+test('students who are still to be moved when another person takes over stay where they are', async () => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(() => useStudentPicks('go on'), inApp);
+  FIVE.forEach((id) => act(() => result.current.toggle(id)));
+  const path = '/students/student-3/transfer';
+  const release = await institutes.hold({ method: 'POST', path });
+  act(() => void result.current.assignPicked('ninth-b'));
+  const transfers = async () => (await institutes.requests()).filter((request) => request.path.endsWith('/transfer'));
+  await waitFor(async () => expect(await transfers()).toHaveLength(2));
+
+  await act(() => signInAs('secretary@alnoor.test'));
+  await act(async () => void (await release()));
+  await act(() => wait(100));
+  expect(await transfers()).toHaveLength(2);
 });

@@ -1,3 +1,5 @@
+import { isCancel } from 'axios';
+
 import { post, list, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
@@ -85,7 +87,7 @@ export type AfterFailure = 'stop' | 'go on';
 
 export type AssignReport = { moved: string[]; missed: string[]; error?: unknown };
 
-/** Moves the students one after the other; `error` is the last failure. */
+/** Moves the students one after the other; `error` is the last failure. Rejects only if the person has changed. */
 export async function assignStudentsToSection(
   studentIds: string[],
   toSectionId: string,
@@ -98,6 +100,8 @@ export async function assignStudentsToSection(
       await assignStudentToSection(studentId, toSectionId);
       moved.add(studentId);
     } catch (failure) {
+      // The others would be moved in the next person's name.
+      if (isCancel(failure)) throw failure;
       error = failure;
       if (afterFailure === 'stop') break;
     }
