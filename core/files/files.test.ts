@@ -76,12 +76,12 @@ it('fetches a file once when it is asked for twice, and never mixes two files of
   expect(otherApps.offered).toHaveLength(2);
 });
 
-it('opens no file for a person who has taken over while it was on its way', async () => {
+it.each([200, 500])('hides a file, and its failure, from whoever has taken over meanwhile: %i', async (status) => {
   const show = (id: string) => useAuthStore.setState({ user: { id } as SignedInUser });
   show('teacher');
   answer = (_, response) => {
     show('admin');
-    response.end('file');
+    response.writeHead(status).end('file');
   };
   await Promise.all([sharePdf(report), printPdf(report)]);
   expect([...otherApps.offered, ...printer.printed]).toEqual([]);

@@ -52,11 +52,16 @@ function onceAtATime(action: string, file: ServerFile, handOver: (file: LocalFil
   const former = underWay.get(key);
   if (former?.request === request) return former.end;
 
+  const isAskerHere = () => shownUserId() === askerId;
+  // Another person may have signed in meanwhile, and mustn't see the file, nor be told that it didn't come.
   const fetchAndHandOver = async () => {
-    if (shownUserId() !== askerId) return;
-    const local = await download(file.path, place);
-    // Another person may have signed in during the download, and mustn't see the file.
-    if (shownUserId() === askerId) await handOver(local);
+    if (!isAskerHere()) return;
+    try {
+      const local = await download(file.path, place);
+      if (isAskerHere()) await handOver(local);
+    } catch (failure) {
+      if (isAskerHere()) throw failure;
+    }
   };
   const end = (former ? former.end.then(fetchAndHandOver, fetchAndHandOver) : fetchAndHandOver()).finally(() => {
     if (underWay.get(key) === run) underWay.delete(key);

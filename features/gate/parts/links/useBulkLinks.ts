@@ -2,6 +2,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { recordsOf } from '../../../../core/http/endlessPages';
 import { isStillInFront, whatIsInFront } from '../../../../core/inFront';
 import { useAppNavigation } from '../../../../core/navigation';
+import { shownUserId } from '../../../../core/session/store';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
 import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
@@ -27,7 +28,10 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
   };
 
   const report = async (action: BulkAction, mapIds: string[]) => {
+    const starterId = shownUserId();
     const result = await run(action, mapIds);
+    // Whoever leaves the screen is told, but not the next person.
+    if (shownUserId() !== starterId) return;
     const { stopped, failedCount } = result;
     // After a full deletion the empty list says enough.
     if (action === 'DELETE' && !stopped && failedCount === 0) return;
