@@ -80,7 +80,10 @@ test('a form that first reads something sends nothing in the name of whoever has
   const { result } = renderHook(() => useWrite(send, { refreshes: [] }), inApp);
   const { mutateAsync } = result.current;
   await act(() => signInAs('secretary@alnoor.test'));
-  await act(async () => void mutateAsync());
+  await act(() => {
+    void mutateAsync();
+    return new Promise((resolve) => setTimeout(resolve));
+  });
   expect(send).not.toHaveBeenCalled();
 });
 
