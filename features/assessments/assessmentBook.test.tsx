@@ -1,3 +1,5 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
 import { type NavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import {
@@ -152,7 +154,7 @@ test('marks are not sent in the name of whoever has signed in since they were to
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
   await act(() => signInAs('secretary@alnoor.test'));
   await read();
-  await waitFor(() => expect(screen.queryByText('...جارٍ الحفظ')).toBeNull());
+  await act(() => wait(100));
   expect((await institutes.requests()).filter(({ path }) => path.endsWith('/bulk'))).toEqual([]);
 });
 

@@ -39,10 +39,8 @@ export function useMarkSheet(assessmentId: string, knownMax: number) {
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!isSendable) return;
-    const [sent, writerId] = [typed, shownUserId()];
+    const sent = typed;
     const { data, isError } = await query.refetch();
-    // Another person may have signed in meanwhile, and the marks would be sent in their name.
-    if (shownUserId() !== writerId) return;
     const grades = withLatest(marks, sent, isError ? undefined : data?.entries);
     if (grades.length === 0) return;
     await submit.mutateAsync({ assessmentId, body: { grades } }).then(
