@@ -104,6 +104,7 @@ async function planLesson(page: Page) {
   await choose(page, 'الصف', 'تاسع');
   await choose(page, 'الشعبة', 'أ');
   await press(page, 'حفظ');
+  await expect(page.getByRole('button', { name: /سعاد الأسعد، تاسع · أ/ })).toBeVisible();
   await tap(page, 'header-back-button');
 
   await tap(page, 'academic-schedule');
