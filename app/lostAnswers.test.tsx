@@ -32,10 +32,12 @@ import { serveInstitutes } from '../server/testing/institute';
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-// Servers may keep to themselves how money was paid.
+/** What servers may leave out of their lists. */
+const LEFT_OUT = ['method', 'visibleToGuardian'];
+
 apiClient.interceptors.response.use((reply) => {
   const data = JSON.stringify(reply.data || null);
-  return { ...reply, data: JSON.parse(data, (field, value) => (field === 'method' ? undefined : value)) };
+  return { ...reply, data: JSON.parse(data, (field, value) => (LEFT_OUT.includes(field) ? undefined : value)) };
 });
 
 interface Kind {

@@ -42,6 +42,7 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
     updateBehavioralNote(id, { subjectId, category, note, visibleToGuardian }),
   remove: deleteBehavioralNote,
   listOf: ({ studentId }) => notesQuery({ studentId }),
+  sameBy: ['sectionId', 'subjectId', 'category', 'note'],
   about: ({ studentId }) => studentId,
 };
 

@@ -13,7 +13,8 @@ export type BehavioralNote = {
   subjectId?: string | null;
   category: string;
   note: string;
-  visibleToGuardian: boolean;
+  /** Servers may leave it out of notes that are visible. */
+  visibleToGuardian?: boolean;
   /** The author's user id. */
   createdBy: string;
   createdAt: string;

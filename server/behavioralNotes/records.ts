@@ -3,6 +3,7 @@ import { Collection } from '../collection';
 
 export type NoteRecord = Omit<BehavioralNote, 'student' | 'section'> & {
   subjectId: string | null;
+  visibleToGuardian: boolean;
   /** The year in which it was written. The section may be one of a former year. */
   academicYearId: string;
 };

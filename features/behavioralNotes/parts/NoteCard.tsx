@@ -17,9 +17,11 @@ export function NoteCard({ note, onPress }: Props) {
   const { color, icon, tone } = categoryMeta(category);
   const { ink, ink2 } = theme();
   const tinted = readable(color);
-  const about = [section.name, formatDateLevant(createdAt), !visibleToGuardian && 'غير مرئية لوليّ الأمر'].filter(
-    Boolean,
-  );
+  const about = [
+    section.name,
+    formatDateLevant(createdAt),
+    visibleToGuardian === false && 'غير مرئية لوليّ الأمر',
+  ].filter(Boolean);
   return (
     <Glass
       padded
