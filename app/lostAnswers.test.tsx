@@ -36,8 +36,9 @@ startWithNewPhone();
 const LEFT_OUT = ['method', 'visibleToGuardian'];
 
 apiClient.interceptors.response.use((reply) => {
+  const leftOut = reply.config.url === '/student-documents' ? ['description'] : LEFT_OUT;
   const data = JSON.stringify(reply.data || null);
-  return { ...reply, data: JSON.parse(data, (field, value) => (LEFT_OUT.includes(field) ? undefined : value)) };
+  return { ...reply, data: JSON.parse(data, (field, value) => (leftOut.includes(field) ? undefined : value)) };
 });
 
 interface Kind {
@@ -180,7 +181,7 @@ const kinds: Record<string, Kind> = {
     path: '/student-documents',
     useForm: useUploadDocument,
     fillIn: async () => ({
-      document: { title: 'استمارة', scope: 'ALL_STUDENTS' },
+      document: { title: 'استمارة', description: 'للمسابقة', scope: 'ALL_STUDENTS' },
       file: { name: 'form.pdf', size: 9, part: new File(['%PDF-1.4\n'], 'form.pdf', { type: 'application/pdf' }) },
     }),
     correction: { document: { title: 'استمارة المسابقة', scope: 'ALL_STUDENTS' } },

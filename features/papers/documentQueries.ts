@@ -39,8 +39,8 @@ export const useUploadDocument = () =>
     finds: {
       kind: () => documentKeys.lists,
       list: () => documentsQuery(),
-      equal: (documents, { document }) =>
-        documents.filter((one) => holds(one, document, ['title', 'description', 'scope'])),
+      // Not by the description: servers may leave it out.
+      equal: (documents, { document }) => documents.filter((one) => holds(one, document, ['title', 'scope'])),
     },
   });
 
