@@ -14,9 +14,12 @@ function editRows(cached: unknown, edit: Edit): unknown {
   return pages ? { ...(cached as object), pages: pages.map((page) => editRows(page, edit)) } : cached;
 }
 
-/** Shows the record's new values in every cached list that holds it, and where it is cached by itself. */
-export function showChanged<Changed extends Row>(cache: QueryClient, keys: QueryKey, record: Changed): void {
-  const change = (row: Row) => (row.id === record.id ? { ...row, ...record } : row);
+/**
+ * Shows the record's new values in every cached list that holds it, and where it is cached by itself. Some servers answer
+ * a change with nothing instead of the record.
+ */
+export function showChanged<Changed extends Row>(cache: QueryClient, keys: QueryKey, record: Changed | null): void {
+  const change = (row: Row) => (row.id === record?.id ? { ...row, ...record } : row);
   cache.setQueriesData({ queryKey: keys }, (cached: unknown) =>
     (cached as Partial<Row> | null | undefined)?.id
       ? change(cached as Row)

@@ -162,6 +162,7 @@ test.each([
   ['another one', { id: 'a' }, { id: 'a' }],
 ])('%s shows at once what was changed and removed', (_, cached, expected) => {
   queryClient.setQueryData(['shapes'], cached);
+  showChanged(queryClient, ['shapes'], null);
   showChanged(queryClient, ['shapes'], { id: 'b', name: 'new' } as { id: string });
   showRemoved(queryClient, ['shapes'], 'a');
   expect(queryClient.getQueryData(['shapes'])).toEqual(expected);

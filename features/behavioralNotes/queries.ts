@@ -55,7 +55,7 @@ export function useCreateBehavioralNote(studentId?: string) {
 export const useUpdateBehavioralNote = () =>
   useWrite(({ id, body }: { id: string; body: NoteBody }) => updateBehavioralNote(id, body), {
     refreshes: [m7Keys.all],
-    shows: (cache, note) => showChanged(cache, m7Keys.all, note),
+    shows: (cache, _, { id, body }) => showChanged(cache, m7Keys.all, { id, ...body }),
   });
 
 export const useDeleteBehavioralNote = () => useRemoval(notes);
