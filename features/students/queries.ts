@@ -4,6 +4,7 @@ import { cacheRoots } from '../../core/cacheRoots';
 import { getErrorStatus } from '../../core/http/errors';
 import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
+import { m2Keys } from '../academic/queries';
 import { sectionOptionKeys } from '../academic/sectionOptions';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
@@ -18,6 +19,7 @@ import {
   fetchGuardianByUser,
   fetchGuardianDetail,
   fetchStudentProfile,
+  fetchStudents,
   removeGuardianChild,
   updateStudent,
 } from './api';
@@ -47,12 +49,12 @@ export type GuardianIds = { guardianId?: string; userId?: string };
 
 /** One page of the active year's students. The previous page stays visible while it loads. */
 export const useAdminStudents = (filter: AdminStudentFilter) =>
-  useQuery({ ...adminStudentsQuery(filter), staleTime: 30_000, placeholderData: keepPreviousData });
-
-const adminStudentsQuery = (filter: AdminStudentFilter) => ({
-  queryKey: m3Keys.adminStudents(filter),
-  queryFn: () => fetchAdminStudents(filter),
-});
+  useQuery({
+    queryKey: m3Keys.adminStudents(filter),
+    queryFn: () => fetchAdminStudents(filter),
+    staleTime: 30_000,
+    placeholderData: keepPreviousData,
+  });
 
 export const useStudentProfile = (studentId: string | undefined) =>
   useQuery({ ...profileQuery(studentId ?? ''), enabled: !!studentId });
@@ -117,14 +119,19 @@ export const useDeactivateStudent = (studentId: string) =>
 export const useReactivateStudent = (studentId: string) =>
   useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), changesStudent(studentId));
 
-export const useCreateStudent = () =>
+/** `yearId` is the year of the sections to choose from, unless that is the active one. */
+export const useCreateStudent = (yearId?: string) =>
   useWrite(createStudent, {
     refreshes: STUDENT_LISTS,
     finds: {
       kind: () => m3Keys.allAdminStudents,
-      list: (sent) => adminStudentsQuery({ search: fullNameOf(sent), sectionId: sent.sectionId, status: sent.status }),
-      equal: ({ data }, sent) =>
-        data
+      list: (sent) => {
+        const { sectionId } = sent;
+        const filter = { search: fullNameOf(sent), sectionId, academicYearId: sectionId && yearId };
+        return { queryKey: m2Keys.students(filter), queryFn: () => fetchStudents(filter) };
+      },
+      equal: (students, sent) =>
+        students
           .filter(({ fullName }) => fullName === fullNameOf(sent))
           .map(({ id }) => ({ id, accountReactivated: false })),
     },

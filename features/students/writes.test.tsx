@@ -3,8 +3,10 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
+import { createAcademicYear, createSection } from '../academic/api';
+import { useStudentsOfYear } from '../academic/queries';
 import { createStudent, fetchAdminStudents } from './api';
-import { useAdminStudents, useCreateStudent, useRemoveGuardianChild } from './queries';
+import { useCreateStudent, useRemoveGuardianChild } from './queries';
 import type { NewStudentBody } from './records';
 import { fullNameOf } from './rules';
 
@@ -30,7 +32,7 @@ test('an enrolment counts as created if the browser sent it twice; another one w
   await signInAs('admin@alnoor.test');
   const { result } = renderHook(
     () => ({
-      namesakes: useAdminStudents({ search: fullNameOf(rahaf), sectionId: rahaf.sectionId, status: rahaf.status }),
+      namesakes: useStudentsOfYear({ search: fullNameOf(rahaf), sectionId: rahaf.sectionId }),
       ...useCreateStudent(),
     }),
     inApp,
@@ -43,6 +45,18 @@ test('an enrolment counts as created if the browser sent it twice; another one w
   expect(await enrol({ ...rahaf, firstName: 'ريم' })).toBeInstanceOf(Error);
   expect(await enrol({ ...rahaf, sectionId: 'ninth-b' })).toBeInstanceOf(Error);
   expect((await fetchAdminStudents({ search: 'النجار' })).total).toBe(1);
+});
+
+test('an enrolment in the coming year whose answer got lost counts as created when it is sent again', async () => {
+  await signInAs('admin@alnoor.test');
+  const year = await createAcademicYear({ name: 'القادمة', startDate: '2040-09-01', endDate: '2041-06-30' });
+  const { id: sectionId } = await createSection({ name: 'أ', gradeId: rahaf.gradeId, academicYearId: year.id });
+  const { result } = renderHook(() => useCreateStudent(year.id), inApp);
+  const enrol = () => act(() => result.current.mutateAsync({ ...rahaf, sectionId }).catch((failure) => failure));
+
+  await institutes.fault({ method: 'POST', path: '/students', loseAnswer: true });
+  expect(await enrol()).toBeInstanceOf(Error);
+  expect(await enrol()).toMatchObject({ accountReactivated: false });
 });
 
 test.each([

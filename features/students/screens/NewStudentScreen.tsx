@@ -24,9 +24,11 @@ export function NewStudentScreen() {
 
   const [form, setForm] = useState(() => initialEnrolmentForm(reenroll));
   const change = (changes: Partial<NewStudentForm>) => setForm((others) => ({ ...others, ...changes }));
-  const enrolmentYear = useEnrolmentYear();
+  // A student who is enrolled again always joins the active year, as the note below says.
+  const comingYear = useEnrolmentYear();
+  const year = isReenrolled ? undefined : comingYear;
 
-  const { mutateAsync: createStudent } = useCreateStudent();
+  const { mutateAsync: createStudent } = useCreateStudent(year?.id);
   const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
     const { accountReactivated } = await createStudent(newStudentBody(sent, reenroll?.userId));
     if (isReenrolled) {
@@ -64,8 +66,7 @@ export function NewStudentScreen() {
         {isReenrolled ? 'كل الحقول إجبارية عدا كلمة المرور.' : 'كل الحقول إجبارية.'}
       </Text>
       <PersonalFields person={form} onChange={change} />
-      {/* A student who is enrolled again always joins the active year, as the note above says. */}
-      <NewPlacementFields form={form} onChange={change} year={isReenrolled ? undefined : enrolmentYear} />
+      <NewPlacementFields form={form} onChange={change} year={year} />
       <NewLoginFields form={form} onChange={change} isReenrolled={isReenrolled} />
     </FormPage>
   );
