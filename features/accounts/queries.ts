@@ -3,8 +3,8 @@ import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-qu
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
+import type { PagedList } from '../../core/http/records';
 import { showOwnChange } from '../../core/session/operations';
-import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
   bulkHardDeleteUsers,
@@ -16,7 +16,7 @@ import {
   listUsers,
   updateUser,
 } from './api';
-import type { AuditLogFilter, UserAccount, UserChanges, UserListParams } from './records';
+import type { AuditLogFilter, NewUserBody, UserAccount, UserChanges, UserListParams } from './records';
 
 export const usersKeys = {
   all: ['users'],
@@ -32,6 +32,17 @@ const usersQuery = (params: UserListParams) => ({
   queryKey: usersKeys.list(params),
   queryFn: () => listUsers({ ...params, search: params.search || undefined }),
 });
+
+/**
+ * The accounts of this role with these contacts, of which no two accounts share any. Names don't serve: they are sent as
+ * typed, and servers tidy them or not.
+ */
+const accountsLike = ({ data }: PagedList<UserAccount>, { role, email = '', phone = '' }: Recognisable) =>
+  data
+    .filter((account) => account.role === role && (account.phone ?? '') === phone)
+    .filter((account) => (account.email ?? '').toLowerCase() === email.toLowerCase());
+
+type Recognisable = Pick<NewUserBody, 'role' | 'email' | 'phone'>;
 
 /** The current account, starting with the known copy until it has been fetched. */
 export const useUser = (known: UserAccount) =>
@@ -57,16 +68,7 @@ export const useCreateUser = () =>
     finds: {
       kind: () => usersKeys.all,
       list: ({ fullName, email, phone }) => usersQuery({ search: email ?? phone ?? fullName }),
-      equal: ({ data }, sent) =>
-        data.filter((account) =>
-          holds(account, { ...sent, fullName: sent.fullName.trim(), email: sent.email?.toLowerCase() }, [
-            'fullName',
-            'role',
-            'email',
-            'phone',
-            'isActive',
-          ]),
-        ),
+      equal: accountsLike,
     },
   });
 

@@ -38,6 +38,12 @@ describe('a new account', () => {
     const again = { ...nour, fullName: old!.fullName, role: old!.role, email: old!.email! };
     expect(getErrorStatus(await create(again))).toBe(409);
   });
+
+  test("isn't taken for the one that a colleague has just created for this person with another role", async () => {
+    const create = await startCreating();
+    await createUser({ ...nour, role: 'ADMIN' });
+    expect(getErrorStatus(await create(nour))).toBe(409);
+  });
 });
 
 test('the list shows an account as active once the write that activates it ends', async () => {
