@@ -27,9 +27,14 @@ export const freePlaces = (capacity: number | null | undefined, occupied: number
 
 export const hasRoomFor = (free: number | null, picked: number) => free === null || picked < free;
 
-/** The students selected in a list, in the order of selection. Those who have been moved are deselected. */
-export function useStudentPicks(afterFailure: AfterFailure) {
+/**
+ * The students selected in a list, in the order of selection. Those who have been moved are deselected, also if only the
+ * section's new roster tells it, because the answer was lost.
+ */
+export function useStudentPicks(afterFailure: AfterFailure, roster: StudentRow[] = []) {
   const [picked, setPicked] = useState<string[]>([]);
+  const isMoved = (id: string) => roster.some((student) => student.id === id);
+  if (picked.some(isMoved)) setPicked(picked.filter((id) => !isMoved(id)));
   const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure);
 
   const toggle = (id: string) =>

@@ -9,7 +9,7 @@ import type { AcademicAdminRoutes } from '../routes';
 import { useSetViewedYear } from '../viewedYear';
 import { AssignStudentsScreen } from './AssignStudentsScreen';
 
-serveInstitutes();
+const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
 
@@ -54,6 +54,16 @@ test('students of the active year can move into a coming year, but not into a pa
   await screen.findByText('متاحون للإضافة (9)');
   expect(screen.getByText(/سنة قادمة/)).toBeOnTheScreen();
   expect(screen.getByText(/يُخرجه من قوائم السنة الجارية/)).toBeOnTheScreen();
+});
+
+test('a student whose transfer went through without an answer no longer counts as picked', async () => {
+  await chooseSection('ب');
+  const students = await screen.findAllByTestId(/^assign-student-/);
+  for (const student of students.slice(0, 2)) fireEvent.press(student);
+  await institutes.fault({ method: 'POST', path: '/students/student-3/transfer', loseAnswer: true });
+  fireEvent.press(screen.getByText('إضافة 2 إلى «ب»'));
+  await screen.findByText('طلاب الشعبة (5)');
+  await screen.findByText('إضافة 0 إلى «ب»');
 });
 
 test('the last of more than a hundred sections can be filled', async () => {

@@ -25,7 +25,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
   const { section, takesActive, roster, candidates, loading, query } = useRosterAndCandidates(place, search.trim());
-  const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on');
+  const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on', roster);
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
   const { name = '', capacity = null } = section ?? {};
