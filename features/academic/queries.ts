@@ -7,7 +7,6 @@ import { useWrite } from '../../core/useWrite';
 import {
   type AfterFailure,
   assignStudentsToSection,
-  assignStudentToSection,
   fetchStudents,
   type StudentFilter,
   unassignStudentFromSection,
@@ -312,13 +311,6 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
-
-export const useAssignStudentToSection = () =>
-  useWrite(
-    ({ studentId, toSectionId }: { studentId: string; toSectionId: string }) =>
-      assignStudentToSection(studentId, toSectionId),
-    effects,
-  );
 
 /** Moves the students one by one and refreshes the lists once. The report lists the failures. */
 export const useAssignStudentsToSection = (afterFailure: AfterFailure) =>
