@@ -1,4 +1,4 @@
-import { expect, logIn, signIn, test } from './journey';
+import { cutAnswer, expect, logIn, signIn, test } from './journey';
 
 test('a student of last year is enrolled again, and signs in as before with the guardian', async ({
   page,
@@ -61,8 +61,10 @@ test('of a guardian and the children, what one screen changes the others show at
   await page.getByTestId('student-student-3').click();
   await page.getByTestId('student-guardian-guardian-2').click();
   await page.getByTestId('pick-student-9').click();
+  await cutAnswer(page, '**/guardians/*/students');
   await page.getByTestId('guardian-add-children').click();
   await expect(page.getByText('الأبناء (2)')).toBeVisible();
+  await expect(page.getByTestId('guardian-add-children')).toBeDisabled();
   const removeAdam = async () => {
     await page.getByRole('button', { name: /^إزالة آدم/ }).click();
     await page.getByRole('button', { name: 'إزالة', exact: true }).click();

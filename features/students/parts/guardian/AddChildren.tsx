@@ -28,6 +28,8 @@ export function AddChildren({ guardian, failure, onFailure }: Props) {
     }
   });
   const isChild = ({ id }: { id: string }) => guardian.students.some((child) => child.id === id);
+  // Whoever was added without an answer is no longer picked: servers may refuse to add a child again.
+  picker.selected.filter(isChild).forEach(({ id, label }) => picker.onToggle(id, label));
   return (
     <Section title="إضافة ابن">
       <View style={styles.parts}>
