@@ -171,7 +171,8 @@ interface PlanEffects<Input, Result> {
 
 /**
  * A write to one plan. The writes are sent one after the other, because a lesson may need the slot that the previous
- * move has freed. After a failure the plan is refetched once no write is pending: an earlier reply could lack them.
+ * move has freed. After a failure, or if the plan was being read meanwhile, it is refetched once no write is pending: an
+ * earlier reply could lack them.
  */
 function usePlanWrite<Input = void, Result = unknown>(
   planId: string,
@@ -186,7 +187,10 @@ function usePlanWrite<Input = void, Result = unknown>(
     mutationKey: queryKey,
     scope: { id: queryKey.join() },
     onMutate: async (input) => {
+      const isReading = cache.isFetching({ queryKey }) > 0;
       await cache.cancelQueries({ queryKey });
+      // The cancelled read may have brought a colleague's changes.
+      if (isReading) void cache.invalidateQueries({ queryKey, refetchType: 'none' });
       return before?.(cache, input);
     },
     onError: (_error, _input, takeBack) => {

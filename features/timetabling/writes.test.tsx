@@ -62,6 +62,16 @@ test.each([
   await isAsOnServer();
 });
 
+test('a move made while an opened draft is read anew leaves out no change of a colleague', async () => {
+  const { plan, first, second, slot, move, shown, isAsOnServer, path } = await openDraft();
+  await timetableApi.moveEntry(plan.id, second.id, slot(6));
+  await institutes.fault({ method: 'GET', path, delayMs: 300 });
+  renderHook(() => usePlan(plan.id), inApp);
+  await act(() => move(first, slot(5)));
+  await waitFor(() => expect(shown(second)).toMatchObject(slot(6)));
+  await isAsOnServer();
+});
+
 test('publishing waits for pending moves, and a later move is refused', async () => {
   const { result, first, slot, move, isAsOnServer } = await openDraft();
   const ends = await act(() =>
