@@ -76,6 +76,13 @@ function checkStillTrue(institute: Institute, plan: TimetablePlan): void {
     if (!teacherIds.has(teacherId)) {
       throw conflict(`الأستاذ ${teacherName} لم يعد بين الأساتذة — أعد التوليد قبل الاعتماد`);
     }
+    const isAssigned = institute.assignments
+      .where('sectionId', sectionId)
+      .some((assignment) => assignment.subjectId === subjectId && assignment.teacherId === teacherId);
+    if (!isAssigned) {
+      const what = `${subjectName} في الشعبة «${sectionName}»`;
+      throw conflict(`الأستاذ ${teacherName} لم يعد يدرّس ${what} — أعد التوليد قبل الاعتماد`);
+    }
     const busyIn = lessonElsewhere(teacherId, slot);
     if (busyIn) {
       const when = `يوم ${dayName(slot.dayOfWeek)} في وقت حصته بشعبة «${sectionName}»`;

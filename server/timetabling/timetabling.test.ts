@@ -375,3 +375,14 @@ test('a plan is refused if a teacher has got another lesson at the same time sin
   expect(refused).toMatchObject({ status: 409, body: { message: expect.stringContaining('بكالوريا علمي · أ') } });
   expect(institute.lessons.all()).toEqual(before);
 });
+
+test("an older draft doesn't bring back a section's former teacher", async () => {
+  const { admin, institute, path } = await draftOfNinthGrade();
+  const { id, ...assignment } = institute.assignments.where('sectionId', 'ninth-b')[0]!;
+  await admin.call('PATCH', `/teaching-assignments/${id}`, { ...assignment, teacherId: 'alnoor-teacher-03' });
+  expect((await admin.call('POST', `${path}/publish`)).status).toBe(409);
+  const teachers = institute.lessons.where('sectionId', 'ninth-b').map(({ teacherId }) => teacherId);
+  expect(new Set(teachers)).toEqual(new Set(['alnoor-teacher-03']));
+  const { id: next } = await generate(admin, { gradeIds: ['grade-ninth'] });
+  expect((await admin.call('POST', `/timetable/plans/${next}/publish`)).status).toBe(200);
+});
