@@ -171,8 +171,8 @@ interface PlanEffects<Input, Result> {
 
 /**
  * A write to one plan. The writes are sent one after the other, because a lesson may need the slot that the previous
- * move has freed. After a failure, or if the plan was being read meanwhile, it is refetched once no write is pending: an
- * earlier reply could lack them.
+ * move has freed. What is read of the plan meanwhile could lack them, so that stops. It is read again once no write is
+ * pending, as it is after a failure.
  */
 function usePlanWrite<Input = void, Result = unknown>(
   planId: string,
@@ -181,21 +181,28 @@ function usePlanWrite<Input = void, Result = unknown>(
 ) {
   const cache = useQueryClient();
   const queryKey = m12Keys.plan(planId);
+  const readLater = () => void cache.invalidateQueries({ queryKey, refetchType: 'none' });
+  const stopReading = () => {
+    if (cache.isFetching({ queryKey }) === 0) return;
+    void cache.cancelQueries({ queryKey });
+    readLater();
+  };
   return useWrite(write, {
     refreshes,
-    shows,
+    shows: (_, result) => {
+      stopReading();
+      shows(cache, result);
+    },
     mutationKey: queryKey,
     scope: { id: queryKey.join() },
-    onMutate: async (input) => {
-      const isReading = cache.isFetching({ queryKey }) > 0;
-      await cache.cancelQueries({ queryKey });
-      // The cancelled read may have brought a colleague's changes.
-      if (isReading) void cache.invalidateQueries({ queryKey, refetchType: 'none' });
+    onMutate: (input) => {
+      stopReading();
       return before?.(cache, input);
     },
     onError: (_error, _input, takeBack) => {
+      stopReading();
       takeBack?.();
-      void cache.invalidateQueries({ queryKey, refetchType: 'none' });
+      readLater();
     },
     onSettled: () => {
       const isLast = cache.isMutating({ mutationKey: queryKey }) === 1;

@@ -1,3 +1,5 @@
+import { setTimeout as wait } from 'node:timers/promises';
+
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
@@ -69,6 +71,24 @@ test('a move made while an opened draft is read anew leaves out no change of a c
   renderHook(() => usePlan(plan.id), inApp);
   await act(() => move(first, slot(5)));
   await waitFor(() => expect(shown(second)).toMatchObject(slot(6)));
+  await isAsOnServer();
+});
+
+test('a move stays in its place when the plan was read before it and arrives after it', async () => {
+  const { plan, first, slot, move, shown, isAsOnServer, path } = await openDraft();
+  await institutes.fault({ method: 'PATCH', path: `${path}/entries/${first.id}`, delayMs: 100 });
+  const { getPlan } = timetableApi;
+  jest.spyOn(timetableApi, 'getPlan').mockImplementationOnce(async (id) => {
+    const read = await getPlan(id);
+    await wait(300);
+    return read;
+  });
+  const saves = move(first, slot(5));
+  await waitFor(() => expect(shown(first)).toMatchObject(slot(5)));
+  renderHook(() => usePlan(plan.id), inApp);
+  await act(() => saves);
+  await act(() => wait(400));
+  expect(shown(first)).toMatchObject(slot(5));
   await isAsOnServer();
 });
 
