@@ -70,7 +70,10 @@ export function useFeasibility(enabled = true, gradeIds: string[] = [], inheritL
 
 export const usePlans = () => useQuery({ queryKey: m12Keys.plans, queryFn: () => timetableApi.listPlans() });
 
-/** Fetched whenever it is opened or printed. Meanwhile each write updates the cached plan. */
+/**
+ * Fetched whenever it is opened or printed, and when the app comes to the front: a colleague may have changed or
+ * published it. Meanwhile each write updates the cached plan.
+ */
 export const usePlan = (planId = '') =>
   useQuery({
     queryKey: m12Keys.plan(planId),
@@ -78,6 +81,7 @@ export const usePlan = (planId = '') =>
     enabled: planId !== '',
     staleTime: Infinity,
     refetchOnMount: 'always',
+    refetchOnWindowFocus: 'always',
   });
 
 export const useUpdateTimetableSettings = () =>

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
+import { focusManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
@@ -72,6 +73,13 @@ test('a move made while an opened draft is read anew leaves out no change of a c
   await act(() => move(first, slot(5)));
   await waitFor(() => expect(shown(second)).toMatchObject(slot(6)));
   await isAsOnServer();
+});
+
+test('an open draft shows what a colleague has moved while the app was in the background', async () => {
+  const { plan, first, slot, shown } = await openDraft();
+  await timetableApi.moveEntry(plan.id, first.id, slot(5));
+  act(() => [false, true, undefined].forEach((isFocused) => focusManager.setFocused(isFocused)));
+  await waitFor(() => expect(shown(first)).toMatchObject(slot(5)));
 });
 
 test('a move stays in its place when the plan was read before it and arrives after it', async () => {
