@@ -20,9 +20,15 @@ export const curriculaToEdit = (curricula: GradeCurriculum[]): GradeSubjectLoad[
 
 export const sectionToEdit = ({ entries }: SectionCurriculumRecord): SubjectLoad[] => entries.map(loadOf);
 
-/** The rows that the person has changed. Sending the others would undo what somebody else has saved since. */
-export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[]) =>
-  rows.filter((row, index) => JSON.stringify(row) !== JSON.stringify(saved[index]));
+/**
+ * The rows that the person has changed. Sending the others would undo what somebody else has saved since. Rows of a save
+ * whose answer was lost count as changed even if they are back at the old value: the server may have the other one.
+ */
+export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[], unanswered: Load[] = []) =>
+  rows.filter(
+    (row, index) =>
+      JSON.stringify(row) !== JSON.stringify(saved[index]) || unanswered.some((sent) => isSameSubject(row, sent)),
+  );
 
 /** The rows as they were read after saving `sent`, with those that the person has changed since. */
 export const withLaterChanges = <Load extends Subject>(fresh: Load[], latest: Load[], sent: Load[]) => {

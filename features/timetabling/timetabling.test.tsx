@@ -170,3 +170,20 @@ test('what is typed while the settings are being saved is kept', async () => {
   expect(await field('عدد الحصص في اليوم')).toHaveDisplayValue('5');
   expect(await field('مدة الحصة (دقيقة)')).toHaveDisplayValue('40');
 });
+
+test('what is typed back after a save whose answer was lost is saved too', async () => {
+  await openTimetable();
+  await press('المنهاج');
+  const lessons = () => screen.findByLabelText('الحصص الأسبوعية — الرياضيات');
+  const saveAs = async (count: string) => {
+    fireEvent.changeText(await lessons(), count);
+    await press(/^حفظ المنهاج/);
+  };
+  await institutes.fault({ method: 'PUT', path: '/timetable/curriculum', loseAnswer: true });
+  await saveAs('5');
+  await screen.findByText(/^تعذّر الاتصال/);
+  await saveAs('2');
+  await screen.findByText('تم الحفظ');
+  expect(await lessons()).toHaveDisplayValue('2');
+  expect((await timetableApi.getCurriculum())[0]!.entries[0]).toMatchObject({ weeklyPeriods: 2 });
+});

@@ -24,7 +24,7 @@ type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubject
 export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useTimetableSettings(), settingsToEdit);
-  const { mutateAsync: update } = useUpdateTimetableSettings();
+  const { mutateAsync: update, unanswered } = useUpdateTimetableSettings();
   const [error, setError] = useState<string>();
 
   const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
@@ -45,7 +45,8 @@ export function TimetableSettingsScreen() {
       <Loaded query={form.reading} waiting={<SkeletonRows rows={6} height={64} />}>
         {({ record, copy }) => {
           const change = (changes: Partial<TimetableSettings>) => form.change({ ...copy, ...changes });
-          const isChanged = JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
+          // After a lost answer the server may have what was sent, even if the old settings are typed back.
+          const isChanged = !!unanswered || JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
           const numberField = (label: string, name: NumberName, hint?: string) => (
             <TextField
               label={label}
