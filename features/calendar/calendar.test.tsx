@@ -5,6 +5,7 @@ import { apiClient } from '../../core/http/client';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
+import { fetchCalendarEvents } from './api';
 import { CalendarAdminNavigator } from './navigator';
 
 const institute = serveInstitutes();
@@ -50,4 +51,23 @@ test('going back to the calendar refetches it, and keeps the old events if that 
   await apiClient.delete('/calendar-events/alnoor-event-meeting');
   await lookAtOneAndGoBack();
   await waitFor(() => expect(meeting()).not.toBeOnTheScreen());
+});
+
+test('a description is cleared again although the answer to the save that added it was lost', async () => {
+  await signInAs('admin@alnoor.test');
+  renderInApp(<CalendarAdminNavigator />);
+  const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+  await press('ورشة طرائق التدريس');
+  await press('تعديل');
+  const saveWith = async (description: string) => {
+    fireEvent.changeText(await screen.findByPlaceholderText('تفاصيل تظهر عند فتح الحدث'), description);
+    fireEvent.press(screen.getByTestId('event-submit'));
+  };
+  await institute.fault({ method: 'PATCH', path: '/calendar-events/alnoor-event-staff', loseAnswer: true });
+  await saveWith('تبدأ عند التاسعة');
+  await screen.findByText(/^تعذّر الاتصال/);
+  await saveWith('');
+  await waitFor(() => expect(screen.queryByTestId('event-submit')).not.toBeOnTheScreen());
+  const events = await fetchCalendarEvents();
+  expect(events.find(({ title }) => title === 'ورشة طرائق التدريس')!.description).toBeFalsy();
 });

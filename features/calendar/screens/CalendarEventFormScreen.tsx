@@ -38,7 +38,8 @@ export function CalendarEventFormScreen({ route }: Props) {
   const sections = useSectionOptions('calendar');
 
   const { mutateAsync: create } = useCreateCalendarEvent();
-  const { mutateAsync: change } = useUpdateCalendarEvent();
+  const { mutateAsync: change, unanswered } = useUpdateCalendarEvent();
+  const mayHaveDescription = !!(event?.description || unanswered?.body.description);
   const { save, isSubmitting, error } = useSaveAndLeave(
     (body: CalendarEventBody) => (event ? change({ id: event.id, body }) : create(body)),
     failureText,
@@ -56,7 +57,7 @@ export function CalendarEventFormScreen({ route }: Props) {
       endDate: end,
       audienceRoles: audience,
       // The server keeps a missing description, so an empty one is sent only to clear an existing text.
-      ...((description.trim() || event?.description) && { description: description.trim() }),
+      ...((description.trim() || mayHaveDescription) && { description: description.trim() }),
       ...(sectionId !== GENERAL && { sectionId }),
     });
   };
