@@ -39,7 +39,7 @@ export function UserEditScreen() {
   const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
-  const { mutateAsync: updateUser } = useUpdateUser();
+  const { mutateAsync: updateUser, unanswered } = useUpdateUser();
   const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
@@ -47,7 +47,12 @@ export function UserEditScreen() {
     initial: { fullName: account.fullName, email: account.email ?? '', phone: account.phone ?? '' },
     failureText: getAuthErrorMessage,
     send: async (values): Promise<void> => {
-      const changes = buildPayload(account, { ...values, role, isActive });
+      const edited = { ...values, role, isActive };
+      // After a lost answer the account may be as before or as it was sent.
+      const changes = {
+        ...buildPayload(account, edited),
+        ...buildPayload({ ...account, ...unanswered?.changes }, edited),
+      };
       const question = confirmationFor(changes);
       if (Object.keys(changes).length === 0) return form.setFailure(userEdit.noChanges);
       if (!question) return save(changes);
