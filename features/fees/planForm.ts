@@ -66,9 +66,14 @@ export const newPlanBody = ({ gradeId, ...values }: PlanValues, academicYearId: 
 
 /**
  * Sends only changed fields: once a plan is assigned, the server refuses its amounts and dates even if they are
- * unchanged.
+ * unchanged. After a lost answer the plan may be as before or as it was sent.
  */
-export function planChanges(plan: FeePlan, values: PlanValues, isActive: boolean): FeePlanChanges {
+export function planChanges(
+  plan: FeePlan,
+  values: PlanValues,
+  isActive: boolean,
+  unanswered?: FeePlanChanges,
+): FeePlanChanges {
   const now = { ...values, isActive };
   const before: typeof now = {
     name: plan.name,
@@ -79,6 +84,8 @@ export function planChanges(plan: FeePlan, values: PlanValues, isActive: boolean
     intervalMonths: plan.intervalMonths,
     isActive: plan.isActive,
   };
+  const sent = { ...before, ...unanswered };
   const fields = Object.keys(now) as (keyof typeof now)[];
-  return Object.fromEntries(fields.filter((field) => now[field] !== before[field]).map((field) => [field, now[field]]));
+  const changed = fields.filter((field) => now[field] !== before[field] || now[field] !== sent[field]);
+  return Object.fromEntries(changed.map((field) => [field, now[field]]));
 }

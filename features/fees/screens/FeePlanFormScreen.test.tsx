@@ -10,7 +10,7 @@ import { m8Keys } from '../keys';
 import type { FeeRoutes } from '../routes';
 import { FeePlanFormScreen } from './FeePlanFormScreen';
 
-serveInstitutes();
+const institutes = serveInstitutes();
 startWithNewPhone();
 
 const Stack = createNativeStackNavigator<FeeRoutes>();
@@ -33,4 +33,26 @@ test('a typed total stays when a colleague renames the plan, and both changes ar
   await waitFor(async () =>
     expect(await fetchFeePlan(id)).toMatchObject({ name: 'رسوم الصيف', totalAmount: '175000.00' }),
   );
+});
+
+test('a total that is typed back after the line broke during a save is saved too', async () => {
+  await signInAs('accountant@alnoor.test');
+  const id = 'fee-plan-summer';
+  const { totalAmount } = await fetchFeePlan(id);
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="FeePlanForm" component={FeePlanFormScreen} initialParams={{ id }} />
+    </Stack.Navigator>,
+  );
+  const saveAs = async (total: string) => {
+    fireEvent.changeText(await screen.findByTestId('fee-plan-total'), total);
+    fireEvent.press(screen.getByTestId('fee-plan-save'));
+  };
+  await screen.findByTestId('fee-plan-total');
+  await institutes.fault({ method: 'PATCH', path: `/finance/fee-plans/${id}`, loseAnswer: true });
+  await institutes.fault({ method: 'GET', path: `/finance/fee-plans/${id}`, drop: true });
+  await saveAs('1750000');
+  await waitFor(() => expect(screen.queryAllByText(/الاتصال/).length).toBe(2));
+  await saveAs(String(Number(totalAmount)));
+  await waitFor(async () => expect((await fetchFeePlan(id)).totalAmount).toBe(totalAmount));
 });

@@ -43,7 +43,7 @@ function NewPlan() {
 
 function EditedPlan({ id }: { id: string }) {
   const query = useFeePlan(id);
-  const { mutateAsync: update } = useUpdateFeePlan(id);
+  const { mutateAsync: update, unanswered } = useUpdateFeePlan(id);
   const { mutateAsync: remove, isPending: deleting } = useDeleteFeePlan();
   // Shared by saving and deleting, so that only the failure of the last action is shown.
   const { save: run, isSubmitting, error } = useSaveAndLeave((write: () => Promise<unknown>) => write());
@@ -67,7 +67,7 @@ function EditedPlan({ id }: { id: string }) {
           failure={error}
           busy={isSubmitting}
           deleting={deleting}
-          onSave={(values, isActive) => void run(() => update(planChanges(plan, values, isActive)))}
+          onSave={(values, isActive) => void run(() => update(planChanges(plan, values, isActive, unanswered)))}
           onDelete={askToDelete}
         />
       )}
