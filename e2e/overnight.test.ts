@@ -35,7 +35,8 @@ test('what is left open over the night to the 1st shows today, but for what was 
   institute,
 }) => {
   const [typing, teacher, student] = [await openPhone(), await openPhone(), await openPhone()];
-  const phones = [page, typing, teacher, student];
+  const home = await openPhone();
+  const phones = [page, typing, teacher, student, home];
   const passTo = async (moment: string, duration: string) => {
     await institute.setClock(moment);
     await Promise.all(phones.map((phone) => phone.clock.fastForward(duration)));
@@ -53,6 +54,10 @@ test('what is left open over the night to the 1st shows today, but for what was 
   const lessons = teacher.getByTestId(/^today-class-/);
   await expect(lessons).toHaveText([/9:45.*تمّت/, /11:30.*تمّت/]);
 
+  await signIn(home, 'teacher@alnoor.test');
+  const nextLesson = home.getByTestId('next-class');
+  await expect(nextLesson).toContainText('انتهت حصصك اليوم.');
+
   const late = student.getByText(/^متأخّر/);
   await expect(late).toHaveText('متأخّر 24 يوم');
 
@@ -62,6 +67,7 @@ test('what is left open over the night to the 1st shows today, but for what was 
   await expect(month(typing)).toHaveText('كانون الأول 2026');
   await expect(month(page)).toHaveText('تشرين الأول 2026');
   await expect(lessons).toHaveText([/8:00.*قادمة/, /9:45.*قادمة/]);
+  await expect(nextLesson).toContainText('8:00');
 
   await expect(late).toHaveText('متأخّر 25 يوم');
 

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { useAuth } from '../../core/session/operations';
+import { useToday } from '../../core/useToday';
 import { useWrite } from '../../core/useWrite';
 import { fetchSubjects } from '../academic/api';
 import { sectionOptionKeys, useSectionOptions } from '../academic/sectionOptions';
@@ -65,6 +66,12 @@ export const yearReportKeys = {
 const CHOICES_MS = 300_000;
 const FIGURES_MS = 60_000;
 
+/**
+ * The key of figures that speak of today. With the day in it, a screen left open overnight fetches them anew, and never
+ * shows yesterday's lessons under the new date while the line is slow or down.
+ */
+const useKeyOfToday = (key: readonly unknown[]) => [...key, useToday()];
+
 /** `null` means that nothing is chosen yet; an empty object means the whole institute. */
 export const useAcademicReport = (params: AcademicReportParams | null) =>
   useQuery({
@@ -109,7 +116,11 @@ export function useScopedSections() {
 }
 
 export const useTeacherOverview = () =>
-  useQuery({ queryKey: [...m10Keys.teacher, 'overview'], queryFn: fetchTeacherOverview, staleTime: FIGURES_MS });
+  useQuery({
+    queryKey: useKeyOfToday([...m10Keys.teacher, 'overview']),
+    queryFn: fetchTeacherOverview,
+    staleTime: FIGURES_MS,
+  });
 
 export const useAtRiskStudents = (limits?: RiskLimits) =>
   useQuery({
@@ -139,18 +150,25 @@ export const useSectionAttendanceTrend = (sectionId?: string | null, days = 5) =
   });
 
 export const useAdminOverview = () =>
-  useQuery({ queryKey: [...m10Keys.admin, 'overview'], queryFn: fetchAdminOverview, staleTime: FIGURES_MS });
+  useQuery({
+    queryKey: useKeyOfToday([...m10Keys.admin, 'overview']),
+    queryFn: fetchAdminOverview,
+    staleTime: FIGURES_MS,
+  });
 
 export const useAdminSectionsOverview = (params?: FigureParams) =>
   useQuery({
-    queryKey: [...m10Keys.admin, 'sections-overview', params?.assessmentTypeId ?? null, params?.period ?? 'all'],
+    queryKey: useKeyOfToday([
+      ...[...m10Keys.admin, 'sections-overview'],
+      ...[params?.assessmentTypeId ?? null, params?.period ?? 'all'],
+    ]),
     queryFn: () => fetchAdminSectionsOverview(params),
     staleTime: FIGURES_MS,
   });
 
 export const useAdminSectionSubjects = (sectionId = '', params?: FigureParams) =>
   useQuery({
-    queryKey: figureKey('section-subjects', sectionId, params),
+    queryKey: useKeyOfToday(figureKey('section-subjects', sectionId, params)),
     queryFn: () => fetchAdminSectionSubjects(sectionId, params),
     enabled: !!sectionId,
     staleTime: FIGURES_MS,
@@ -158,7 +176,7 @@ export const useAdminSectionSubjects = (sectionId = '', params?: FigureParams) =
 
 export const useAdminSectionAssessments = (sectionId = '', params?: FigureParams) =>
   useQuery({
-    queryKey: figureKey('section-assessments', sectionId, params),
+    queryKey: useKeyOfToday(figureKey('section-assessments', sectionId, params)),
     queryFn: () => fetchAdminSectionAssessments(sectionId, params),
     enabled: !!sectionId,
     staleTime: FIGURES_MS,
