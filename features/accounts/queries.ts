@@ -1,8 +1,9 @@
-import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { showChanged } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
+import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import type { PagedList } from '../../core/http/records';
 import { showOwnChange } from '../../core/session/operations';
 import { useWrite } from '../../core/useWrite';
@@ -26,7 +27,7 @@ export const usersKeys = {
 
 /** One page of accounts. The previous page stays visible while it loads. */
 export const useUsers = (params: UserListParams) =>
-  useQuery({ ...usersQuery(params), placeholderData: keepPreviousData });
+  useQuery({ ...usersQuery(params), placeholderData: keepPreviousRows });
 
 const usersQuery = (params: UserListParams) => ({
   queryKey: usersKeys.list(params),

@@ -1,7 +1,8 @@
-import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from '../../core/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
+import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { ignoreNotFound } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import {
@@ -44,7 +45,7 @@ export const useGateDevices = (page: number, limit: number) =>
   useQuery({
     queryKey: [...devices, page, limit],
     queryFn: () => fetchGateDevices(page, limit),
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
   });
 
 /** The devices to choose from. One page holds more than any school has. */
@@ -78,7 +79,7 @@ export const useDeviceUserMap = (deviceId: string, page: number, limit: number) 
   useQuery({
     queryKey: [...linksOf(deviceId), page, limit],
     queryFn: () => fetchDeviceUserMap(deviceId, page, limit),
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
   });
 
 /** The first page of links, for a preview and for the names behind most PINs. */
@@ -137,7 +138,7 @@ export const useGateEvents = (filter: GateEventFilter, enabled = true) =>
   useQuery({
     queryKey: ['gate-events', filter],
     queryFn: () => fetchGateEvents(filter),
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
     enabled,
   });
 
@@ -145,7 +146,7 @@ export const useStaffGateEvents = (filter: StaffGateEventFilter, enabled = true)
   useQuery({
     queryKey: ['staff-gate-events', filter],
     queryFn: () => fetchStaffGateEvents(filter),
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
     enabled,
   });
 

@@ -1,6 +1,7 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 
 import { Explained, isInDoubt } from '../../core/http/errors';
+import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import type { Role } from '../../core/session/records';
 import { useWrite } from '../../core/useWrite';
 import { listUsers } from '../accounts/api';
@@ -25,7 +26,7 @@ export const useMyNotifications = (unreadOnly = false) =>
   useQuery({
     queryKey: m9Keys.list(unreadOnly),
     queryFn: () => fetchMyNotifications({ unreadOnly, limit: 30 }),
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
   });
 
 export const useNotificationPreferences = () =>

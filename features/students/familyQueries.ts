@@ -1,6 +1,7 @@
-import { keepPreviousData, type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
+import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { fetchClassSchedule } from '../academic/api';
 import type { ClassScheduleEntry } from '../academic/records';
 import {
@@ -53,7 +54,7 @@ export const useStudentGateEvents = (studentId: Id, page: number) =>
   useQuery({
     queryKey: ['student-gate-events', studentId, page],
     queryFn: studentId ? () => fetchStudentGateEvents(studentId, { page, limit: 20 }) : skipToken,
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
   });
 
 export const useGuardianChildren = (guardianId: Id, { staleTime = 0 } = {}) =>

@@ -1,7 +1,8 @@
-import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
+import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/cacheRoots';
 import { getErrorStatus } from '../../core/http/errors';
+import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { holds } from '../../core/recordWrites';
 import { useWrite } from '../../core/useWrite';
 import { m2Keys } from '../academic/queries';
@@ -53,7 +54,7 @@ export const useAdminStudents = (filter: AdminStudentFilter) =>
     queryKey: m3Keys.adminStudents(filter),
     queryFn: () => fetchAdminStudents(filter),
     staleTime: 30_000,
-    placeholderData: keepPreviousData,
+    placeholderData: keepPreviousRows,
   });
 
 export const useStudentProfile = (studentId: string | undefined) =>
