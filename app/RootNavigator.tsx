@@ -3,9 +3,11 @@ import { useEffect } from 'react';
 import { useInstituteStore } from '../core/institute/store';
 import { useNotificationAccountRouting, useRegisterPushToken } from '../core/notifications/routing';
 import { useClosingGuard } from '../core/platform/useClosingGuard';
+import { queryClient } from '../core/queryClient';
 import { useAuth } from '../core/session/operations';
 import { roleLabels } from '../core/text/strings';
 import { useHasUnsavedForm } from '../core/unsavedForms';
+import { useToday } from '../core/useToday';
 import { TenantCodeScreen } from '../features/accounts/screens/TenantCodeScreen';
 import { lazyComponent } from '../ui/navigators/lazyComponent';
 import { Aurora } from '../ui/frames';
@@ -25,6 +27,7 @@ export function RootNavigator() {
   const choosesInstitute = useInstituteStore(({ institute, browsingCode }) => !institute || browsingCode);
   useRegisterPushToken();
   useNotificationAccountRouting();
+  useRefetchEachDay();
 
   const beginsWithCode = isLoading && choosesInstitute;
   useEffect(() => {
@@ -54,6 +57,15 @@ export function RootNavigator() {
       <TenantCodeScreen />
     </Aurora>
   );
+}
+
+/**
+ * Refetches what is shown when a new day begins, as when the app comes to the front: on a screen that stays open and
+ * awake, yesterday's attendance would pass for today's.
+ */
+function useRefetchEachDay() {
+  const today = useToday();
+  useEffect(() => queryClient.getQueryCache().onFocus(), [today]);
 }
 
 /** A component of its own, so that the first change in a form doesn't re-render every mounted screen. */

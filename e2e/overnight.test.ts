@@ -35,8 +35,8 @@ test('what is left open over the night to the 1st shows today, but for what was 
   institute,
 }) => {
   const [typing, teacher, student] = [await openPhone(), await openPhone(), await openPhone()];
-  const home = await openPhone();
-  const phones = [page, typing, teacher, student, home];
+  const [home, office] = [await openPhone(), await openPhone()];
+  const phones = [page, typing, teacher, student, home, office];
   const passTo = async (moment: string, duration: string) => {
     await institute.setClock(moment);
     await Promise.all(phones.map((phone) => phone.clock.fastForward(duration)));
@@ -57,16 +57,27 @@ test('what is left open over the night to the 1st shows today, but for what was 
   await signIn(home, 'teacher@alnoor.test');
   const nextLesson = home.getByTestId('next-class');
   await expect(nextLesson).toContainText('انتهت حصصك اليوم.');
+  const isCut = (url: URL) => url.pathname.endsWith('/teacher/overview');
+  await home.route(isCut, (route) => route.abort());
+
+  await signIn(office, 'admin@alnoor.test');
+  await office.getByRole('tab', { name: 'المستخدمون' }).click();
+  const absent = office.getByText('غائب');
+  await expect(absent).not.toHaveCount(0);
 
   const late = student.getByText(/^متأخّر/);
   await expect(late).toHaveText('متأخّر 24 يوم');
 
   // Payroll months begin at three in Damascus, after the day itself.
   await passTo('2026-12-01T01:00:00+03:00', '05:00:00');
+  await expect(absent).toHaveCount(0);
   await passTo('2026-12-01T07:00:00+03:00', '06:00:00');
   await expect(month(typing)).toHaveText('كانون الأول 2026');
   await expect(month(page)).toHaveText('تشرين الأول 2026');
   await expect(lessons).toHaveText([/8:00.*قادمة/, /9:45.*قادمة/]);
+  await expect(home.getByText('تعذّر تحميل لوحة اليوم')).toBeVisible();
+  await home.unroute(isCut);
+  await home.getByRole('button', { name: 'إعادة المحاولة' }).click();
   await expect(nextLesson).toContainText('8:00');
 
   await expect(late).toHaveText('متأخّر 25 يوم');
