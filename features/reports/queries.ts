@@ -159,8 +159,10 @@ export const useAdminOverview = () =>
 export const useAdminSectionsOverview = (params?: FigureParams) =>
   useQuery({
     queryKey: useKeyOfToday([
-      ...[...m10Keys.admin, 'sections-overview'],
-      ...[params?.assessmentTypeId ?? null, params?.period ?? 'all'],
+      ...m10Keys.admin,
+      'sections-overview',
+      params?.assessmentTypeId ?? null,
+      params?.period ?? 'all',
     ]),
     queryFn: () => fetchAdminSectionsOverview(params),
     staleTime: FIGURES_MS,
