@@ -7,7 +7,7 @@ import { queryClient } from '../core/queryClient';
 import { useAuthStore } from '../core/session/store';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
-import { inMemory } from '../core/unanswered';
+import { inMemory } from '../core/writes/unanswered';
 import { fetchActiveAcademicYear } from '../features/academic/api';
 import { listUsers } from '../features/accounts/api';
 import { useCreateUser } from '../features/accounts/queries';

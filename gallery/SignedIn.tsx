@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { tenantKeys } from '../core/institute/queries';
-import { cacheRoots } from '../core/cacheRoots';
+import { cacheRoots } from '../core/writes/cacheRoots';
 import { useAuthStore } from '../core/session/store';
 import { theme } from '../core/theme/engine';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../cacheRoots';
+import { cacheRoots } from '../writes/cacheRoots';
 import { apiClient } from '../http/client';
 
 export const fetchUnreadCount = async () =>

@@ -1,6 +1,6 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
-import { inMemory } from '../unanswered';
+import { inMemory } from '../writes/unanswered';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 

@@ -1,9 +1,9 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import { getErrorStatus } from '../../core/http/errors';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
   assignStudentsToSection,

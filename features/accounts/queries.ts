@@ -1,12 +1,12 @@
 import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
-import { showChanged } from '../../core/cachedRecords';
+import { cacheRoots } from '../../core/writes/cacheRoots';
+import { showChanged } from '../../core/writes/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import type { PagedList } from '../../core/http/records';
 import { showOwnChange } from '../../core/session/operations';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   bulkHardDeleteUsers,
   createUser,

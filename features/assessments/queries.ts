@@ -1,10 +1,10 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
-import { showChanged, showRemoved } from '../../core/cachedRecords';
-import { cacheRoots } from '../../core/cacheRoots';
-import { type RecordKind, ignoreNotFound, useCreation } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { showChanged, showRemoved } from '../../core/writes/cachedRecords';
+import { cacheRoots } from '../../core/writes/cacheRoots';
+import { type RecordKind, ignoreNotFound, useCreation } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   approveGradeEdit,
   type AssessmentFilter,

@@ -1,9 +1,9 @@
 import { type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import { dayOf, type YmdDate } from '../../core/dates';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   confirmDailyAttendance,
   confirmStaffAttendance,

@@ -1,8 +1,8 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { showChanged } from '../../core/cachedRecords';
-import { type RecordKind, useCreation, useRemoval } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { showChanged } from '../../core/writes/cachedRecords';
+import { type RecordKind, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   createBehavioralNote,
   deleteBehavioralNote,

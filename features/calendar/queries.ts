@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/recordWrites';
+import { cacheRoots } from '../../core/writes/cacheRoots';
+import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
 import {
   createCalendarEvent,
   deleteCalendarEvent,

@@ -1,11 +1,11 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { showChanged } from '../../core/cachedRecords';
+import { showChanged } from '../../core/writes/cachedRecords';
 import type { YmdDate } from '../../core/dates';
 import { everyPage } from '../../core/http/calls';
 import type { CashRange } from '../../core/money';
-import { holds } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { holds } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   createCashEntry,
   fetchCashEntries,

@@ -1,9 +1,9 @@
 import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
-import { showChanged } from '../../core/cachedRecords';
+import { showChanged } from '../../core/writes/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
-import { holds } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { holds } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { REPORT_FRESH_MS } from '../cashBox/queries';
 import {

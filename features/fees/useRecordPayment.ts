@@ -1,8 +1,8 @@
-import { showChanged } from '../../core/cachedRecords';
+import { showChanged } from '../../core/writes/cachedRecords';
 import { NotSent } from '../../core/http/errors';
 import { money, remainingOf } from '../../core/money';
 import { toHundredths } from '../../core/rounding';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import { cashBox } from '../cashBox/keys';
 import { fetchStudentInstallments, recordPayment } from './api';
 import { m8Keys, studentFinanceKeys } from './keys';

@@ -1,10 +1,10 @@
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { showChanged, showRemoved } from '../../core/cachedRecords';
+import { showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
-import { ignoreNotFound } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { ignoreNotFound } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import {
   createBulkUserMap,
   createGateDevice,

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Explained, isInDoubt } from '../../core/http/errors';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import type { Role } from '../../core/session/records';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import { listUsers } from '../accounts/api';
 import {
   deleteNotifications,

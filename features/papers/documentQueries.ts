@@ -1,8 +1,8 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import type { PickedFile } from '../../core/files';
-import { holds, ignoreNotFound } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { holds, ignoreNotFound } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import { deleteDocument, fetchDocuments, fetchStudentDocuments, uploadDocument } from './documentApi';
 import type { NewDocument } from './records';
 

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import type { PickedFile } from '../../core/files';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import { fetchPapersQueue, fetchStudentPapers, publishPaper, unpublishPaper, uploadPaper } from './api';
 import type { QueueFilter } from './records';
 

@@ -6,9 +6,10 @@ import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { type YearMonth } from '../../core/money';
 import { toHundredths } from '../../core/rounding';
 import { queryClient } from '../../core/queryClient';
-import { holds } from '../../core/recordWrites';
+import { holds } from '../../core/writes/recordWrites';
 import { shownUserId } from '../../core/session/store';
-import { type Finding, sendOnce, useWrite } from '../../core/useWrite';
+import { type Finding, sendOnce } from '../../core/writes/sendOnce';
+import { useWrite } from '../../core/writes/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
 import {

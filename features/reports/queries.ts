@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import { useAuth } from '../../core/session/operations';
 import { useToday } from '../../core/useToday';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import { fetchSubjects } from '../academic/api';
 import { sectionOptionKeys, useSectionOptions } from '../academic/sectionOptions';
 import {

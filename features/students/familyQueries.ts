@@ -1,6 +1,6 @@
 import { type QueryClient, skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { fetchClassSchedule } from '../academic/api';
 import type { ClassScheduleEntry } from '../academic/records';

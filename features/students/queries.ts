@@ -1,10 +1,10 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import { getErrorStatus } from '../../core/http/errors';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
-import { holds } from '../../core/recordWrites';
-import { useWrite } from '../../core/useWrite';
+import { holds } from '../../core/writes/recordWrites';
+import { useWrite } from '../../core/writes/useWrite';
 import { m2Keys } from '../academic/queries';
 import { sectionOptionKeys } from '../academic/sectionOptions';
 import { updateUser } from '../accounts/api';

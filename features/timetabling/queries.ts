@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
 
 import { useAuthStore } from '../../core/session/store';
-import { useWrite } from '../../core/useWrite';
+import { useWrite } from '../../core/writes/useWrite';
 import { m2Keys } from '../academic/queries';
 import { timetableApi } from './api';
 import { withEntry } from './changes';

@@ -5,7 +5,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { tenantKeys } from '../../core/institute/queries';
-import { cacheRoots } from '../../core/cacheRoots';
+import { cacheRoots } from '../../core/writes/cacheRoots';
 import type { SignedInUser } from '../../core/session/records';
 import { useAuthStore } from '../../core/session/store';
 import { LightHeader } from './LightHeader';

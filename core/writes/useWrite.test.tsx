@@ -1,13 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
-import { serveInstitutes } from '../server/testing/institute';
+import { serveInstitutes } from '../../server/testing/institute';
+import { post, list } from '../http/calls';
+import { queryClient } from '../queryClient';
+import { signInAs, startWithNewPhone } from '../session/testing';
+import { inApp } from '../testing';
 import { showChanged, showRemoved } from './cachedRecords';
-import { post, list } from './http/calls';
-import { queryClient } from './queryClient';
-import { signInAs, startWithNewPhone } from './session/testing';
-import { sendOnce, useWrite } from './useWrite';
-import { inApp } from './testing';
+import { sendOnce } from './sendOnce';
+import { useWrite } from './useWrite';
 
 const institutes = serveInstitutes();
 startWithNewPhone();

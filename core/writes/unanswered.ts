@@ -1,6 +1,6 @@
-import { createQueue } from './queue';
-import { unansweredKey } from './session/accounts';
-import { getItem, setItem } from './storage/secureStorage';
+import { createQueue } from '../queue';
+import { unansweredKey } from '../session/accounts';
+import { getItem, setItem } from '../storage/secureStorage';
 
 /** A request that was sent, without a definite answer so far. */
 export interface Unanswered {

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from './cachedRecords';
-import { getErrorStatus } from './http/errors';
+import { getErrorStatus } from '../http/errors';
 import { useWrite } from './useWrite';
 
 /** How records of one kind are written. */
