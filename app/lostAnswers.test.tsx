@@ -142,6 +142,7 @@ const kinds: Record<string, Kind> = {
       fullName: 'نور الصبّاغ',
       role: 'TEACHER',
       email: 'Nour@alnoor.test',
+      phone: undefined,
       password: '12345678',
       isActive: true,
     }),

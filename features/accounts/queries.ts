@@ -5,6 +5,7 @@ import { showChanged } from '../../core/writes/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import type { PagedList } from '../../core/http/records';
+import { holds } from '../../core/writes/recordWrites';
 import { showOwnChange } from '../../core/session/operations';
 import { useWrite } from '../../core/writes/useWrite';
 import {
@@ -38,12 +39,10 @@ const usersQuery = (params: UserListParams) => ({
  * The accounts of this role with these contacts, of which no two accounts share any. Names don't serve: they are sent as
  * typed, and servers tidy them or not.
  */
-const accountsLike = ({ data }: PagedList<UserAccount>, { role, email = '', phone = '' }: Recognisable) =>
+const accountsLike = ({ data }: PagedList<UserAccount>, sent: NewUserBody) =>
   data
-    .filter((account) => account.role === role && (account.phone ?? '') === phone)
-    .filter((account) => (account.email ?? '').toLowerCase() === email.toLowerCase());
-
-type Recognisable = Pick<NewUserBody, 'role' | 'email' | 'phone'>;
+    .filter((account) => holds(account, sent, ['role', 'phone']))
+    .filter((account) => (account.email ?? '').toLowerCase() === (sent.email ?? '').toLowerCase());
 
 /** The current account, starting with the known copy until it has been fetched. */
 export const useUser = (known: UserAccount) =>
