@@ -84,6 +84,17 @@ test("a student who has been deleted meanwhile isn't reported as linked", async 
   expect(screen.queryByText('تم ربط الطالب')).toBeNull();
 });
 
+test('selecting all results right after typing a name links nobody whom the search leaves out', async () => {
+  await openDevice('البوابة الخلفية');
+  fireEvent.press(await screen.findByText('إضافة ربط جديد'));
+  fireEvent.press(await screen.findByText('ربط معلّمين وكادر'));
+  await screen.findByText('تحديد الكل (45)');
+  fireEvent.changeText(screen.getByPlaceholderText('ابحث باسم المعلّم'), 'خالد');
+  fireEvent.press(screen.getByText(/^تحديد الكل/));
+  fireEvent.press(await screen.findByText('تحديد كل النتائج (1)'));
+  expect(screen.getByText('تزويد المحدَّدين (1)')).toBeOnTheScreen();
+});
+
 test('events that another filter has found are marked as being refreshed, unless the new ones come at once', async () => {
   await signInAs('admin@alnoor.test');
   renderInApp(<GateDevicesAdminNavigator />, 'GateEventsLog');

@@ -4,12 +4,13 @@ import { useKeyedState } from '../../core/useKeyedState';
 
 /**
  * Multiple selection in a list. A new `view` (another page or filter) clears the selection but stays in selection mode,
- * so that nobody deletes rows they no longer see. For the same reason only `selectable` rows count: a row can still be
- * selected while the next page loads.
+ * so that nobody deletes rows they no longer see. For the same reason only `rows` count, and none of them as long as they
+ * are the placeholder of the new view: the filter doesn't mean them.
  */
-export function useSelection(view: string, selectable: string[]) {
+export function useSelection(view: string, rows: string[], { isPlaceholderData }: { isPlaceholderData: boolean }) {
   const [isSelecting, setSelecting] = useState(false);
   const [picked, setPicked] = useKeyedState<string[]>(view, []);
+  const selectable = isPlaceholderData ? [] : rows;
   const isInView = (id: string) => selectable.includes(id);
   // The same array where possible, because a new one re-renders the rows.
   const ids = picked.every(isInView) ? picked : picked.filter(isInView);
@@ -27,6 +28,7 @@ export function useSelection(view: string, selectable: string[]) {
     /** Also enters selection mode, for a long press on a row. */
     toggle: (id: string) => {
       setSelecting(true);
+      if (!isInView(id)) return;
       setPicked((others) => (others.includes(id) ? others.filter((other) => other !== id) : [...others, id]));
     },
     /** Undefined outside selection mode, when rows show no checkbox. */

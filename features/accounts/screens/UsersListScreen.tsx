@@ -36,7 +36,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const canCreate = can('user', 'create');
   const isDeletable = (account: UserAccount) => canDelete && canManageUser(actor, account);
   const deletable = accounts.filter(isDeletable).map(({ id }) => id);
-  const selection = useSelection(pages.viewKey, deletable);
+  const selection = useSelection(pages.viewKey, deletable, list);
   const { isSelecting, ids } = selection;
 
   return (

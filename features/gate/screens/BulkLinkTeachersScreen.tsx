@@ -12,7 +12,7 @@ import { expectedIn } from '../words';
 
 export function BulkLinkTeachersScreen({ route }: NativeStackScreenProps<GateAdminRoutes, 'BulkLinkTeachers'>) {
   const { deviceId, deviceName } = route.params;
-  const { term, field } = useLinkSearch();
+  const { term, isOld, field } = useLinkSearch();
   const teachers = useTeachers(term);
   const linking = useLinking(deviceId, 'STAFF');
   const { result } = linking;
@@ -36,6 +36,7 @@ export function BulkLinkTeachersScreen({ route }: NativeStackScreenProps<GateAdm
       heading={`${deviceName ?? deviceId} — حدّد المعلّمين`}
       search={<TextField icon="search" returnKeyType="search" placeholder="ابحث باسم المعلّم" {...field} />}
       isFiltered={!!term}
+      isOld={isOld}
       query={teachers}
       people={(teachers.data ?? []).map(({ id, fullName, email, phone, isActive }) => ({
         id,

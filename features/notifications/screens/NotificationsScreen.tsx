@@ -38,6 +38,7 @@ export function NotificationsScreen() {
   const selection = useSelection(
     JSON.stringify(filter),
     inView.map(({ id }) => id),
+    list,
   );
 
   const open = (notification: NotificationItem) => {

@@ -38,6 +38,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
   const { isSelecting, ids, ...selection } = useSelection(
     pages.viewKey,
     students.map(({ id }) => id),
+    list,
   );
   const { askToDelete, isDeleting } = useStudentDeletion(selection.stop);
   const canCreate = can('student', 'create');

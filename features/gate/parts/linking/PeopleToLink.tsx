@@ -12,6 +12,8 @@ interface Props {
   /** The search field. Selected people stay selected while it filters the list. */
   search?: ReactNode;
   isFiltered?: boolean;
+  /** The people are still those of the former search, so they can't be selected all at once. */
+  isOld?: boolean;
   query: Reading<unknown>;
   people: Person[];
   /** The noun for the people: "طالب". */
@@ -22,9 +24,10 @@ interface Props {
 
 /** A list with checkboxes for linking several people at once. */
 export function PeopleToLink(props: Props) {
-  const { heading, search, isFiltered, query, people, noun, empty, linking } = props;
+  const { heading, search, isFiltered, isOld, query, people, noun, empty, linking } = props;
   const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());
-  const listed = people.filter(({ isOff }) => !isOff).map(({ id }) => id);
+  const linkable = people.filter(({ isOff }) => !isOff).map(({ id }) => id);
+  const listed = isOld ? [] : linkable;
   const areAllTicked = listed.length > 0 && listed.every((id) => ticked.has(id));
 
   const tick = (ids: string[], isTicked: boolean) => {
@@ -47,7 +50,7 @@ export function PeopleToLink(props: Props) {
           <>
             <SectionLabel>{heading}</SectionLabel>
             {search}
-            {listed.length > 0 && (
+            {linkable.length > 0 && (
               <SelectAllBar
                 selectedCount={ticked.size}
                 actionCount={listed.length}

@@ -4,8 +4,9 @@ import { useSearchTerm } from '../../../../core/useSearchTerm';
 
 const LINK_SEARCH_DEBOUNCE_MS = 350;
 
-/** The text of a search for people to link, and the debounced search term. */
+/** The text of a search for people to link, and the debounced search term, which is old while somebody types. */
 export function useLinkSearch() {
   const [text, setText] = useState('');
-  return { term: useSearchTerm(text, LINK_SEARCH_DEBOUNCE_MS), field: { value: text, onChangeText: setText } };
+  const term = useSearchTerm(text, LINK_SEARCH_DEBOUNCE_MS);
+  return { term, isOld: term !== text.trim(), field: { value: text, onChangeText: setText } };
 }
