@@ -1,24 +1,28 @@
 import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { expect, type Institute, signIn, test } from './journey';
 
 const IN_THE_LESSON = '2026-10-12T10:00:00+03:00';
 
-const pressed = (page: Page, testId: string) =>
-  expect(page.getByTestId(testId)).toHaveAttribute('aria-pressed', 'true');
-
-test('taps during a slow save of a lesson are neither lost nor called saved', async ({ page, institute }) => {
-  await institute.setClock(IN_THE_LESSON);
-  await page.clock.setSystemTime(IN_THE_LESSON);
+/** The secretary opens the roster of the section's mathematics lesson of that day. */
+async function openLesson(page: Page, institute: Institute, now: string, sectionId: string) {
+  await institute.setClock(now);
+  await page.clock.setSystemTime(now);
   await signIn(page, 'secretary@alnoor.test');
   await page.getByRole('tab', { name: 'نيابة' }).click();
   await page.getByTestId('secretary-acting-teacher').click();
   await page.getByText('خالد الدمشقي', { exact: true }).click();
   await page.getByTestId('secretary-hub-attendance').click();
-  await page.getByTestId('section-ninth-a').click();
+  await page.getByTestId(`section-${sectionId}`).click();
   await page.getByRole('radio', { name: /الرياضيات/ }).click();
   await page.getByTestId('to-roster').click();
+}
 
+const pressed = (page: Page, testId: string) =>
+  expect(page.getByTestId(testId)).toHaveAttribute('aria-pressed', 'true');
+
+test('taps during a slow save of a lesson are neither lost nor called saved', async ({ page, institute }) => {
+  await openLesson(page, institute, IN_THE_LESSON, 'ninth-a');
   const save = page.getByTestId('save-lesson');
   await page.getByTestId('status-student-3-LATE').click();
   await page.getByTestId('status-student-4-ABSENT').click();
@@ -54,6 +58,30 @@ test('taps during a slow save of a lesson are neither lost nor called saved', as
       ],
     },
   ]);
+});
+
+test('a student without a fingerprint is unmarked until somebody marks the absence, which the family then reads', async ({
+  page,
+  institute,
+  openPhone,
+}) => {
+  await openLesson(page, institute, '2026-10-13T08:30:00+03:00', 'ninth-b');
+  const row = page.getByTestId('session-row-student-2');
+  await expect(row).toContainText('لا بيانات');
+  await expect(row.locator('[aria-pressed=true]')).toHaveCount(0);
+  await expect(row.getByText('غائب')).toHaveCount(1);
+  await page.getByTestId('status-student-2-ABSENT').click();
+  await expect(row.getByText('غائب')).toHaveCount(2);
+  await page.getByTestId('save-lesson').click();
+  await expect(page.getByText('حُفظ التعديل')).toBeVisible();
+
+  const guardiansPhone = await openPhone();
+  await guardiansPhone.clock.setSystemTime('2026-10-13T08:40:00+03:00');
+  await signIn(guardiansPhone, 'guardian@alnoor.test');
+  await guardiansPhone.getByRole('button', { name: 'جنى وليد الحموي' }).click();
+  await guardiansPhone.getByRole('tab', { name: 'السجلّ' }).click();
+  await guardiansPhone.getByTestId('record-view-attendance').click();
+  await expect(guardiansPhone.getByText('13 تشرين الأول 2026 · غياب')).toBeVisible();
 });
 
 test('nobody is absent before the day begins, and a press on such a row explains it', async ({ page, institute }) => {

@@ -15,7 +15,7 @@ type LoggedRequest = { method: string; path: string; query: unknown; body?: unkn
 type Refusal = { status: number; message?: string; headers?: Record<string, string>; nth?: number };
 
 /** The sample server's controls for tests. */
-class Institute {
+export class Institute {
   constructor(private readonly request: APIRequestContext) {}
 
   private step = (name: string, data: object) => this.request.post(`/__control/${name}`, { data });

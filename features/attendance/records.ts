@@ -9,8 +9,8 @@ export type SessionState = 'NOT_SCHEDULED' | 'NOT_STARTED' | 'ONGOING' | 'ENDED'
 export type SessionAttendanceRecord = {
   studentId: string;
   student: { fullName: string; academicNumber: string };
-  /** The effective status: the one that a person has saved, or else the one from the gate. */
-  status: AttendanceStatus;
+  /** The effective status: the one that a person has saved, or else the one from the gate. Null if there is neither. */
+  status: AttendanceStatus | null;
   deviceStatus?: AttendanceStatus | null;
   minutesLate?: number | null;
   excuseReason?: string | null;

@@ -5,9 +5,9 @@ export const EXCUSE_REASON_MAX_LENGTH = 300;
 
 export type AttendanceCounts = Record<AttendanceStatus, number>;
 
-export function countStatuses(records: readonly { status: AttendanceStatus }[]): AttendanceCounts {
+export function countStatuses(records: readonly { status: AttendanceStatus | null }[]): AttendanceCounts {
   const counts: AttendanceCounts = { PRESENT: 0, LATE: 0, ABSENT: 0, EXCUSED: 0 };
-  for (const { status } of records) counts[status] += 1;
+  for (const { status } of records) if (status) counts[status] += 1;
   return counts;
 }
 

@@ -68,10 +68,12 @@ test('a lesson follows the gate readings, except for rows that a person saved', 
   expect(await statuses()).toEqual(['LATE DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
 });
 
-test('lessons get no status from the gate on a day without any student readings', async () => {
+test('on a day without any student readings, students of a lesson have no status until a person gives one', async () => {
   const { read } = await school();
   const { records } = (await read(lesson.replace(today, '2026-10-05'))) as SessionAttendance;
-  expect(records!.map(({ deviceStatus, source }) => `${deviceStatus} ${source}`)).toEqual(Array(3).fill('null NONE'));
+  expect(records!.map(({ deviceStatus, source, status }) => `${deviceStatus} ${status} ${source}`)).toEqual(
+    Array(3).fill('null null NONE'),
+  );
 });
 
 test('deriving a past day again applies a corrected policy and keeps what a person confirmed', async () => {

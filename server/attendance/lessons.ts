@@ -97,7 +97,7 @@ export function lessonRows(
     return {
       studentId: student.id,
       student: { fullName: student.fullName, academicNumber: student.academicNumber },
-      status: word?.status ?? verdict?.deviceStatus ?? 'ABSENT',
+      status: word?.status ?? verdict?.deviceStatus ?? null,
       deviceStatus: verdict?.deviceStatus ?? null,
       minutesLate: verdict?.minutesLate ?? 0,
       excuseReason: word?.excuseReason ?? null,

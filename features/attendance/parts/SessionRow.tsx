@@ -56,7 +56,7 @@ export const SessionRow = memo(function SessionRow({ row, edited, onChangeStatus
   );
 });
 
-function StatusPill({ status }: { status: AttendanceStatus }) {
+function StatusPill({ status }: { status: AttendanceStatus | null }) {
   const chart = statusColor(status);
   if (!chart) return null;
   const pale = paleOf(chart);
