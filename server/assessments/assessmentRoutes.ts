@@ -12,6 +12,7 @@ import {
   ownerOf,
   requireAssessment,
   requireMarker,
+  requireOpenYear,
 } from './assessments';
 import type { AssessmentRecord } from './records';
 import { removeAssessment } from './removal';
@@ -58,6 +59,7 @@ export function assessmentRoutes(api: Api): void {
       .where('sectionId', sectionId)
       .some((assignment) => assignment.teacherId === teacherId && assignment.subjectId === subjectId);
     if (!isTaught) throw invalid('لا يملك هذا المعلم إسناداً لهذه المادة في هذه الشعبة');
+    requireOpenYear(institute, body);
     const after = institute.assessments.add({ ...body, teacherId });
     audit(caller, MODULE, 'إضافة', { after });
     reply.code(201);
@@ -66,6 +68,7 @@ export function assessmentRoutes(api: Api): void {
 
   api.patch('/assessments/:id', { for: markers, body: changeBody }, (caller, { id, body }) => {
     const before = requireAssessment(caller, id);
+    requireOpenYear(caller.institute, before);
     const { maxScore = before.maxScore } = body;
     if (maxScore !== before.maxScore) checkMaximum(caller, before, maxScore);
     const after = caller.institute.assessments.change(id, body);
@@ -76,6 +79,7 @@ export function assessmentRoutes(api: Api): void {
   api.delete('/assessments/:id', { for: markers }, (caller, { id }) => {
     const before = requireAssessment(caller, id);
     requireMarker(caller, before);
+    requireOpenYear(caller.institute, before);
     removeAssessment(caller.institute, id);
     audit(caller, MODULE, 'حذف', { before });
   });

@@ -75,6 +75,22 @@ test('a teacher can edit a mark until its edit window ends, and may resend older
   expect((await teacher.call('POST', `${sheet}/bulk`, { grades: [added] })).status).toBe(403);
 });
 
+test.each([
+  ['POST', '/assessments', assessment],
+  ['PATCH', '/assessments/assessment-7', change],
+  ['DELETE', '/assessments/assessment-1', undefined],
+  ['POST', '/assessments/assessment-9/grades/bulk', mark('student-2', 20)],
+  ['POST', `/grades/${first}/edit-request`, { score: 20 }],
+] as const)('%s %s is refused with the reason once the year has been archived', async (method, path, body) => {
+  const { signIn } = await testServer();
+  const teacher = await signIn('teacher@alnoor.test');
+  await (await signIn('admin@alnoor.test')).call('PATCH', '/academic-years/alnoor-year-current/archive');
+  expect(await teacher.call(method, path, body)).toMatchObject({
+    status: 409,
+    body: { message: expect.stringContaining('أُرشفت') },
+  });
+});
+
 test('a mark can still be corrected after the student has moved to another section', async () => {
   const { signIn } = await testServer();
   const secretary = await signIn('secretary@alnoor.test');

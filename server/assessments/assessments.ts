@@ -1,7 +1,8 @@
 import type { Assessment } from '../../features/assessments/records';
+import { yearOf } from '../academic/years';
 import type { Caller } from '../caller';
 import type { Institute } from '../institute';
-import { forbidden } from '../refusal';
+import { conflict, forbidden } from '../refusal';
 import { pupilsOf } from '../reports/sectionLists';
 import type { StudentRecord } from '../students/records';
 import type { AssessmentRecord, MarkRecord } from './records';
@@ -26,6 +27,13 @@ export function requireAssessment({ account, institute }: Caller, id: string): A
 export function requireMarker({ account, institute }: Caller, { assessmentTypeId }: AssessmentRecord): void {
   const { name, teacherCanEnter } = institute.assessmentTypes.get(assessmentTypeId);
   if (account.role === 'TEACHER' && !teacherCanEnter) throw forbidden(`علامات «${name}» تُدخلها السكرتيرة`);
+}
+
+/** Throws if the section's year has been archived: no list shows its assessments any more. */
+export function requireOpenYear(institute: Institute, { sectionId }: Pick<AssessmentRecord, 'sectionId'>): void {
+  if (yearOf(institute, institute.sections.get(sectionId)).isArchived) {
+    throw conflict('أُرشفت سنة هذه الشعبة، فلا تُعدَّل تقييماتها ولا علاماتها.');
+  }
 }
 
 /** Whether the edit window of a mark is over. After it a teacher needs an approval to change the mark. */

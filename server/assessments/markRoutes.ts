@@ -4,9 +4,10 @@ import type { ApprovedMark, AssessmentGrades } from '../../features/assessments/
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
+import type { Institute } from '../institute';
 import { newestFirst } from '../paging';
 import { conflict, forbidden, invalid, notFound } from '../refusal';
-import { isEditWindowOver, requireAssessment, requireMarker, studentsOnSheet } from './assessments';
+import { isEditWindowOver, requireAssessment, requireMarker, requireOpenYear, studentsOnSheet } from './assessments';
 import type { AssessmentRecord, MarkRecord } from './records';
 
 const MODULE = 'العلامات';
@@ -55,7 +56,7 @@ export function markRoutes(api: Api): void {
   api.post('/grades/:id/edit-request', { for: ['TEACHER'], body: requestBody }, (caller, { id, body, reply }) => {
     const { marks, editRequests, clock } = caller.institute;
     const mark = marks.get(id);
-    checkScore(requireAssessment(caller, mark.assessmentId), body.score);
+    checkMark(caller.institute, requireAssessment(caller, mark.assessmentId), body.score);
     const isSame = (former: { isPending: boolean; score: number }) => former.isPending && former.score === body.score;
     const former = editRequests.where('markId', id).find(isSame);
     if (former) return former;
@@ -83,7 +84,7 @@ export function markRoutes(api: Api): void {
     const [request] = newestFirst(own).filter((one) => one.isPending && (!editRequestId || one.id === editRequestId));
     if (!request) throw conflict('لا يوجد طلب تعديل معلّق على هذه العلامة');
     // The maximum may have been lowered since the request.
-    checkScore(assessments.get(before.assessmentId), request.score);
+    checkMark(caller.institute, assessments.get(before.assessmentId), request.score);
     const after = marks.change(id, { score: request.score });
     editRequests.change(request.id, { isPending: false });
     audit(caller, MODULE, 'موافقة على تعديل', { before, after, details: { editRequestId: request.id } });
@@ -106,7 +107,7 @@ function checkMarks(
   const pupils = new Set(studentsOnSheet(institute, assessment).map(({ id }) => id));
 
   for (const { studentId, score } of changed) {
-    checkScore(assessment, score);
+    checkMark(institute, assessment, score);
     const { fullName } = institute.students.get(studentId);
     if (!pupils.has(studentId))
       throw conflict(`${fullName} ليس من طلاب هذه الشعبة الآن. راجع القائمة ثم احفظ من جديد.`);
@@ -117,6 +118,8 @@ function checkMarks(
   }
 }
 
-function checkScore({ maxScore }: AssessmentRecord, score: number): void {
+function checkMark(institute: Institute, assessment: AssessmentRecord, score: number): void {
+  requireOpenYear(institute, assessment);
+  const { maxScore } = assessment;
   if (score > maxScore) throw invalid(`العلامة من 0 إلى ${maxScore}`);
 }
