@@ -68,6 +68,21 @@ test('a lesson follows the gate readings, except for rows that a person saved', 
   expect(await statuses()).toEqual(['LATE DEVICE', 'ABSENT MANUAL', 'PRESENT DEVICE']);
 });
 
+test('who gave a lesson can still record it after the class has passed to a colleague, but not the next one', async () => {
+  const { alnoor, call } = await school('teacher', '10:40');
+  alnoor.lessons.change('lesson-1-1', { teacherId: 'alnoor-teacher-03' });
+  const save = (date: string) =>
+    call('POST', '/attendance/bulk', {
+      sectionId: 'ninth-a',
+      classScheduleId: 'lesson-1-1',
+      date,
+      records: [{ studentId: 'student-4', status: 'ABSENT' }],
+    });
+  expect([(await call('GET', lesson)).status, (await save(today)).status]).toEqual([200, 204]);
+  const next = '2026-10-19';
+  expect([(await call('GET', lesson.replace(today, next))).status, (await save(next)).status]).toEqual([403, 403]);
+});
+
 test('on a day without any student readings, students of a lesson have no status until a person gives one', async () => {
   const { read } = await school();
   const { records } = (await read(lesson.replace(today, '2026-10-05'))) as SessionAttendance;

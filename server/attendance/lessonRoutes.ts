@@ -1,6 +1,6 @@
 import { z } from 'zod';
+import type { YmdDate } from '../../core/dates';
 import type { SessionAttendance } from '../../features/attendance/records';
-import type { LessonRecord } from '../academic/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, office } from '../caller';
@@ -28,8 +28,7 @@ const settingsBody = z.object({
 export function lessonRoutes(api: Api): void {
   api.get('/attendance/period', { for: markers, query: lessonQuery }, (caller, { query }): SessionAttendance => {
     const { institute } = caller;
-    const scheduled = ownLesson(caller, query.classScheduleId);
-    const held = lessonOn(institute, scheduled, query.date);
+    const { scheduled, held } = ownLesson(caller, query.classScheduleId, query.date);
     const { endTime, sectionId, startTime } = held ?? scheduled;
     return {
       ...{ sectionId, startTime, endTime },
@@ -42,7 +41,7 @@ export function lessonRoutes(api: Api): void {
   api.post('/attendance/bulk', { for: markers, body: bulkBody }, (caller, { body }) => {
     const { institute } = caller;
     const { date, records, sectionId } = body;
-    const lesson = lessonOn(institute, ownLesson(caller, body.classScheduleId), date);
+    const { held: lesson } = ownLesson(caller, body.classScheduleId, date);
     if (!lesson || !hasBegun(institute, lesson)) throw invalid('الحصة لم تبدأ بعد بهذا التاريخ');
     if (lesson.sectionId !== sectionId) throw invalid('هذه الحصة ليست لهذه الشعبة');
     records.forEach(({ studentId }) => studentIn(institute, sectionId, studentId));
@@ -64,8 +63,14 @@ export function lessonRoutes(api: Api): void {
   });
 }
 
-function ownLesson({ account, institute }: Caller, id: string): LessonRecord {
-  const lesson = institute.lessons.get(id);
-  if (account.role === 'TEACHER' && lesson.teacherId !== account.id) throw forbidden();
-  return lesson;
+/**
+ * A lesson of the timetable, and the one held on that date. A teacher must have either: the class may have passed to a
+ * colleague right after the lesson.
+ */
+function ownLesson({ account, institute }: Caller, id: string, date: YmdDate) {
+  const scheduled = institute.lessons.get(id);
+  const held = lessonOn(institute, scheduled, date);
+  const isOwn = [scheduled.teacherId, held?.teacherId].includes(account.id);
+  if (account.role === 'TEACHER' && !isOwn) throw forbidden();
+  return { scheduled, held };
 }
