@@ -5,7 +5,7 @@ import { office, staff } from '../caller';
 import type { Institute } from '../institute';
 import { pageOf } from '../paging';
 import { addRecordWrites } from '../recordWrites';
-import type { AssignmentRecord } from './records';
+import type { AssignmentRecord, LessonRecord } from './records';
 import { checkTeacher, filterTeaching, teachingQuery } from './teaching';
 
 const assignmentBody = z.object({ teacherId: z.string(), subjectId: z.string(), sectionId: z.string() });
@@ -42,17 +42,25 @@ export function teachingAssignmentRoutes(api: Api): void {
   });
 }
 
-/** A section's new teacher takes over the timetable's lessons. Those already given are records of their own. */
+/**
+ * A section's new teacher takes over the timetable's lessons, also in the plan that it was published from. Those already
+ * given are records of their own.
+ */
 function passLessonsOn(
-  { lessons }: Institute,
+  { accounts, lessons, timetablePlans }: Institute,
   { sectionId, subjectId, teacherId }: AssignmentRecord,
   before: AssignmentRecord,
 ) {
   if (sectionId !== before.sectionId || subjectId !== before.subjectId) return;
-  lessons
-    .where('sectionId', sectionId)
-    .filter((lesson) => lesson.subjectId === subjectId && lesson.teacherId === before.teacherId)
-    .forEach(({ id }) => lessons.change(id, { teacherId }));
+  const isPassedOn = (lesson: Pick<LessonRecord, 'sectionId' | 'subjectId' | 'teacherId'>) =>
+    lesson.sectionId === sectionId && lesson.subjectId === subjectId && lesson.teacherId === before.teacherId;
+  for (const { id } of lessons.where('sectionId', sectionId).filter(isPassedOn)) lessons.change(id, { teacherId });
+  const teacher = { teacherId, teacherName: accounts.get(teacherId).fullName };
+  for (const { id, entries } of timetablePlans.where('status', 'PUBLISHED')) {
+    timetablePlans.change(id, {
+      entries: entries.map((entry) => (isPassedOn(entry) ? { ...entry, ...teacher } : entry)),
+    });
+  }
 }
 
 function teachingAssignment(institute: Institute, record: AssignmentRecord): TeachingAssignment {

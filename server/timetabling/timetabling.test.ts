@@ -386,3 +386,17 @@ test("an older draft doesn't bring back a section's former teacher", async () =>
   const { id: next } = await generate(admin, { gradeIds: ['grade-ninth'] });
   expect((await admin.call('POST', `/timetable/plans/${next}/publish`)).status).toBe(200);
 });
+
+test("a published plan shows a section's new teacher, and the others keep theirs", async () => {
+  const { admin, institute, path } = await draftOfNinthGrade();
+  await admin.call('POST', `${path}/publish`);
+  const { id, ...assignment } = institute.assignments.where('sectionId', 'ninth-b')[0]!;
+  const next = institute.accounts.get('alnoor-teacher-03');
+  const before = await body<TimetablePlan>(admin.call('GET', path));
+  await admin.call('PATCH', `/teaching-assignments/${id}`, { ...assignment, teacherId: next.id });
+  expect((await body<TimetablePlan>(admin.call('GET', path))).entries).toEqual(
+    before.entries.map((entry) =>
+      entry.sectionId === 'ninth-b' ? { ...entry, teacherId: next.id, teacherName: next.fullName } : entry,
+    ),
+  );
+});
