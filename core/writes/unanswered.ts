@@ -2,7 +2,7 @@ import { createQueue } from '../queue';
 import { unansweredKey } from '../session/accounts';
 import { getItem, setItem } from '../storage/secureStorage';
 
-/** A request that was sent, without a definite answer so far. */
+/** A request that was sent, whose outcome the person hasn't read so far. */
 export interface Unanswered {
   input: unknown;
   /** The ids of the equal records that there were before. */
@@ -10,6 +10,8 @@ export interface Unanswered {
   sentAt: number;
   /** The opened form that sent it. No form outlives the app. */
   form?: unknown;
+  isAnswered?: boolean;
+  readAt?: number;
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -33,26 +35,41 @@ const store = (userId: string, requests: Record<string, Unanswered>) =>
 
 /** Fields without a value stay as null: left out, they would no longer tell one record from another. */
 const withoutSecrets = (field: string, value: unknown) =>
-  ['password', 'file', 'form'].includes(field) ? undefined : (value ?? null);
+  ['password', 'file'].includes(field) ? undefined : (value ?? null);
 
-export async function unansweredOf(userId: string, kind: string): Promise<Unanswered | undefined> {
-  const stored = () => changes.run(() => readStored(userId)).catch(() => ({}) as Record<string, Unanswered>);
-  const request = inMemory.get(keyOf(userId, kind)) ?? (await stored())[kind];
-  return request && isRecent(request) ? request : undefined;
+let moments = 0;
+
+/** Counts instead of measuring: a press and what comes before it may share a millisecond. */
+export const nextMoment = () => (moments += 1);
+
+/** The latest request whose outcome the person hadn't read by then. */
+export async function unreadOf(userId: string, kind: string, then: number): Promise<Unanswered | undefined> {
+  const key = keyOf(userId, kind);
+  const known = inMemory.get(key);
+  if (known && isRecent(known) && !(known.readAt! < then)) return known;
+  const { [kind]: stored } = await changes
+    .run(() => readStored(userId))
+    .catch(() => ({}) as Record<string, Unanswered>);
+  if (stored) inMemory.set(key, stored);
+  return stored;
 }
 
 /** Sending doesn't wait for the storage, nor fail with it. */
 export function remember(userId: string, kind: string, request: Unanswered): void {
+  const { input, before, sentAt } = request;
   inMemory.set(keyOf(userId, kind), request);
-  changes.run(async () => store(userId, { ...(await readStored(userId)), [kind]: request })).catch(() => undefined);
+  changes
+    .run(async () => store(userId, { ...(await readStored(userId)), [kind]: { input, before, sentAt } }))
+    .catch(() => undefined);
 }
 
-export function forget(userId: string, kind: string, { sentAt }: Unanswered): void {
-  inMemory.delete(keyOf(userId, kind));
+/** Presses that came before go on counting it as unread, so it stays in memory. */
+export function forget(userId: string, kind: string, request: Unanswered): void {
+  request.readAt ??= nextMoment();
   changes
     .run(async () => {
       const { [kind]: stored, ...others } = await readStored(userId);
-      if (stored?.sentAt === sentAt) await store(userId, others);
+      if (stored?.sentAt === request.sentAt) await store(userId, others);
     })
     .catch(() => undefined);
 }

@@ -68,12 +68,6 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
 
   const keysOf = (input: Input, result?: Result) =>
     typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
-  const refresh = async (keys: readonly QueryKey[]) => {
-    // Invalidating a query doesn't restart its first fetch, which would then bring the old rows.
-    const predicate = ({ state }: Query) => state.data === undefined;
-    await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
-    await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-  };
 
   const mutation = useMutation({
     ...options,
@@ -85,6 +79,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (shownUserId() !== writerId || (shown.current === about && isStillInFront(place))) return;
         showAppAlert(title, [place.title, reason].filter(Boolean).join('\n'));
       };
+      let settle = () => {};
+      const isRead = () => shownUserId() === writerId && settle();
       let isShown = false;
       const send = async () => {
         const result = await write(input);
@@ -94,7 +90,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       };
       try {
         if (shownUserId() !== writerId) throw new CanceledError();
-        const result = await (finds ? sendOnce(input, send, finds, place.window ?? formId) : send());
+        const form = place.window ?? formId;
+        const result = await (finds ? sendOnce(input, send, finds, form, (known) => (settle = known)) : send());
         const keys = keysOf(input, result);
         const unreadBefore = unreadOf(keys);
         const refreshed = refresh(keys);
@@ -102,6 +99,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (endsRefreshed || !isShown) await refreshed;
         const failure = failureIn?.(result);
         if (failure) tellIfLeft(failure);
+        isRead();
         return result;
       } catch (failure) {
         const nextId = shownUserId();
@@ -109,12 +107,14 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back.
-        if (failure instanceof NotSent) await Promise.all([refresh(keysOf(input)), pause(DOUBLE_TAP_MS)]);
-        else if (isOutdated(failure)) void refresh(keysOf(input));
+        if (failure instanceof NotSent) {
+          await Promise.all([failure.isOutdated && refresh(keysOf(input)), pause(DOUBLE_TAP_MS)]);
+        } else if (isOutdated(failure)) void refresh(keysOf(input));
         if (!isUnasked && !isCancel(failure)) {
           // After a lost answer, "failed" would invite the person to enter it again.
           tellIfLeft(getErrorMessage(failure), isInDoubt(failure) ? 'لم يتأكّد الحفظ' : undefined);
         }
+        isRead();
         throw failure;
       }
     },
@@ -123,6 +123,13 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   /** The input of a request whose outcome isn't known yet: the form goes on showing it. */
   const unanswered = isPending || (error && isInDoubt(error)) ? variables : undefined;
   return { ...mutation, unanswered };
+}
+
+export async function refresh(keys: readonly QueryKey[]) {
+  // Invalidating a query doesn't restart its first fetch, which would then bring the old rows.
+  const predicate = ({ state }: Query) => state.data === undefined;
+  await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
+  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 
 /**
