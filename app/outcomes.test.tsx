@@ -182,7 +182,7 @@ test('an entry that is saved but missing on the list, which could not be read ag
   await waitFor(async () => expect(await cashEntry.count()).toBe(before + 1));
 });
 
-test('a save that ends behind another tab closes its form there, and no tab changes', async () => {
+test('a save that ends behind another tab is told once, closes its form there, and no tab changes', async () => {
   await openForm(cashEntry);
   const before = await cashEntry.count();
   const release = await institutes.hold({ method: 'POST', path: cashEntry.path });
@@ -194,7 +194,7 @@ test('a save that ends behind another tab closes its form there, and no tab chan
   expect(screen.getByRole('tab', { name: 'المالية' })).toBeSelected();
   openTab('الصندوق');
   await screen.findByTestId('journal-new-IN');
-  expect(alerts()).toHaveLength(0);
+  expect(alerts()).toEqual([screen.getByText('تم الحفظ')]);
   expect(await cashEntry.count()).toBe(before + 1);
 });
 

@@ -99,6 +99,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (endsRefreshed || !isShown) await refreshed;
         const failure = failureIn?.(result);
         if (failure) tellIfLeft(failure);
+        else if (finds) tellIfLeft('', 'تم الحفظ');
         isRead();
         return result;
       } catch (failure) {
