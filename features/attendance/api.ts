@@ -1,6 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
+import { inTurn } from '../../core/writes/inTurn';
 import type {
   AttendancePolicy,
   DailyAttendanceRecord,
@@ -27,7 +28,7 @@ export type StaffFilter = DateSpan & { teacherId?: string; conflictsOnly: boolea
 export const fetchSessionAttendance = ({ classScheduleId, date }: LessonFilter) =>
   read<SessionAttendance>('/attendance/period', { classScheduleId, date });
 
-export const submitAttendanceBulk = (body: SessionAttendanceBody) => post('/attendance/bulk', body);
+export const submitAttendanceBulk = inTurn((body: SessionAttendanceBody) => post('/attendance/bulk', body));
 
 export const fetchSessionAttendanceSettings = () => read<SessionAttendanceSettings>('/session-attendance-settings');
 
@@ -37,7 +38,7 @@ export const updateSessionAttendanceSettings = (body: SessionAttendanceSettings)
 export const fetchDailyAttendanceRoster = (filter: RosterFilter) =>
   read<DailyRosterRow[]>('/daily-attendance/roster', filter);
 
-export const confirmDailyAttendance = (body: DailyConfirmBody) => post('/daily-attendance/confirm', body);
+export const confirmDailyAttendance = inTurn((body: DailyConfirmBody) => post('/daily-attendance/confirm', body));
 
 export const fetchDailyAttendanceList = (filter: DailyFilter) =>
   read<DailyAttendanceRecord[]>('/daily-attendance', filter);
@@ -61,7 +62,7 @@ export const fetchMyWorkLog = (span: DateSpan) => read<StaffWorkLog>('/staff-dai
 export const fetchTeacherWorkLog = (teacherId: string, span: DateSpan) =>
   read<StaffWorkLog>(path`/staff-daily-attendance/${teacherId}`, span);
 
-export const confirmStaffAttendance = (body: StaffConfirmBody) => post('/staff-daily-attendance/confirm', body);
+export const confirmStaffAttendance = inTurn((body: StaffConfirmBody) => post('/staff-daily-attendance/confirm', body));
 
 export const deriveStaffAttendance = (date: YmdDate) => post<DeriveResult>('/staff-daily-attendance/derive', { date });
 

@@ -1,14 +1,18 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { setTimeout as wait } from 'node:timers/promises';
+
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { todayYMD } from '../../core/dates';
+import { dateOf, stepDays, todayYMD } from '../../core/dates';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
-import { renderInApp } from '../../core/testing';
+import { inApp, renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
-import { confirmDailyAttendance } from './api';
+import { confirmDailyAttendance, fetchDailyAttendanceRoster, fetchSessionAttendance, fetchTeacherWorkLog } from './api';
 import { AttendanceAdminNavigator } from './navigator';
+import { useConfirmDailyAttendance, useConfirmStaffAttendance, useMarkAttendanceBulk } from './queries';
+import type { AttendanceStatus } from './records';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -115,4 +119,69 @@ test('one retry reads all that has failed', async () => {
   renderInApp(<AttendanceAdminNavigator />, 'StaffAttendanceOversight');
   fireEvent.press(await screen.findByText('إعادة المحاولة'));
   await screen.findAllByTestId(/^teacher-alnoor-/);
+});
+
+/** The last Monday that is over. */
+const date = stepDays(todayYMD(), -((dateOf(todayYMD()).getDay() + 6) % 7 || 7));
+const sectionId = 'ninth-a';
+const studentId = 'student-3';
+const teacherId = 'alnoor-teacher';
+const lesson = { classScheduleId: 'lesson-1-1', date };
+const isHis = (row: { studentId: string }) => row.studentId === studentId;
+
+const rosters = {
+  "a lesson's roster": {
+    path: '/attendance/bulk',
+    useForm: () => useMarkAttendanceBulk(''),
+    fillIn: (status: AttendanceStatus) => ({ ...lesson, sectionId, records: [{ studentId, status }] }),
+    stored: async () => (await fetchSessionAttendance(lesson)).records?.find(isHis)?.status,
+  },
+  "a day's roster": {
+    path: '/daily-attendance/confirm',
+    useForm: () => useConfirmDailyAttendance(''),
+    fillIn: (status: AttendanceStatus) => ({ sectionId, date, records: [{ studentId, status }] }),
+    stored: async () => (await fetchDailyAttendanceRoster({ sectionId, date })).find(isHis)?.finalStatus,
+  },
+  "a teacher's day": {
+    path: '/staff-daily-attendance/confirm',
+    useForm: useConfirmStaffAttendance,
+    fillIn: (status: AttendanceStatus) => ({ date, records: [{ teacherId, status, note: 'اتصل بنا' }] }),
+    stored: async () => (await fetchTeacherWorkLog(teacherId, { fromDate: date, toDate: date })).data[0]?.finalStatus,
+  },
+};
+
+/** Saves in a form that has just been opened, and gives it time to be sent. */
+async function saveAnew({ useForm, fillIn }: (typeof rosters)[keyof typeof rosters], status: AttendanceStatus) {
+  const form = renderHook(useForm as () => { mutateAsync: (input: object) => Promise<unknown> }, inApp).result;
+  const answer = form.current.mutateAsync(fillIn(status));
+  await act(() => wait(100));
+  return { answer };
+}
+
+test.each(Object.entries(rosters))(
+  'a correction of %s stays, however late the request arrives that it corrects',
+  async (_name, roster) => {
+    await signInAs('admin@alnoor.test');
+    const arrive = await institutes.hold({ method: 'POST', path: roster.path });
+    const former = await saveAnew(roster, 'LATE');
+    const correction = await saveAnew(roster, 'ABSENT');
+    await act(() => Promise.all([arrive(), former.answer, correction.answer]));
+    expect(await roster.stored()).toBe('ABSENT');
+  },
+);
+
+test('a save that waits for another is not sent by whoever has taken over, whose own is', async () => {
+  const roster = rosters["a day's roster"];
+  await signInAs('admin@alnoor.test');
+  const arrive = await institutes.hold({ method: 'POST', path: roster.path });
+  await saveAnew(roster, 'LATE');
+  await saveAnew(roster, 'ABSENT');
+  await act(() => signInAs('secretary@alnoor.test'));
+  const own = await saveAnew(roster, 'PRESENT');
+  await act(() => Promise.all([arrive(), own.answer]));
+  const sent = (await institutes.requests()).filter(({ path }) => path === roster.path);
+  expect(sent).toMatchObject([
+    { userId: 'alnoor-admin', body: { records: [{ status: 'LATE' }] } },
+    { userId: 'alnoor-secretary', body: { records: [{ status: 'PRESENT' }] } },
+  ]);
 });
