@@ -62,6 +62,32 @@ test('a failed save keeps all changes, and another roster does not show its outc
   expect([ids(), edits().isSaved, edits().failure]).toEqual([['two'], false, null]);
 });
 
+test('changes that fail to be saved while another roster is shown come back, but not over newer ones', async () => {
+  const { answer, edits, ids, mark, save, show } = roster();
+  const failure = new Error('the line is down');
+  mark('one');
+  mark('two');
+  save();
+  show('b');
+  await answer(0, failure);
+  expect([ids(), edits().failure]).toEqual([[], null]);
+  show('a');
+  expect([ids(), edits().failure]).toEqual([['one', 'two'], failure]);
+
+  save();
+  show('b');
+  show('a');
+  mark('one', 'PRESENT');
+  await answer(1, failure);
+  expect([...edits().edits.values()]).toEqual([{ status: 'PRESENT' }, { status: 'LATE' }]);
+
+  save();
+  await answer(2);
+  show('b');
+  show('a');
+  expect([ids(), edits().failure]).toEqual([[], null]);
+});
+
 test('a student who has left the section does not block saving the others', async () => {
   const { answer, answers, edits, mark, save, show } = roster();
   mark('one');

@@ -15,7 +15,6 @@ export interface RosterEdit {
 export type RosterEdits = ReadonlyMap<string, RosterEdit>;
 
 interface EditsState {
-  owner: string;
   /** The changes that aren't saved yet. */
   edits: RosterEdits;
   /** The changes that the last save has sent. */
@@ -24,12 +23,12 @@ interface EditsState {
 }
 
 const NONE: RosterEdits = new Map();
-const blank = (owner: string): EditsState => ({ owner, edits: NONE, sent: NONE, failure: null });
+const BLANK: EditsState = { edits: NONE, sent: NONE, failure: null };
 
 /**
  * The unsaved changes of a roster. They belong to `owner`, the lesson or section with its date: another one starts
- * without changes, and doesn't show the outcome of a save that is still pending. A save only clears the changes that it
- * has sent, not the ones made meanwhile.
+ * without changes. The outcome of a save that is still pending then waits for its own roster, with the changes if it has
+ * failed. A save only clears the changes that it has sent, not the ones made meanwhile.
  *
  * Changes of students who have left the section are dropped, because the server would refuse the whole save.
  */
@@ -38,16 +37,20 @@ export function useRosterEdits(
   rows: readonly { studentId: string }[],
   write: (edits: RosterEdits) => Promise<unknown>,
 ) {
-  const [latest, setState] = useState(() => blank(owner));
-  const state = latest.owner === owner ? latest : blank(owner);
-  if (state !== latest) setState(state);
+  const [{ shown, states }, setLatest] = useState({ shown: owner, states: new Map<string, EditsState>() });
+  const state = states.get(owner) ?? BLANK;
+  if (shown !== owner) {
+    setLatest({ shown: owner, states: new Map([...states].filter(([former]) => former !== shown)) });
+  }
   const ids = new Set(rows.map(({ studentId }) => studentId));
   const edits: RosterEdits = new Map([...state.edits].filter(([studentId]) => ids.has(studentId)));
   useUnsavedForm(edits.size > 0);
 
-  /** Does nothing if another roster is shown by now. */
   const change = (step: (before: EditsState) => Partial<EditsState>) =>
-    setState((before) => (before.owner === owner ? { ...before, ...step(before) } : before));
+    setLatest((latest) => {
+      const before = latest.states.get(owner) ?? BLANK;
+      return { ...latest, states: new Map(latest.states).set(owner, { ...before, ...step(before) }) };
+    });
 
   const set = (studentId: string, edit: RosterEdit) =>
     change(({ edits }) => ({ edits: new Map(edits).set(studentId, edit), sent: NONE }));
@@ -58,7 +61,7 @@ export function useRosterEdits(
     try {
       await write(edits);
     } catch (failure) {
-      change(() => ({ failure }));
+      change((before) => ({ failure, edits: new Map([...edits, ...before.edits]) }));
       return;
     }
     change((before) => {
@@ -76,6 +79,6 @@ export function useRosterEdits(
     isSaving,
     set,
     save,
-    restart: () => change(() => blank(owner)),
+    restart: () => change(() => BLANK),
   };
 }
