@@ -142,7 +142,7 @@ test.each(Object.entries(kinds))('whoever has left is told once that %s has fail
   expect(await kind.count()).toBe(before);
 });
 
-test('marks that fail after another tab was opened are reported there, though not as its own', async () => {
+test('marks that fail after another tab was opened are reported there, by the title of their own', async () => {
   await act(() => signInAs('teacher@alnoor.test'));
   renderInApp(
     <>
@@ -165,7 +165,30 @@ test('marks that fail after another tab was opened are reported there, though no
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
   openTab('أنا');
   await release();
-  await screen.findByText('أُقفل');
+  await screen.findByText(/^الدفتر\s+أُقفل$/);
+  expect(alerts()).toHaveLength(1);
+});
+
+test("a form's second request that fails after another tab was opened is reported there, though not as its own", async () => {
+  await act(() => signInAs('admin@alnoor.test'));
+  renderInApp(
+    <>
+      <AdminTabs />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByRole('tab', { name: 'المستخدمون' }));
+  await press('student-student-3');
+  await press('student-edit');
+  await type('student-fatherName', 'نصر');
+  await type('student-email', 'admin@alnoor.test');
+  const path = '/students/student-3';
+  const release = await institutes.hold({ method: 'PATCH', path });
+  await press('student-save');
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path, status: null }));
+  openTab('المكتب');
+  await release();
+  await screen.findByText('البريد الإلكتروني مستخدم في حساب آخر');
   expect(alerts()).toHaveLength(1);
 });
 

@@ -17,14 +17,15 @@ import { AccessibilityInfo } from 'react-native';
 
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
-import { renderInApp } from '../../core/testing';
+import { inApp, renderInApp } from '../../core/testing';
 import { useHasUnsavedForm } from '../../core/unsavedForms';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { stackOf } from '../../ui/navigators';
 import { actingTeacherStore } from '../accounts/actingTeacher';
-import { createAssessment, submitGradesBulk } from './api';
+import { createAssessment, fetchAssessmentGrades, submitGradesBulk } from './api';
 import type { BookIntent } from './book';
+import { useSubmitGradesBulk } from './queries';
 import { MyAssessmentsScreen } from './screens/MyAssessmentsScreen';
 
 const institutes = serveInstitutes();
@@ -145,7 +146,84 @@ test('marks that fail to save after the teacher has left, looked again and left 
   expect(queryClient.getQueriesData({ queryKey: ['m6', 'typed-marks'] })).toEqual([]);
 });
 
-test('marks are not sent in the name of whoever has signed in since they were to be saved', async () => {
+const bulk = { method: 'POST', path: '/assessments/assessment-7/grades/bulk' };
+const stored = async () =>
+  Object.fromEntries(
+    (await fetchAssessmentGrades('assessment-7')).entries.map(({ student, score }) => [student.id, score]),
+  );
+const isAnswered = () =>
+  waitFor(async () =>
+    expect(await institutes.requests()).not.toContainEqual(expect.objectContaining({ status: null })),
+  );
+const leaveAndOpenAgain = async () => {
+  press('roster-done');
+  fireEvent.press(await screen.findByTestId('assessment-assessment-7'));
+  await screen.findByTestId('roster-save');
+};
+
+/** Saves marks, and opens their sheet again before the request has arrived. */
+async function saveOnPoorLine(marks: Record<string, string>, outcome = {}) {
+  await signInAs('teacher@alnoor.test');
+  await openAssessment('assessment-7', <AppAlertHost />);
+  Object.entries(marks).forEach(([studentId, text]) => type(studentId, text));
+  const arrive = await institutes.hold({ ...bulk, ...outcome });
+  press('roster-save');
+  await waitFor(async () => expect(await institutes.requests()).toContainEqual(expect.objectContaining(bulk)));
+  await leaveAndOpenAgain();
+  return arrive;
+}
+
+test('a corrected mark stays, however late the former one arrives, and so do the marks that came with that', async () => {
+  const arrive = await saveOnPoorLine({ 'student-2': '6', 'student-5': '9' });
+  await leaveAndOpenAgain();
+  type('student-2', '8');
+  press('roster-save');
+  await act(() => wait(200));
+  await arrive();
+  await screen.findByText('حُفظت الدرجات.');
+  await isAnswered();
+  expect(await stored()).toMatchObject({ 'student-2': 8, 'student-5': 9 });
+});
+
+const correctAsOffice = () => submitGradesBulk('assessment-7', { grades: [{ studentId: 'student-2', score: 8 }] });
+
+test("a mark that was restored while its request was under way gives way to the office's correction", async () => {
+  const arrive = await saveOnPoorLine({ 'student-2': '6' });
+  expect(markOf('student-2').props.value).toBe('6');
+  await arrive();
+  await isAnswered();
+  await correctAsOffice();
+  await act(() => queryClient.refetchQueries());
+  await waitFor(() => expect(markOf('student-2').props.value).toBe('8'));
+});
+
+test("a restored mark that the office has corrected isn't written back with another student's", async () => {
+  const fail = await saveOnPoorLine({ 'student-2': '6' }, { status: 500 });
+  await fail();
+  await isAnswered();
+  await correctAsOffice();
+  type('student-5', '9');
+  press('roster-save');
+  await screen.findByText('حُفظت الدرجات.');
+  expect(await stored()).toMatchObject({ 'student-2': 8, 'student-5': 9 });
+});
+
+test('a correction that fails is restored, and not the former mark, which has arrived meanwhile', async () => {
+  const arrive = await saveOnPoorLine({ 'student-2': '6' });
+  type('student-2', '8');
+  await institutes.fault({ ...bulk, status: 500 });
+  press('roster-save');
+  press('roster-done');
+  await arrive();
+  await screen.findByText('لم يتأكّد الحفظ');
+  expect(await stored()).toMatchObject({ 'student-2': 6 });
+  fireEvent.press(screen.getByText('حسناً'));
+  press('assessment-assessment-7');
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(markOf('student-2').props.value).toBe('8');
+});
+
+test('marks are not sent in the name of whoever has signed in since they were to be saved, and hold up none of theirs', async () => {
   await signInAs('teacher@alnoor.test');
   await openAssessment('assessment-9');
   type('student-2', '15');
@@ -155,7 +233,10 @@ test('marks are not sent in the name of whoever has signed in since they were to
   await act(() => signInAs('secretary@alnoor.test'));
   await read();
   await act(() => wait(100));
-  expect((await institutes.requests()).filter(({ path }) => path.endsWith('/bulk'))).toEqual([]);
+  const { result } = renderHook(useSubmitGradesBulk, inApp);
+  const body = { grades: [{ studentId: 'student-5', score: 12 }] };
+  await act(() => result.current.mutateAsync({ assessmentId: 'assessment-9', body }));
+  expect((await institutes.requests()).filter(({ path }) => path.endsWith('/bulk'))).toMatchObject([{ body }]);
 });
 
 test('offline, no typed marks are lost, and an invalid mark in a filtered-out row blocks saving', async () => {

@@ -14,7 +14,7 @@ it.each([
   ['غ', 'invalid'],
   [' ', 'blank'],
 ])('takes "%s" out of 20 for %s', (text, state) => {
-  expect(rowsOf(entries, new Map([['s2', text]]), 20)[1]!.state).toBe(state);
+  expect(rowsOf(entries, new Map([['s2', { text }]]), 20)[1]!.state).toBe(state);
 });
 
 it.each([null, undefined])('leaves the field of a mark that is %s blank', (score) => {
@@ -24,18 +24,18 @@ it.each([null, undefined])('leaves the field of a mark that is %s blank', (score
 
 it('sends every valid mark, also the stored ones, and no emptied field', () => {
   const typed = new Map([
-    ['s2', '12.5'],
-    ['s3', ''],
+    ['s2', { text: '12.5' }],
+    ['s3', { text: '' }],
   ]);
   expect(marksToSend(rowsOf(entries, typed, 20))).toEqual([
     { studentId: 's1', score: 18 },
     { studentId: 's2', score: 12.5 },
   ]);
-  expect(rowsOf(entries, new Map([['s2', '900']]), 0)[1]!.state).toBe('valid');
+  expect(rowsOf(entries, new Map([['s2', { text: '900' }]]), 0)[1]!.state).toBe('valid');
 });
 
 it('keeps the focused row under the filter for missing marks', () => {
-  const rows = rowsOf(entries, new Map([['s2', '1']]), 20);
+  const rows = rowsOf(entries, new Map([['s2', { text: '1' }]]), 20);
   const shown = (...asked: [string, 'all' | 'todo' | 'done', string | null]) =>
     rowsShown(rows, ...asked).map(({ student }) => student.id);
   expect(shown('', 'todo', 's2')).toEqual(['s2']);

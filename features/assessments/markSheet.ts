@@ -2,8 +2,15 @@ import { createSearchMatcher } from '../../core/text/search';
 import type { GradeEntry, SentMark } from './records';
 import { readScore } from './rules';
 
-/** The marks that were typed and not saved yet, by student id. An emptied field is an empty string. */
-export type TypedMarks = ReadonlyMap<string, string>;
+export interface TypedMark {
+  /** Empty if the field was emptied. */
+  text: string;
+  /** The text of the stored mark that it was typed over, once its sheet has been left. */
+  over?: string;
+}
+
+/** The marks that were typed and not saved yet, by student id. */
+export type TypedMarks = ReadonlyMap<string, TypedMark>;
 
 export interface MarkRow {
   student: GradeEntry['student'];
@@ -16,7 +23,7 @@ export interface MarkRow {
 /** The stored marks, replaced by what was typed. A maximum of 0 means that there is no limit. */
 export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: number): MarkRow[] =>
   entries.map(({ student, score: stored }) => {
-    const text = typed.get(student.id) ?? String(stored ?? '');
+    const text = typed.get(student.id)?.text ?? String(stored ?? '');
     const score = readScore(text);
     const isValid = score >= 0 && (!(max > 0) || score <= max);
     return { student, text, score, state: text.trim() === '' ? 'blank' : isValid ? 'valid' : 'invalid' };
@@ -26,16 +33,36 @@ export const rowsOf = (entries: readonly GradeEntry[], typed: TypedMarks, max: n
 export const marksToSend = (rows: readonly MarkRow[]): SentMark[] =>
   rows.filter(({ state }) => state === 'valid').map(({ student, score }) => ({ studentId: student.id, score }));
 
+const storedTexts = (entries: readonly GradeEntry[]) =>
+  new Map(entries.map(({ student, score }) => [student.id, String(score ?? '')]));
+
+/** The typed marks as they are kept when their sheet is left. */
+export function typedOver(typed: TypedMarks, entries: readonly GradeEntry[]): TypedMarks {
+  const stored = storedTexts(entries);
+  return new Map([...typed].map(([id, { text }]) => [id, { text, over: stored.get(id) }]));
+}
+
+/**
+ * Leaves out the kept marks whose stored one has changed since: either they were saved after all, or somebody has
+ * corrected them.
+ */
+export function stillUnsaved(typed: TypedMarks, entries: readonly GradeEntry[]): TypedMarks {
+  const stored = storedTexts(entries);
+  const left = [...typed].filter(([id, { over }]) => over === undefined || over === (stored.get(id) ?? over));
+  return left.length < typed.size ? new Map(left) : typed;
+}
+
 /**
  * Replaces the marks that weren't typed here by the latest ones, because somebody else may have changed them. If those
  * couldn't be read, only the typed ones are left.
  */
 export function withLatest(marks: readonly SentMark[], typed: TypedMarks, latest?: readonly GradeEntry[]): SentMark[] {
   if (!latest) return marks.filter(({ studentId }) => typed.has(studentId));
+  const unsaved = stillUnsaved(typed, latest);
   const scores = new Map(latest.map(({ student, score }) => [student.id, score]));
   return marks.map(({ studentId, score }) => ({
     studentId,
-    score: (typed.has(studentId) ? undefined : scores.get(studentId)) ?? score,
+    score: (unsaved.has(studentId) ? undefined : scores.get(studentId)) ?? score,
   }));
 }
 

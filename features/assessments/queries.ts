@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 
 import { showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
+import { inTurn } from '../../core/writes/inTurn';
 import { type RecordKind, ignoreNotFound, useCreation } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
@@ -125,27 +126,38 @@ export const useUpdateAssessment = () =>
     },
   );
 
+interface SheetToSave {
+  assessmentId: string;
+  body: { grades: SentMark[] };
+  /** Brings the marks up to date once those that were saved before have been sent. */
+  update?: () => Promise<SentMark[]>;
+}
+
+const submitInTurn = inTurn(
+  async ({ assessmentId, body }: SheetToSave) => {
+    await submitGradesBulk(assessmentId, body);
+    return body.grades;
+  },
+  async ({ update, ...sheet }) => (update ? { ...sheet, body: { grades: await update() } } : sheet),
+);
+
 export const useSubmitGradesBulk = () =>
-  useWrite(
-    ({ assessmentId, body }: { assessmentId: string; body: { grades: SentMark[] } }) =>
-      submitGradesBulk(assessmentId, body),
-    {
-      refreshes: assessmentViews,
-      shows: (cache, _, { assessmentId, body }) => {
-        const sent = new Map(body.grades.map(({ studentId, score }) => [studentId, score]));
-        const sheet = cache.setQueryData<AssessmentGrades>(
-          m6Keys.assessmentGrades(assessmentId),
-          (before) =>
-            before && {
-              ...before,
-              entries: before.entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
-            },
-        );
-        const gradedCount = sheet?.entries.filter(({ score }) => score != null).length;
-        if (sheet) showChanged(cache, m6Keys.allAssessments, { id: assessmentId, gradedCount });
-      },
+  useWrite(submitInTurn, {
+    refreshes: assessmentViews,
+    shows: (cache, grades, { assessmentId }) => {
+      const sent = new Map(grades.map(({ studentId, score }) => [studentId, score]));
+      const sheet = cache.setQueryData<AssessmentGrades>(
+        m6Keys.assessmentGrades(assessmentId),
+        (before) =>
+          before && {
+            ...before,
+            entries: before.entries.map((entry) => ({ ...entry, score: sent.get(entry.student.id) ?? entry.score })),
+          },
+      );
+      const gradedCount = sheet?.entries.filter(({ score }) => score != null).length;
+      if (sheet) showChanged(cache, m6Keys.allAssessments, { id: assessmentId, gradedCount });
     },
-  );
+  });
 
 /** `leave` closes the mark sheet before its query is removed: while open it would refetch the deleted assessment. */
 export const useDeleteAssessment = (leave: () => void) =>
