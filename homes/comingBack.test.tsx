@@ -1,10 +1,16 @@
+import { focusManager } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { RefreshControl } from 'react-native';
 
+import { apiClient } from '../core/http/client';
+import { readSession } from '../core/session/changes';
+import { useAuthStore } from '../core/session/store';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { renderInApp } from '../core/testing';
 import { serveInstitutes } from '../server/testing/institute';
 import { AdminTabs } from './admin/AdminTabs';
+import { GuardianNavigator } from './family/GuardianNavigator';
 import { TeacherNavigator } from './teacher/TeacherNavigator';
 
 const institutes = serveInstitutes();
@@ -81,4 +87,30 @@ test('"all assessments" opens the list, whichever assessment the book still show
   await screen.findByText('حُفظت الدرجات.', { includeHiddenElements: true });
   openAll();
   await screen.findByTestId('assessments-new');
+});
+
+const pullDown = () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh();
+const comeBackLater = () => {
+  const now = Date.now;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 600_000);
+  [false, true].forEach((isFocused) => focusManager.setFocused(isFocused));
+};
+
+// The school year has changed: the same child has a new id.
+test.each([
+  ['the list of two', 'guardian', comeBackLater, 'جنى وليد الحموي', 'student-2', 'اختر ابناً لعرض تبويباته'],
+  ['the new record of an only child', 'guardian2', pullDown, undefined, 'student-3', 'سارة زياد الحسن'],
+])('a family whose child was enrolled anew gets to %s', async (_, name, readAnew, child, formerId, expected) => {
+  await act(() => signInAs('admin@alnoor.test'));
+  const office = { headers: { Authorization: `Bearer ${(await readSession()).accessToken}` } };
+  await act(() => signInAs(`${name}@alnoor.test`));
+  renderInApp(<GuardianNavigator />);
+  if (child) fireEvent.press(await screen.findByLabelText(child));
+  await screen.findByTestId('student-orbit');
+
+  const children = `/guardians/${useAuthStore.getState().user!.guardianId}/students`;
+  await apiClient.post(children, { studentIds: ['student-6'] }, office);
+  await apiClient.delete(`${children}/${formerId}`, office);
+  act(readAnew);
+  expect(await screen.findByText(expected)).toBeVisible();
 });

@@ -76,7 +76,7 @@ function ChildSwitch({ shownId }: { shownId: string | undefined }) {
   const navigation = useAppNavigation();
   const { user } = useAuth();
   const guardianId = user?.role === 'GUARDIAN' ? user.guardianId : undefined;
-  const { data: children = [] } = useGuardianChildren(guardianId, { staleTime: 5 * 60_000 });
+  const { data: children = [] } = useGuardianChildren(guardianId);
   const sheet = useSheet<void>();
   const isNarrow = useIsNarrow();
   if (children.length < 2) return null;

@@ -57,5 +57,5 @@ export const useStudentGateEvents = (studentId: Id, page: number) =>
     placeholderData: keepPreviousRows,
   });
 
-export const useGuardianChildren = (guardianId: Id, { staleTime = 0 } = {}) =>
+export const useGuardianChildren = (guardianId: Id, { staleTime = 5 * 60_000 } = {}) =>
   useQueryById(['guardian-children'], guardianId, fetchGuardianChildren, staleTime);

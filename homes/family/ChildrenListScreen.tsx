@@ -22,7 +22,7 @@ export function ChildrenListScreen() {
   const navigation = useAppNavigation();
   const isFocused = useIsFocused();
   const guardianId = useAuth().user?.guardianId;
-  const children = useGuardianChildren(guardianId);
+  const children = useGuardianChildren(guardianId, { staleTime: 0 });
   const onlyChild = children.data?.length === 1 ? children.data[0] : undefined;
 
   useEffect(() => {

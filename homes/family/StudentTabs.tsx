@@ -1,5 +1,9 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, StackActions, useIsFocused, useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
 
+import { useAppNavigation } from '../../core/navigation';
+import { useAuth } from '../../core/session/operations';
+import { useGuardianChildren } from '../../features/students/familyQueries';
 import { StudentScopeProvider } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
 import { lazyComponent } from '../../ui/navigators';
@@ -50,10 +54,22 @@ const Tabs = tabsOf({
 
 /** The tabs about one student, for the student and for guardians who chose that child. */
 export function StudentTabs() {
-  const route = useRoute<RouteProp<{ StudentTabs?: { studentId?: string } }, 'StudentTabs'>>();
+  const studentId = useRoute<RouteProp<{ StudentTabs?: { studentId?: string } }, 'StudentTabs'>>().params?.studentId;
+  useReturnWithoutChild(studentId);
   return (
-    <StudentScopeProvider studentId={route.params?.studentId}>
+    <StudentScopeProvider studentId={studentId}>
       <Tabs />
     </StudentScopeProvider>
   );
+}
+
+/** A child who is enrolled for another year has a new id then: the list of children leads to it. */
+function useReturnWithoutChild(studentId: string | undefined) {
+  const navigation = useAppNavigation();
+  const isFocused = useIsFocused();
+  const children = useGuardianChildren(useAuth().user?.guardianId);
+  const isOff = !children.isFetching && children.data?.every(({ id }) => id !== studentId);
+  useEffect(() => {
+    if (isOff && isFocused) navigation.dispatch(StackActions.popTo('Children'));
+  }, [navigation, isOff, isFocused]);
 }

@@ -6,6 +6,7 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { getErrorMessage } from '../../../core/http/errors';
 import { BehavioralNotesCard } from '../../../features/behavioralNotes/BehavioralNotesCard';
 import {
+  useGuardianChildren,
   useShownStudent,
   useStudentAttendanceSummary,
   useStudentGrades,
@@ -39,13 +40,14 @@ const isWaiting = ({ data, error }: Reading<unknown>) => data === undefined && !
 
 function Day({ studentId }: { studentId: string }) {
   const navigation = useAppNavigation();
-  const isGuardian = useAuthStore(({ user }) => user?.role === 'GUARDIAN');
+  const guardianId = useAuthStore(({ user }) => user?.guardianId);
   const profile = useShownStudent(studentId);
   const rank = useStudentRank(studentId);
   const attendance = useStudentAttendanceSummary(studentId);
   const grades = useStudentGrades(studentId);
   const timetable = useStudentTimetable(studentId);
-  const reads = [profile, rank, attendance, grades, timetable];
+  const children = useGuardianChildren(guardianId);
+  const reads = [profile, rank, attendance, grades, timetable, ...(guardianId ? [children] : [])];
   const now = useHomeTime(reads);
   const [refresh, refreshing] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
 
@@ -78,7 +80,7 @@ function Day({ studentId }: { studentId: string }) {
       >
         {grades.data ? <LatestMarks grades={grades.data.grades} /> : <Failure of={grades} />}
       </BoardSection>
-      {isGuardian && <BehavioralNotesCard studentId={studentId} />}
+      {guardianId && <BehavioralNotesCard studentId={studentId} />}
     </Screen>
   );
 }
