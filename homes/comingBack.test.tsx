@@ -89,6 +89,17 @@ test('"all assessments" opens the list, whichever assessment the book still show
   await screen.findByTestId('assessments-new');
 });
 
+test('the number of students opens their list, whatever its tab has shown before', async () => {
+  await act(() => signInAs('admin@alnoor.test'));
+  renderInApp(<AdminTabs />);
+  fireEvent.press(await screen.findByTestId('orbit-students'));
+  fireEvent.press(await screen.findByTestId('student-student-1'));
+  await screen.findByTestId('student-edit');
+  fireEvent.press(screen.getByRole('tab', { name: 'اليوم' }));
+  fireEvent.press(screen.getByTestId('orbit-students'));
+  expect(await screen.findByTestId('student-student-1')).toBeVisible();
+});
+
 const pullDown = () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh();
 const comeBackLater = () => {
   const now = Date.now;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { openRoute, useAppNavigation } from '../../core/navigation';
+import { openNested, useAppNavigation } from '../../core/navigation';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useAdminOverview, useAdminSectionsOverview } from '../../features/reports/queries';
 import type { FigurePeriod } from '../../features/reports/records';
@@ -49,7 +49,9 @@ export function AdminDashboardScreen({ variant = 'admin' }: Props) {
             <TodayFigures
               overview={data}
               countsPresent={isAdmin}
-              onStudents={() => openRoute(navigation, isAdmin ? 'People' : 'SecretaryPeople')}
+              onStudents={() =>
+                openNested(navigation, isAdmin ? ['People', 'People'] : ['SecretaryPeople'], { view: 'students' })
+              }
             />
             <SchoolFigures
               period={period}
