@@ -22,7 +22,7 @@ export type Section = {
   academicYearId: string;
   /** Null for no limit. */
   capacity: number | null;
-  studentCount?: number;
+  studentCount?: number | null;
 };
 
 export type Subject = {

@@ -15,10 +15,15 @@ startWithNewPhone();
 
 test('figures that the server leaves out count as 0 and keep the others in the totals', async () => {
   await signInAs('accountant@alnoor.test');
-  const report: CollectionsReport = { otherIncome: 250_000, staffSalaries: 1_780_000, byMethod: [] };
+  const report: CollectionsReport = {
+    collectedCount: null,
+    otherIncome: 250_000,
+    staffSalaries: 1_780_000,
+    byMethod: [],
+  };
   queryClient.setQueryData(cashKeys.collections(rangeFor('month')), report);
   renderInApp(<FinanceReportView />);
   expect(await screen.findByText(formatMoneyCompact(1_780_000))).toBeOnTheScreen();
   expect(screen.getByText(formatMoneyCompact(250_000))).toBeOnTheScreen();
-  expect(screen.queryByText(/undefined|NaN/)).not.toBeOnTheScreen();
+  expect(screen.queryByText(/undefined|NaN|null/)).not.toBeOnTheScreen();
 });

@@ -105,7 +105,7 @@ export function FinanceReportView() {
 
 function Collected({ report, periodLabel }: { report: CollectionsReport; periodLabel: string }) {
   const { onPrimary } = theme();
-  const { collected, collectedCount = 0, reversed, reversedCount = 0 } = report;
+  const { collected, collectedCount, reversed, reversedCount } = report;
   return (
     <Hero>
       <HeroText style={styles.line}>المحصَّل في الفترة</HeroText>
@@ -118,9 +118,9 @@ function Collected({ report, periodLabel }: { report: CollectionsReport; periodL
       />
       <View style={styles.row}>
         <Ionicon name="receipt-outline" size={15} color={onPrimary} />
-        <HeroText style={styles.line}>{`${collectedCount} دفعة · ${periodLabel}`}</HeroText>
+        <HeroText style={styles.line}>{`${collectedCount ?? 0} دفعة · ${periodLabel}`}</HeroText>
       </View>
-      {reversedCount > 0 && (
+      {!!reversedCount && (
         <View style={styles.row}>
           <Ionicon name="return-down-back-outline" size={15} color={onPrimary} />
           <HeroText style={styles.line}>

@@ -66,9 +66,9 @@ export type CashSummary = {
 /** Missing figures count as 0. */
 export type CollectionsReport = {
   collected?: number;
-  collectedCount?: number;
+  collectedCount?: number | null;
   reversed?: number;
-  reversedCount?: number;
+  reversedCount?: number | null;
   otherIncome?: number;
   teacherSalaries?: number;
   staffSalaries?: number;

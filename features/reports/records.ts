@@ -137,12 +137,12 @@ export type AdminSectionsOverview = {
 };
 
 export type AdminSectionSubjects = {
-  studentCount?: number;
+  studentCount?: number | null;
   subjects: ({ subjectId: string; subjectName: string; teacherName?: string | null } & Achievement)[];
 };
 
 export type AdminSectionAssessments = {
-  rosterCount?: number;
+  rosterCount?: number | null;
   assessments: {
     id: string;
     title: string;

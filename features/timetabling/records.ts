@@ -174,7 +174,7 @@ type PlanHead = {
 export type TimetablePlan = PlanHead & { periods: PlanPeriod[]; workingDays: DayOfWeek[]; entries: PlanEntry[] };
 
 /** A missing count is 0. */
-export type PlanSummary = PlanHead & { entryCount?: number };
+export type PlanSummary = PlanHead & { entryCount?: number | null };
 
 export type GenerationInfo = { seed: number; elapsedMs: number; iterations: number; constructAttempts: number };
 

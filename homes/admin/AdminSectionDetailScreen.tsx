@@ -87,7 +87,7 @@ function Subjects(section: SectionDetailParams) {
   );
 }
 
-function Head({ section, count = 0 }: { section: SectionDetailParams; count?: number }) {
+function Head({ section, count }: { section: SectionDetailParams; count?: number | null }) {
   const { gradeName, sectionName, period = 'all' } = section;
   const { ink2 } = theme();
   return (
@@ -98,7 +98,7 @@ function Head({ section, count = 0 }: { section: SectionDetailParams; count?: nu
     >
       <View style={styles.row}>
         <Icon name="users" size={17} color={ink2} />
-        <Text style={{ color: ink2 }}>{`${count} طالباً بالشعبة`}</Text>
+        <Text style={{ color: ink2 }}>{`${count ?? 0} طالباً بالشعبة`}</Text>
       </View>
     </BoardSection>
   );

@@ -18,8 +18,8 @@ export function GradeSectionsScreen({
       query={useSections(gradeId)}
       header={<YearScopeBar />}
       renderTitle={(section) => section.name}
-      renderSubtitle={({ capacity, studentCount = 0 }) =>
-        `${capacity ? `السعة ${capacity} · ` : ''}الطلاب: ${studentCount} · اضغط لعرض الطلاب`
+      renderSubtitle={({ capacity, studentCount }) =>
+        `${capacity ? `السعة ${capacity} · ` : ''}الطلاب: ${studentCount ?? 0} · اضغط لعرض الطلاب`
       }
       emptyText="لا توجد شعب لهذا الصف."
       createLabel="＋ شعبة جديدة"

@@ -121,12 +121,12 @@ function GradePolicies({ grade, navigation }: { grade: Grade } & Pick<Props, 'na
 }
 
 function PolicyRow({ policy, onPress }: { policy: AttendancePolicy; onPress: () => void }) {
-  const { id, dayOfWeek, startTime, endTime, lateToleranceMinutes = 0, earlyCheckInMinutes = 60, isSchoolDay } = policy;
+  const { id, dayOfWeek, startTime, endTime, lateToleranceMinutes, earlyCheckInMinutes, isSchoolDay } = policy;
   const hours = formatTimeRange(startTime, endTime);
   return (
     <ListRow
       title={dayOfWeek == null ? 'كل الأيام' : dayName(dayOfWeek)}
-      subtitle={`${hours} · تسامح ${lateToleranceMinutes} د · البصمة قبل ${earlyCheckInMinutes} د`}
+      subtitle={`${hours} · تسامح ${lateToleranceMinutes ?? 0} د · البصمة قبل ${earlyCheckInMinutes ?? 60} د`}
       trailing={isSchoolDay === false ? <KitBadge tone="warning" label="ليس يوم دوام" /> : undefined}
       onPress={onPress}
       testID={`policy-${id}`}

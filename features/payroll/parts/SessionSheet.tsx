@@ -32,7 +32,7 @@ export function SessionSheet({ visible, session, onClose }: Props) {
   return (
     <Sheet visible={visible} title={`${isCounted ? 'استبعاد جلسة' : 'احتساب جلسة'} — ${name}`} onClose={onClose}>
       <Text style={[typography.caption, { color: ink2 }]}>
-        {[dayLabel(date), startTime && `${startTime}–${endTime}`, sectionName].filter(Boolean).join(' · ')}
+        {[dayLabel(date), [startTime, endTime].filter(Boolean).join('–'), sectionName].filter(Boolean).join(' · ')}
       </Text>
       <View style={styles.basis}>
         <Ionicon name={BASIS_META[basis].icon} size={16} color={basisColor} />

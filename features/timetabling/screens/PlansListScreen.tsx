@@ -57,13 +57,13 @@ interface CardProps {
 }
 
 function PlanCard({ plan, onPress, onDelete }: CardProps) {
-  const { status, entryCount = 0, score, grades, createdAt, publishedAt } = plan;
+  const { status, entryCount, score, grades, createdAt, publishedAt } = plan;
   const isPublished = status === 'PUBLISHED';
   return (
     <SectionCard onPress={onPress} style={styles.card}>
       <View style={styles.line}>
         <KitBadge label={isPublished ? 'معتمدة' : 'مسودّة'} tone={isPublished ? 'success' : 'neutral'} />
-        <Text style={styles.text}>{entryCount} حصة</Text>
+        <Text style={styles.text}>{entryCount ?? 0} حصة</Text>
         <Text style={styles.cost}>الكلفة {score.total}</Text>
       </View>
       <Text style={styles.text}>{scopeLabel(grades)}</Text>

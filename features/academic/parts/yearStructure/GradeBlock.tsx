@@ -56,7 +56,7 @@ export const GradeBlock = memo(function GradeBlock({ grade, sections, loading, o
 
 function countsOf(sections: Section[]) {
   if (sections.length === 0) return 'لا شعب في هذه السنة';
-  const students = sections.reduce((sum, { studentCount = 0 }) => sum + studentCount, 0);
+  const students = sections.reduce((sum, { studentCount }) => sum + (studentCount ?? 0), 0);
   return `${sections.length} شعب · ${students} طالباً`;
 }
 

@@ -16,7 +16,8 @@ export function SectionPills({ sections, onOpen, onEdit }: Props) {
   return (
     <View style={styles.pills}>
       {sections.map((section) => {
-        const { id, name, studentCount = 0 } = section;
+        const { id, name } = section;
+        const studentCount = section.studentCount ?? 0;
         return (
           <FramedPress
             key={id}

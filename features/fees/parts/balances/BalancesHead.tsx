@@ -62,7 +62,7 @@ export function BalancesHead({ search, onSearch, status, onStatus, firstPage, on
       )}
       <ChoiceChips
         options={FILTERS.filter(({ key }) => key === 'ALL' || key === status || counts[key] !== 0).map(
-          ({ key, label }) => ({ key, label: counts[key] === undefined ? label : `${label} ${counts[key]}` }),
+          ({ key, label }) => ({ key, label: counts[key] == null ? label : `${label} ${counts[key]}` }),
         )}
         value={status}
         onChange={onStatus}
