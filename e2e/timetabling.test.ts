@@ -93,6 +93,7 @@ test('a lesson moved on a bad line is where the server has it, stays pinned, and
   await press('اعتماد النسخة النهائية');
   await press('اعتماد');
   await expect(page.getByText('كُتبت 2 حصة في جدول الحصص.')).toBeVisible();
+  await expect(page.getByText(/^الخطة معتمدة/)).toHaveCount(0);
   await expect(page.getByRole('alert')).toHaveCount(0);
 
   const teachersPhone = await openPhone();

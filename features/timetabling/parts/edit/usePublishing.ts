@@ -11,8 +11,9 @@ export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boole
     // A published plan can't be changed, so all moves must be saved first.
     if (!(await allSaved())) return;
     try {
-      const { publishResult } = await send();
-      showAppAlert('تم الاعتماد', summaryOf(publishResult), [{ text: 'حسناً', onPress: onDone }]);
+      const published = await send();
+      onDone();
+      showAppAlert('تم الاعتماد', published && summaryOf(published.publishResult));
     } catch (error) {
       showAppAlert('تعذّر الاعتماد', getErrorMessage(error));
     }
