@@ -43,6 +43,7 @@ test('a deletion is told with its counts and the first three different reasons',
   const clean = { succeededCount: 1, failedCount: 0, failed: [], totals: {} };
   expect(describeHardDeleteResult(clean)).toBe('حُذف 1 نهائياً.\n\nما مُحي: لا شيء');
   expect(describeHardDeleteFailures(clean)).toBeNull();
+  expect(describeHardDeleteFailures(null)).toBeNull();
 });
 
 const account: UserAccount = {

@@ -95,9 +95,9 @@ export function describeHardDeleteResult(report: BulkDeleteReport): string {
   return [failureLine(report), '', erased, '', 'سبب التعذّر:', ...reasonLines(report)].join('\n');
 }
 
-/** Null when every record was deleted. */
-export function describeHardDeleteFailures(report: BulkDeleteReport): string | null {
-  return report.failedCount === 0 ? null : [failureLine(report), '', ...reasonLines(report)].join('\n');
+/** Null when every record was deleted. Some servers send no report then. */
+export function describeHardDeleteFailures(report: BulkDeleteReport | null): string | null {
+  return report?.failedCount ? [failureLine(report), '', ...reasonLines(report)].join('\n') : null;
 }
 
 const failureLine = ({ succeededCount, failedCount }: BulkDeleteReport) =>

@@ -70,7 +70,8 @@ export function useCreateCashEntry(day: YmdDate) {
 export const useReverseCashEntry = () =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reverseCashEntry(id, reason), {
     refreshes: cashBox,
-    shows: (cache, entry) => {
-      for (const key of [cashKeys.allCashEntries, cashKeys.cashEntry(entry.id)]) showChanged(cache, key, entry);
+    shows: (cache, reply, { id }) => {
+      const entry = { ...reply, id, status: 'REVERSED' };
+      for (const key of [cashKeys.allCashEntries, cashKeys.cashEntry(id)]) showChanged(cache, key, entry);
     },
   });

@@ -126,12 +126,13 @@ export const useSetPlanReminders = (studentId: string) =>
 /** Without `studentId`, the reply tells whose figures to refresh. */
 export const useReversePayment = (studentId?: string) =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
-    refreshes: ({ id }, payment?: ReversedPayment) => [
+    refreshes: ({ id }, payment?: ReversedPayment | null) => [
       ...studentFinanceKeys(studentId ?? payment?.installment.studentFeePlan.studentId),
       ...cashBox,
       m8Keys.payment(id),
     ],
-    shows: (cache, { installment: _, ...payment }) => {
-      for (const key of [m8Keys.allPayments, m8Keys.payment(payment.id)]) showChanged(cache, key, payment);
+    shows: (cache, reply, { id }) => {
+      const { installment: _, ...payment } = { ...reply, id, status: 'REVERSED' };
+      for (const key of [m8Keys.allPayments, m8Keys.payment(id)]) showChanged(cache, key, payment);
     },
   });

@@ -1,6 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/writes/cacheRoots';
+import { isRequestError } from '../../core/http/client';
 import { getErrorStatus } from '../../core/http/errors';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { holds } from '../../core/writes/recordWrites';
@@ -169,19 +170,18 @@ export const useRemoveGuardianChild = (guardianId: string) =>
 
 /** Treats 404 as success: a lost request or somebody else has removed the link, and perhaps the guardian with it. */
 async function removeChild(guardianId: string, studentId: string) {
-  try {
-    return await removeGuardianChild(guardianId, studentId);
-  } catch (failure) {
+  const report = await removeGuardianChild(guardianId, studentId).catch((failure: unknown) => {
     if (getErrorStatus(failure) !== 404) throw failure;
-    return { guardianDeleted: await isGone(guardianId) };
-  }
+  });
+  return report ?? { guardianDeleted: await isGone(guardianId) };
 }
 
+/** Some servers answer with null in place of a 404. */
 const isGone = (guardianId: string) =>
   fetchGuardianDetail(guardianId).then(
     () => false,
     (failure: unknown) => {
-      if (getErrorStatus(failure) !== 404) throw failure;
+      if (isRequestError(failure) && getErrorStatus(failure) !== 404) throw failure;
       return true;
     },
   );

@@ -195,7 +195,9 @@ function usePlanWrite<Input = void, Result = unknown>(
     refreshes,
     shows: (_, result) => {
       stopReading();
-      shows(cache, result);
+      // Some servers answer with null.
+      if (result) shows(cache, result);
+      else readLater();
     },
     mutationKey: queryKey,
     scope: { id: queryKey.join() },

@@ -24,6 +24,6 @@ export function describeAccounts(accounts: YearSwitchReport['accounts']): string
   return lines.length > 0 ? `\n\nالحسابات:\n${lines.join('\n')}` : '';
 }
 
-/** The message after a year was activated or archived. */
-export const describeSwitch = (opening: string, heading: string, { summary, accounts }: YearSwitchReport) =>
-  `${opening}\n\n${heading}\n${describeSummary(summary)}${describeAccounts(accounts)}`;
+/** The message after a year was activated or archived. Some servers send no report. */
+export const describeSwitch = (opening: string, heading: string, report: YearSwitchReport | null) =>
+  report ? `${opening}\n\n${heading}\n${describeSummary(report.summary)}${describeAccounts(report.accounts)}` : opening;

@@ -30,13 +30,13 @@ export function NewStudentScreen() {
 
   const { mutateAsync: createStudent } = useCreateStudent(year?.id);
   const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
-    const { accountReactivated } = await createStudent(newStudentBody(sent, reenroll?.userId));
+    const student = await createStudent(newStudentBody(sent, reenroll?.userId));
     if (isReenrolled) {
       showAppAlert(
         'أُعيد تسجيل الطالب',
         'انتقل الطالب إلى السنة الحالية وفُعِّل حسابه بنفس بيانات الدخول. سجلّه في السنة السابقة باقٍ في الأرشيف كما هو.',
       );
-    } else if (accountReactivated) {
+    } else if (student?.accountReactivated) {
       showAppAlert(
         'أُعيد تفعيل حساب سابق',
         'هذا الطالب كان مسجّلاً في سنة مؤرشفة بنفس الهاتف/البريد، فأُعيد تفعيل حسابه القديم وربطه بتسجيله الجديد. سجلّه في السنة السابقة باقٍ كما هو.',

@@ -39,9 +39,9 @@ export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryI
     setWarning(undefined);
     const former = { dayOfWeek: entry.dayOfWeek, periodIndex: entry.periodIndex };
     run(async () => {
-      const { warnings } = await send({ entryId: entry.id, body: slot });
+      const moved = await send({ entryId: entry.id, body: slot });
       setUndoable((moves) => [...moves, { entryId: entry.id, slot: former }]);
-      if (warnings.length > 0) setWarning(warnings.join('\n'));
+      if (moved?.warnings.length) setWarning(moved.warnings.join('\n'));
       onMoved(entry.id);
     }, 'تعذّر نقل الحصة');
   };

@@ -1,0 +1,54 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+
+import { apiClient } from '../core/http/client';
+import { queryClient } from '../core/queryClient';
+import { signInAs, startWithNewPhone } from '../core/session/testing';
+import { inApp } from '../core/testing';
+import { cashKeys } from '../features/cashBox/keys';
+import { useCashEntry, useReverseCashEntry } from '../features/cashBox/queries';
+import { fetchPayments } from '../features/fees/api';
+import { m8Keys } from '../features/fees/keys';
+import { usePayment, useReversePayment } from '../features/fees/queries';
+import { useRemoveGuardianChild } from '../features/students/queries';
+import { serveInstitutes } from '../server/testing/institute';
+
+serveInstitutes();
+startWithNewPhone();
+
+const isRead = ({ method, url }: { method?: string; url?: string } = {}) =>
+  method === 'get' || url?.startsWith('/auth');
+
+/** A server that answers with null to every change, and in place of a 404. */
+apiClient.interceptors.response.use(
+  (reply) => (isRead(reply.config) ? reply : { ...reply, data: null }),
+  ({ response }) => ({ ...response, data: null }),
+);
+
+test('a reversal whose answer is empty has succeeded, and shows at once', async () => {
+  await signInAs('admin@alnoor.test');
+  const paymentId = (await fetchPayments({ status: 'COMPLETED' })).data[0]!.id;
+  const entryId = 'cash-entry-in';
+  const keys = [m8Keys.payment(paymentId), cashKeys.cashEntry(entryId)];
+  const shown = () => keys.map((key) => queryClient.getQueryData(key));
+  const { result } = renderHook(
+    () => ({
+      reads: [usePayment(paymentId), useCashEntry(entryId)],
+      payment: useReversePayment(),
+      entry: useReverseCashEntry(),
+    }),
+    inApp,
+  );
+  await waitFor(() => expect(shown()).not.toContain(undefined));
+  await act(() => result.current.payment.mutateAsync({ id: paymentId, reason: 'خطأ' }));
+  await act(() => result.current.entry.mutateAsync({ id: entryId, reason: 'خطأ' }));
+  expect(shown()).toMatchObject([{ status: 'REVERSED' }, { status: 'REVERSED' }]);
+});
+
+test.each([
+  ['guardian-1', 'student-1', false],
+  ['guardian-2', 'student-3', true],
+])('whether %s went with %s is read after an empty answer', async (guardianId, studentId, guardianDeleted) => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(() => useRemoveGuardianChild(guardianId), inApp);
+  await act(async () => expect(await result.current.mutateAsync(studentId)).toEqual({ guardianDeleted }));
+});
