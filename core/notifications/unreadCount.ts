@@ -3,8 +3,9 @@ import { useQuery } from '@tanstack/react-query';
 import { cacheRoots } from '../writes/cacheRoots';
 import { apiClient } from '../http/client';
 
+/** Always a number: the bell draws it outside of every error boundary. */
 export const fetchUnreadCount = async () =>
-  (await apiClient.get<{ count: number }>('/notifications/unread-count')).data.count;
+  Number((await apiClient.get<{ count: number }>('/notifications/unread-count')).data.count) || 0;
 
 export const useUnreadCount = () =>
   useQuery({
