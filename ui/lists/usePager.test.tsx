@@ -29,9 +29,9 @@ test('the page in sight stays the former one until the next has come, however fe
   );
   expect(result.current).toMatchObject({ pageCount: 3, range: '1–20', shownPage: 1 });
   rerender({ page: 2, isWaiting: true });
-  expect(result.current.shownPage).toBe(1);
+  expect(result.current).toMatchObject({ range: '1–20', shownPage: 1 });
   rerender({ page: 2, isWaiting: false });
-  expect(result.current.shownPage).toBe(2);
+  expect(result.current).toMatchObject({ range: '21–40', shownPage: 2 });
 });
 
 test('a page that could not be read leaves the way back', () => {

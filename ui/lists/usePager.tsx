@@ -30,8 +30,8 @@ export function usePager({ query, page, setPage, pageSize }: Pages) {
     pageCount,
     /** The page whose rows are in sight, until those of `page` have come. */
     shownPage,
-    /** Only with rows in sight: "51–100". */
-    range: total ? `${(page - 1) * limit + 1}–${Math.min(page * limit, total)}` : undefined,
+    /** Of the rows in sight, if there are any: "51–100". */
+    range: total ? `${(shownPage - 1) * limit + 1}–${Math.min(shownPage * limit, total)}` : undefined,
     pager:
       pageCount > 1 ? (
         <Pager
