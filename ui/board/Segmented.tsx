@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { font } from '../../core/text/fonts';
+import { font, MAX_FONT_SCALE } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { useIsNarrow } from '../../core/useIsNarrow';
@@ -26,7 +26,8 @@ const LONG_LABEL = 10;
 /** A row of tabs; the chosen one is underlined with chalk. */
 export function Segmented<Value extends string>({ options, value, onChange, style, testID }: Props<Value>) {
   const { line, ink, ink3, secondary } = theme();
-  const isTight = useIsNarrow() && options.some(({ label }) => label.length > LONG_LABEL);
+  const isLong = options.some(({ label }) => label.length > LONG_LABEL);
+  const isTight = useIsNarrow() && isLong;
   return (
     <ChoiceGroup role="tablist" testID={testID} style={[styles.row, { borderBottomColor: line }, style]}>
       {options.map((option) => {
@@ -43,6 +44,7 @@ export function Segmented<Value extends string>({ options, value, onChange, styl
             pressedStyle={null}
           >
             <Text
+              maxFontSizeMultiplier={isLong ? 1 : MAX_FONT_SCALE}
               style={[
                 styles.label,
                 isTight && styles.smaller,

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney, formatMoneyCompact } from '../../../core/money';
+import { useFontScale } from '../../../core/text/useFontScale';
 import { alpha } from '../../../core/theme/color';
 import { readable, readableOn, theme } from '../../../core/theme/engine';
 import { font, GroupCard, ltr, Text } from '../../../ui';
@@ -45,7 +46,7 @@ const SessionRow = memo(function SessionRow({ session, onDecide }: { session: Pa
   return (
     <View testID={`payroll-session-${id}`}>
       <View style={styles.row}>
-        <View style={styles.times}>
+        <View style={[styles.times, { width: 44 * useFontScale() }]}>
           {startTime ? (
             <>
               <Text style={[styles.time, { color: ink }]}>{ltr(startTime)}</Text>
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 10 },
   date: { fontSize: 15 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  times: { width: 44, alignItems: 'center' },
+  times: { alignItems: 'center' },
   time: { fontSize: 12.5, fontWeight: '600' },
   fill: { flex: 1, minWidth: 0 },
   title: { fontSize: 14.5, fontWeight: '700' },

@@ -21,7 +21,9 @@ export function SetupCard({ staff, withSalary }: { staff: readonly StaffPayrollR
     >
       <View style={styles.row}>
         <View style={[styles.badge, { borderColor: amber }]}>
-          <Text style={[styles.number, { color: amber }]}>1</Text>
+          <Text maxFontSizeMultiplier={1} style={[styles.number, { color: amber }]}>
+            1
+          </Text>
         </View>
         <Text style={[typography.subtitle, { color: ink }]}>حدّد رواتب الموظفين</Text>
       </View>

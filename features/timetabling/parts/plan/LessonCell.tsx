@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTime12, type HhmmTime } from '../../../../core/dates';
+import { useFontScale } from '../../../../core/text/useFontScale';
 import { colors, radius, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { Ionicon } from '../../../../ui/icons';
@@ -26,6 +27,7 @@ interface Props {
 /** One period of a day. Memoized, so that only changed cells re-render. */
 export const LessonCell = memo(function LessonCell(props: Props) {
   const { periodIndex, startTime, entry, isGap, subtitle, highlight, onPress, onLongPress } = props;
+  const timeWidth = 58 * useFontScale();
   const label = periodLabel(periodIndex);
   const time = formatTime12(startTime);
   const content = entry ? [entry.subjectName, subtitle].join(' ') : isGap ? 'فجوة' : 'فراغ';
@@ -33,7 +35,7 @@ export const LessonCell = memo(function LessonCell(props: Props) {
   const look = [styles.cell, styles[highlight]];
   const body = (
     <>
-      <View style={styles.time}>
+      <View style={{ width: timeWidth }}>
         <Text style={styles.period}>{label}</Text>
         <Text style={styles.start}>{time}</Text>
       </View>
@@ -99,7 +101,6 @@ const styles = StyleSheet.create({
   valid: { backgroundColor: colors.successSoft, borderColor: colors.success },
   invalid: { backgroundColor: colors.sunken, borderColor: colors.border, opacity: 0.75 },
   pressed: { opacity: 0.7 },
-  time: { width: 58 },
   period: { fontSize: 13, fontWeight: '700', color: colors.text },
   start: { fontSize: 11, color: colors.textMuted },
   accent: { width: 4, alignSelf: 'stretch', borderRadius: 2 },
