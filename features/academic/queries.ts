@@ -7,6 +7,8 @@ import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
   assignStudentsToSection,
+  assignStudentToSection,
+  fetchStudentProfile,
   fetchStudents,
   type StudentFilter,
   unassignStudentFromSection,
@@ -311,6 +313,26 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
+
+export const useAssignStudentToSection = () =>
+  useWrite(
+    ({ studentId, toSectionId }: { studentId: string; toSectionId: string }): Promise<unknown> =>
+      assignStudentToSection(studentId, toSectionId),
+    {
+      refreshes: [...effects.refreshes, cacheRoots.users, cacheRoots.adminFigures],
+      endsRefreshed: true,
+      // A repeated transfer would appear twice in the student's history.
+      finds: {
+        kind: ({ studentId }) => ['transfer', studentId],
+        list: ({ studentId }) => ({
+          // Where the office's screens keep the profile.
+          queryKey: [...cacheRoots.students, 'student-profile', studentId],
+          queryFn: () => fetchStudentProfile(studentId),
+        }),
+        equal: (student, { toSectionId }) => (student.sectionId === toSectionId ? [student] : []),
+      },
+    },
+  );
 
 /** Moves the students one by one and refreshes the lists once. The report lists the failures. */
 export const useAssignStudentsToSection = (afterFailure: AfterFailure) =>

@@ -131,17 +131,19 @@ const findsPay = {
 };
 
 /** Pays everything that is due. `amount` is the sum that the form showed. */
-export const useCreateTeacherPayout = () =>
-  useWrite(
-    async ({ teacherId, amount, ...body }: Payout) => {
+export function useCreateTeacherPayout(teacherId: string) {
+  const { mutateAsync: payOut } = useWrite(
+    async ({ amount, method, note }: Payout) => {
       const { due } = await fetchTeacherPayroll(teacherId, currentMonth());
       if (netOf(due) !== amount) {
         throw new NotSent('تغيّر المستحقّ منذ فتحت هذه النافذة — راجع المبلغ الجديد ثم أكّد.');
       }
-      return createTeacherPayout(teacherId, body);
+      return createTeacherPayout(teacherId, { method, note });
     },
-    { ...payrollAndCash, finds: findsPay, shows: (cache, _, { teacherId }) => showPaid(cache, teacherId) },
+    { ...payrollAndCash, finds: findsPay, shows: (cache) => showPaid(cache, teacherId) },
   );
+  return { mutateAsync: (payout: Omit<Payout, 'teacherId'>) => payOut({ ...payout, teacherId }) };
+}
 
 export const useCreateTeacherAdvance = () =>
   useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {

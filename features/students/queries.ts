@@ -6,13 +6,12 @@ import { getErrorStatus } from '../../core/http/errors';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
 import { holds } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
-import { m2Keys } from '../academic/queries';
+import { m2Keys, useAssignStudentToSection } from '../academic/queries';
 import { sectionOptionKeys } from '../academic/sectionOptions';
 import { updateUser } from '../accounts/api';
 import type { UserChanges } from '../accounts/records';
 import {
   addGuardianChildren,
-  assignStudentToSection,
   bulkHardDeleteStudents,
   createGuardian,
   createStudent,
@@ -94,19 +93,10 @@ const changesStudent = (studentId: string) => ({
 export const useUpdateStudent = (studentId: string) =>
   useWrite((changes: StudentChanges) => updateStudent(studentId, changes), changesStudent(studentId));
 
-export const useTransferStudent = (studentId: string) =>
-  useWrite(
-    ({ toSectionId }: { toSectionId: string }): Promise<unknown> => assignStudentToSection(studentId, toSectionId),
-    {
-      ...changesStudent(studentId),
-      // A repeated transfer would appear twice in the student's history.
-      finds: {
-        kind: () => ['transfer', studentId],
-        list: () => profileQuery(studentId),
-        equal: (student, { toSectionId }) => (student.sectionId === toSectionId ? [student] : []),
-      },
-    },
-  );
+export function useTransferStudent(studentId: string) {
+  const { mutateAsync: assign } = useAssignStudentToSection();
+  return { mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }) };
+}
 
 /** Changes the student's login account. */
 export const useUpdateStudentAccount = (studentId: string) =>

@@ -6,8 +6,7 @@ import { font, Text, theme } from '../../../ui';
 import { FormScreen, SelectField } from '../../../ui/formkit';
 import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
-import { useTransferStudent } from '../../students/queries';
-import { useSectionsOfYear } from '../queries';
+import { useAssignStudentToSection, useSectionsOfYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 
 /** Moves a student to another section of the same grade and year. */
@@ -16,8 +15,8 @@ export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdmi
   const [toSectionId, setToSectionId] = useState<string>();
   const sections = useSectionsOfYear(fromYearId, fromGradeId);
   const others = sections.data?.filter(({ id }) => id !== student.sectionId);
-  const { mutateAsync: transfer } = useTransferStudent(student.id);
-  const { save, ...saving } = useSaveAndLeave((id: string) => transfer({ toSectionId: id }));
+  const { mutateAsync: assign } = useAssignStudentToSection();
+  const { save, ...saving } = useSaveAndLeave((id: string) => assign({ studentId: student.id, toSectionId: id }));
 
   const { ink, ink3 } = theme();
   const currentSection = fromSectionName ?? student.section?.name ?? '—';

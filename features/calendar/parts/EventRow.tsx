@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { YmdDate } from '../../../core/dates';
+import { todayYMD, type YmdDate } from '../../../core/dates';
 import { Glass, Tag, Text, theme } from '../../../ui';
 import { eventTypeColor } from '../eventColors';
 import { type CalendarEvent, eventTypeLabels } from '../records';
@@ -11,13 +11,13 @@ import { audienceText, EventTypeBadge } from './EventTags';
 
 interface Props {
   event: CalendarEvent;
-  today: YmdDate;
+  today?: YmdDate;
   onPress: (event: CalendarEvent) => void;
   /** The time until the event, in words. */
   relative?: string;
 }
 
-export const EventRow = memo(function EventRow({ event, today, onPress, relative }: Props) {
+export const EventRow = memo(function EventRow({ event, today = todayYMD(), onPress, relative }: Props) {
   const { ink, ink3 } = theme();
   const { solid, tag } = eventTypeColor(event.type);
   const dates = formatRangeLong(event.startDate, event.endDate);

@@ -33,15 +33,14 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const left = isValid ? toHundredths(net - amount) : 0;
 
   const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
-  const { mutateAsync: payOut } = useCreateTeacherPayout();
+  const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
   // stay an advance and not become a payout.
   const isPart = left > 0 || amount === unanswered?.body.amount;
   const [pay, paying, failure] = useAttempt(async () => {
-    const teacherId = teacher.id;
     const body = { amount, method, note: note.trim() || undefined };
     try {
-      await (isPart ? payAdvance({ teacherId, body }) : payOut({ teacherId, ...body }));
+      await (isPart ? payAdvance({ teacherId: teacher.id, body }) : payOut(body));
     } catch (error) {
       if (!isPart) setText(undefined);
       throw error;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatDate, type YmdDate } from '../../../../core/dates';
+import { formatDate, todayYMD, type YmdDate } from '../../../../core/dates';
 import { formatMoney, money, remainingOf } from '../../../../core/money';
 import { readable, theme } from '../../../../core/theme/engine';
 import { DButton, Text } from '../../../../ui';
@@ -12,14 +12,14 @@ import { StatusPill } from '../StatusPill';
 
 interface Props {
   row: Installment;
-  today: YmdDate;
+  today?: YmdDate;
   /** Draws a divider above the row. */
   divided: boolean;
   canManage: boolean;
   onPay: () => void;
 }
 
-export function InstallmentRow({ row, today, divided, canManage, onPay }: Props) {
+export function InstallmentRow({ row, today = todayYMD(), divided, canManage, onPay }: Props) {
   const { ink, ink2, primaryText, primarySoft } = theme();
   const remaining = remainingOf(row.amount, row.paidAmount);
   const daysLate = daysLateOf(row, today);
