@@ -14,6 +14,7 @@ import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/err
 import { isAlertOpen, isStillInFront, whatIsInFront } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
+import { TellSaved } from '../unsavedForms';
 import { type Finding, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
@@ -60,6 +61,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   /** No screen outlives a change of person, but what it does before it sends may. */
   const [writerId] = useState(shownUserId);
   const screen = useContext(NavigationContext);
+  const tellSaved = useContext(TellSaved);
   const shown = useRef<string>(undefined);
   useEffect(() => {
     shown.current = about;
@@ -74,6 +76,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
       const place = whatIsInFront(screen);
+      const sentAt = Date.now();
       /** A screen that raises an alert of its own replaces this one before it is drawn. */
       const tellIfLeft = (reason: string, title = 'تعذّر الحفظ') => {
         if (shownUserId() !== writerId || (shown.current === about && isStillInFront(place))) return;
@@ -92,6 +95,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (shownUserId() !== writerId) throw new CanceledError();
         const form = place.window ?? formId;
         const result = await (finds ? sendOnce(input, send, finds, form, (known) => (settle = known)) : send());
+        if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
         const unreadBefore = unreadOf(keys);
         const refreshed = refresh(keys);

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { IsRestoringProvider, type MutationCacheNotifyEvent } from '@tanstack/react-query';
+import { IsRestoringProvider } from '@tanstack/react-query';
 import {
   createContext,
   useContext,
-  useEffect,
   useLayoutEffect,
+  useReducer,
   useRef,
   useState,
   type ReactElement,
@@ -13,9 +13,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { queryClient } from '../../core/queryClient';
-import { SavedAt, UnsavedOfScreen } from '../../core/unsavedForms';
-import { useStableCallback } from '../../core/useStableCallback';
+import { SavedAt, TellSaved, UnsavedOfScreen } from '../../core/unsavedForms';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
@@ -72,33 +70,20 @@ function Page({ role, isUnderHeader = false, children }: PageProps) {
   useScreenFocus(isInFront);
   const [wasInFront, setWasInFront] = useState(isInFront);
   useLayoutEffect(() => setWasInFront(isInFront), [isInFront]);
+  const [savedAt, tellSaved] = useReducer(Math.max, 0);
   return (
     <Aurora role={role} {...useStrayTapGuard(isInFront)}>
       <IsRestoringProvider value={isInFront && !wasInFront}>
-        <SavedAt value={useSavedAt(isInFront)}>
-          <UnsavedOfScreen value={useRef(0)}>
-            <ScreenBoundary isUnderHeader={isUnderHeader}>{children}</ScreenBoundary>
-          </UnsavedOfScreen>
-        </SavedAt>
+        <TellSaved value={tellSaved}>
+          <SavedAt value={savedAt}>
+            <UnsavedOfScreen value={useRef(0)}>
+              <ScreenBoundary isUnderHeader={isUnderHeader}>{children}</ScreenBoundary>
+            </UnsavedOfScreen>
+          </SavedAt>
+        </TellSaved>
       </IsRestoringProvider>
     </Aurora>
   );
-}
-
-/**
- * Mutations don't say which screen sent them, so one that begins while a screen is in front counts as its save, even if
- * it ends while the person is elsewhere.
- */
-function useSavedAt(isInFront: boolean) {
-  const [savedAt, setSavedAt] = useState(0);
-  const [sent] = useState(() => new WeakSet<object>());
-  const follow = useStableCallback((event: MutationCacheNotifyEvent) => {
-    if (event.type === 'added' && isInFront) sent.add(event.mutation);
-    const hasEnded = event.type === 'updated' && event.action.type === 'success';
-    if (hasEnded && sent.has(event.mutation)) setSavedAt(event.mutation.state.submittedAt);
-  });
-  useEffect(() => queryClient.getMutationCache().subscribe(follow), [follow]);
-  return savedAt;
 }
 
 /** A stack's screen under the floating header. */
