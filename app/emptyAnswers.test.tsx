@@ -1,14 +1,18 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { todayYMD } from '../core/dates';
 import { apiClient } from '../core/http/client';
 import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
+import { fetchAssessments } from '../features/assessments/api';
+import { useCreateAssessment } from '../features/assessments/queries';
 import { cashKeys } from '../features/cashBox/keys';
 import { useCashEntry, useReverseCashEntry } from '../features/cashBox/queries';
-import { fetchPayments } from '../features/fees/api';
+import { fetchPayments, fetchStudentInstallments } from '../features/fees/api';
 import { m8Keys } from '../features/fees/keys';
 import { usePayment, useReversePayment } from '../features/fees/queries';
+import { useRecordPayment } from '../features/fees/useRecordPayment';
 import { useRemoveGuardianChild } from '../features/students/queries';
 import { serveInstitutes } from '../server/testing/institute';
 
@@ -51,4 +55,37 @@ test.each([
   await signInAs('admin@alnoor.test');
   const { result } = renderHook(() => useRemoveGuardianChild(guardianId), inApp);
   await act(async () => expect(await result.current.mutateAsync(studentId)).toEqual({ guardianDeleted }));
+});
+
+test.each([
+  [
+    'a payment',
+    () => useRecordPayment('student-3'),
+    async () => ({ installment: (await fetchStudentInstallments('student-3'))[0], amount: 1000, method: 'CASH' }),
+    async () => (await fetchPayments({ studentId: 'student-3' })).data,
+  ],
+  [
+    'an assessment',
+    useCreateAssessment,
+    async () => ({
+      teacherId: 'alnoor-teacher',
+      subjectId: 'subject-math',
+      sectionId: 'ninth-a',
+      assessmentTypeId: 'type-quiz',
+      title: 'مذاكرة الفصل',
+      date: todayYMD(),
+      maxScore: 20,
+    }),
+    () => fetchAssessments(),
+  ],
+])('%s whose answer is empty is found by the next press', async (_, useForm, fillIn, read) => {
+  await signInAs('admin@alnoor.test');
+  const before = await read();
+  const typed = (await fillIn()) as never;
+  const { result } = renderHook(() => useForm().mutateAsync as (typed: never) => Promise<unknown>, inApp);
+  const press = () => act(() => result.current(typed).catch((failure: unknown) => failure));
+  expect(await press()).toBeInstanceOf(Error);
+  const added = (await read()).filter(({ id }) => !before.some((one) => one.id === id));
+  expect([await press()]).toMatchObject(added.map(({ id }) => ({ id })));
+  expect(await read()).toHaveLength(before.length + 1);
 });

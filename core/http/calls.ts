@@ -1,3 +1,5 @@
+import type { AxiosResponse } from 'axios';
+
 import { apiClient, FILE_TRANSFER_TIMEOUT_MS } from './client';
 import type { PagedList } from './records';
 
@@ -50,12 +52,18 @@ function* pagesAfterFirst({ total, limit = PAGE_SIZE }: PagedList<unknown>) {
   for (let page = 2; page <= Math.ceil(total / limit); page += 1) yield page;
 }
 
-/** Fails if the server answers with nothing, as some do for a record that they don't have. */
-export async function read<Answer>(url: string, params?: object): Promise<Answer> {
-  const { data } = await apiClient.get<Answer>(url, { params });
-  if (!data) throw new Error(`Nothing came from ${url}`);
+function contentOf<Answer>({ data, config }: AxiosResponse<Answer>): Answer {
+  if (!data) throw new Error(`Nothing came from ${config.url}`);
   return data;
 }
+
+/** Fails if the server answers with nothing, as some do for a record that they don't have. */
+export const read = async <Answer>(url: string, params?: object) =>
+  contentOf(await apiClient.get<Answer>(url, { params }));
+
+/** For a record that the form goes on with. An empty answer counts as a lost one, and the next press finds the record. */
+export const create = async <Created>(url: string, body: object) =>
+  contentOf(await apiClient.post<Created>(url, body));
 
 export const post = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
 

@@ -1,4 +1,4 @@
-import { post, read, remove, update } from '../../core/http/calls';
+import { create, post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type {
@@ -37,7 +37,7 @@ export const fetchAssessments = async (filter?: AssessmentFilter) =>
 export const fetchAssessmentGrades = (assessmentId: string) =>
   read<AssessmentGrades>(path`/assessments/${assessmentId}/grades`);
 
-export const createAssessment = (body: NewAssessment) => post<Assessment>('/assessments', body);
+export const createAssessment = (body: NewAssessment) => create<Assessment>('/assessments', body);
 
 export const updateAssessment = (assessmentId: string, body: AssessmentChange) =>
   update<Assessment>(path`/assessments/${assessmentId}`, body);

@@ -1,4 +1,4 @@
-import { post, read, remove, update } from '../../core/http/calls';
+import { create, post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
 import type { PagedList } from '../../core/http/records';
 import type {
@@ -66,7 +66,7 @@ export const setPlanRemindersEnabled = (studentFeePlanId: string, enabled: boole
   update(path`/finance/student-fee-plans/${studentFeePlanId}/reminders`, { enabled });
 
 export const recordPayment = (installmentId: string, body: PaymentBody) =>
-  post<Payment>(path`/finance/installments/${installmentId}/payments`, body);
+  create<Payment>(path`/finance/installments/${installmentId}/payments`, body);
 
 export const fetchPayments = (params: PaymentParams) => read<PagedList<Payment>>('/finance/payments', params);
 
