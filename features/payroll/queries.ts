@@ -246,7 +246,8 @@ export type BulkPayoutRun = {
   /** Called after each item with the number of finished ones. */
   onProgress?: (done: number) => void;
 };
-export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: (BulkPayoutItem & { message: string })[] };
+type FailedPayout = BulkPayoutItem & { message: string; mayBePaid: boolean };
+export type BulkPayoutResult = { paid: BulkPayoutItem[]; failed: FailedPayout[] };
 
 /** Pays the salaries one by one. Failures don't stop the run; they are part of the result. */
 export function useBulkStaffPayout() {
@@ -275,7 +276,7 @@ export function useBulkStaffPayout() {
           result.paid.push(item);
         } catch (failure) {
           if (isCancel(failure)) throw failure;
-          result.failed.push({ ...item, message: getErrorMessage(failure) });
+          result.failed.push({ ...item, message: getErrorMessage(failure), mayBePaid: isInDoubt(failure) });
         }
         onProgress?.(result.paid.length + result.failed.length);
       }
@@ -289,6 +290,6 @@ export function useBulkStaffPayout() {
   );
 }
 
-/** Why somebody's salary wasn't paid. */
-export const notPaid = ({ fullName, message }: BulkPayoutResult['failed'][number]) =>
-  `لم يُصرف لـ${fullName}: ${message}`;
+/** Why somebody's salary wasn't paid, or isn't known to be. */
+export const notPaid = ({ fullName, message, mayBePaid }: FailedPayout) =>
+  `${mayBePaid ? 'لم يتأكّد الصرف' : 'لم يُصرف'} لـ${fullName}: ${message}`;

@@ -146,6 +146,19 @@ test('a bulk payment pays everyone once, despite a refusal and a lost answer', a
   expect(staff.filter(({ status }) => status === 'PAID')).toHaveLength(2);
 });
 
+test("a bulk payment that doesn't know whether somebody was paid doesn't say that they weren't", async () => {
+  await openFinance();
+  const file = '/finance/staff-payroll/users/alnoor-secretary';
+  await institutes.fault({ method: 'POST', path: `${file}/payouts`, loseAnswer: true });
+  // Read before the payment, and again to look for it.
+  await institutes.fault({ method: 'GET', path: file, nth: 2, drop: true });
+  await press('finance-staff-payroll');
+  await press('staff-pay-all');
+  await press('bulk-confirm');
+  await screen.findByText(/^لم يتأكّد الصرف لـ/);
+  expect(screen.queryByText(/^لم يُصرف لـ/)).toBeNull();
+});
+
 test('an amount that differs from the salary needs a reason', async () => {
   await openFinance();
   await press('finance-staff-payroll');
