@@ -60,9 +60,9 @@ export function sendOnce<Input, Result, List>(
     const sent = request.input as Input;
     return equal(await list(sent).queryFn(), sent).filter(({ id }) => !request.before.includes(id));
   };
-  const madeBefore = async (former?: Unanswered) => {
+  const madeBefore = async (former: Unanswered): Promise<readonly object[]> => {
     // Whoever goes on to another record knows what they have sent before.
-    if (!former || (former.isAnswered && !proposesNext && !isSameInput(former))) return [];
+    if (former.answer) return proposesNext || isSameInput(former) ? [former.answer] : [];
     return madeBy(former).catch((failure: unknown) => {
       // It must not hold up all others when another version of the app has stored it, whose input this one can't read,
       // or when the record that it was about is gone or out of reach by now.
@@ -77,7 +77,7 @@ export function sendOnce<Input, Result, List>(
     const former = await unreadOf(writerId, kind, pressedAt);
     // Another person may have signed in while this request waited, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new CanceledError();
-    const made = await madeBefore(former);
+    const made = former ? await madeBefore(former) : [];
     // Otherwise it stays known until the next one is sent: the server may still be at work on it.
     if (former && made.length > 0) {
       press.made = former;
@@ -94,7 +94,7 @@ export function sendOnce<Input, Result, List>(
     remember(writerId, kind, request);
     try {
       const result = await send();
-      press.made = Object.assign(request, { isAnswered: true });
+      press.made = Object.assign(request, { answer: result ?? {} });
       return result;
     } catch (failure) {
       // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.

@@ -10,7 +10,8 @@ export interface Unanswered {
   sentAt: number;
   /** The opened form that sent it. No form outlives the app. */
   form?: unknown;
-  isAnswered?: boolean;
+  /** The record, if the server has sent it. */
+  answer?: object;
   readAt?: number;
 }
 
