@@ -1,3 +1,4 @@
+import { globalAgent } from 'node:http';
 import axios from 'axios';
 import type { FastifyInstance } from 'fastify';
 import { buildServer } from '../app';
@@ -31,7 +32,11 @@ export function serveInstitutes() {
     await app.listen({ port, host: '127.0.0.1' });
   });
   beforeEach(() => take('reset', {}));
-  afterAll(() => app?.close());
+  afterAll(async () => {
+    await app?.close();
+    // The next file of this process would send to the closed server otherwise.
+    globalAgent.destroy();
+  });
 
   return {
     /** Delays, replaces or drops the answer to the next matching request. */
