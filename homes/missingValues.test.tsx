@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
-import { apiClient } from '../core/http/client';
+import { changeReplies } from '../core/http/testing';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { renderInApp } from '../core/testing';
 import { GuardianDetailScreen } from '../features/students/screens/GuardianDetailScreen';
@@ -27,7 +27,7 @@ const MISSING: [string, string, string, ComponentType, RegExp][] = [
 test.each(MISSING)('without %s of %s, the %s still has a screen', async (field, url, role, component, expected) => {
   const lack = (answer: unknown) =>
     JSON.parse(JSON.stringify(answer, (key, value: unknown) => (key === field ? undefined : value)));
-  const leaveOut = apiClient.interceptors.response.use((response) => {
+  changeReplies((response) => {
     if (response.config.url !== url) return response;
     return { ...response, data: field === 'everything' ? null : lack(response.data) };
   });
@@ -39,5 +39,4 @@ test.each(MISSING)('without %s of %s, the %s still has a screen', async (field, 
   );
   expect(await screen.findAllByText(expected)).not.toHaveLength(0);
   expect(screen.queryAllByText(/undefined|NaN|null|ليس رقم/)).toEqual([]);
-  apiClient.interceptors.response.eject(leaveOut);
 });

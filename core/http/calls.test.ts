@@ -3,6 +3,7 @@ import { signInAs, startWithNewPhone } from '../session/testing';
 import { list } from './calls';
 import { apiClient } from './client';
 import { getErrorStatus } from './errors';
+import { changeReplies } from './testing';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -30,10 +31,8 @@ test('a server that sends smaller pages than it was asked for leaves no student 
 });
 
 test('a missing list is a failure, unless servers may leave it out', async () => {
-  const { response } = apiClient.interceptors;
-  const emptying = response.use((reply) => ({ ...reply, data: { total: 0 } }));
+  changeReplies((reply) => ({ ...reply, data: { total: 0 } }));
   const replies = await Promise.allSettled([readStudents(), list('/grades')]);
-  response.eject(emptying);
   expect(replies).toMatchObject([{ status: 'rejected' }, { status: 'fulfilled', value: [] }]);
 });
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
-import { apiClient } from '../../core/http/client';
+import { changeReplies } from '../../core/http/testing';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
@@ -41,9 +41,8 @@ test('adding a type with an existing name asks before overwriting it, even if th
 });
 
 test('a server that answers with nothing has no types yet', async () => {
-  const emptying = apiClient.interceptors.response.use((reply) => ({ ...reply, data: null }));
-  const types = await fetchAssessmentTypes().finally(() => apiClient.interceptors.response.eject(emptying));
-  expect(types).toEqual([]);
+  changeReplies((reply) => ({ ...reply, data: null }));
+  expect(await fetchAssessmentTypes()).toEqual([]);
 });
 
 test('a weight that was refused stays typed', async () => {

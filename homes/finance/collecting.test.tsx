@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 
-import { apiClient } from '../../core/http/client';
+import { changeReplies } from '../../core/http/testing';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { fetchPayments, recordPayment } from '../../features/fees/api';
@@ -86,7 +86,7 @@ test("a payment whose answer is late isn't taken again as the next instalment", 
   await openPayment('300000');
   let arrive = () => {};
   const arrives = new Promise<void>((resolve) => (arrive = resolve));
-  const delay = apiClient.interceptors.response.use(async (answer) => {
+  changeReplies(async (answer) => {
     if (answer.config.method === 'post') await arrives;
     return answer;
   });
@@ -101,7 +101,6 @@ test("a payment whose answer is late isn't taken again as the next instalment", 
   await press('payment-submit');
   arrive();
   await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
-  apiClient.interceptors.response.eject(delay);
   expect(await timesAsked(PAYMENTS.replace('-1/', '-2/'))).toBe(0);
 });
 

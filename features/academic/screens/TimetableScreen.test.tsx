@@ -1,6 +1,6 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
-import { apiClient } from '../../../core/http/client';
+import { changeReplies } from '../../../core/http/testing';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
@@ -50,7 +50,7 @@ test('a failed request shows its error, not an empty timetable', async () => {
 
 test('lessons that come without their section are shown without it, on the day and in the week', async () => {
   setDate(SUNDAY);
-  const withoutSections = apiClient.interceptors.response.use(({ data, ...response }) => ({
+  changeReplies(({ data, ...response }) => ({
     ...response,
     data: JSON.parse(JSON.stringify(data, (key, value: unknown) => (key === 'section' ? undefined : value))),
   }));
@@ -58,5 +58,4 @@ test('lessons that come without their section are shown without it, on the day a
   within(await screen.findByTestId('today-class-lesson-1-0')).getByText(/^9:45 \S+ – /);
   fireEvent.press(screen.getByTestId('timetable-mode-week'));
   expect(screen.getAllByText('الرياضيات')).not.toHaveLength(0);
-  apiClient.interceptors.response.eject(withoutSections);
 });
