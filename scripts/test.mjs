@@ -25,8 +25,8 @@ const thorough = [
  * tests after a change to the sample server, because most of them start it.
  */
 function testsOfChanges() {
-  const changes = ['status', '--porcelain', '--untracked-files=all', '--no-renames'];
-  const files = execFileSync('git', changes, { cwd: root, encoding: 'utf8' }).split('\n');
+  const changes = ['status', '--porcelain', '-z', '--untracked-files=all', '--no-renames'];
+  const files = execFileSync('git', changes, { cwd: root, encoding: 'utf8' }).split('\0');
   const folders = files.map((line) => line.slice(3).split('/').slice(0, -1)).filter(([top]) => top);
   const patterns = new Set(folders.map(([top, family = top]) => `/${family}/`));
   return patterns.size > 0 ? [unitTests(`--passWithNoTests ${[...patterns].join(' ')}`)] : [];
