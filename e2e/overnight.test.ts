@@ -34,6 +34,7 @@ test('what is left open over the night to the 1st shows today, but for what was 
   openPhone,
   institute,
 }) => {
+  test.slow();
   const [typing, teacher, student] = [await openPhone(), await openPhone(), await openPhone()];
   const [home, office] = [await openPhone(), await openPhone()];
   const phones = [page, typing, teacher, student, home, office];

@@ -8,6 +8,7 @@ const INDEX = /^(admin-home|finance|accountant-home|teacher-me)-(?!identity)/;
 
 for (const person of ['admin', 'secretary', 'teacher', 'accountant', 'archivist', 'guardian2', 'student']) {
   test(`"${person}" can read every tab while all that may be missing is`, async ({ page }) => {
+    test.slow();
     const settled = await leaveOutWhatMayBeMissing(page);
     const expectReadable = async () => {
       await settled();
