@@ -77,7 +77,7 @@ export default function KitPage() {
       <LoadingView />
       <Shown name="Screen: scrolling, with refresh">
         <View style={{ height: 220, borderWidth: 1, borderColor: line }}>
-          <Screen scroll onRefresh={press} edges={[]}>
+          <Screen scroll onRefresh={async () => {}} edges={[]}>
             {['الأولى', 'الثانية', 'الثالثة', 'الرابعة'].map((title) => (
               <Card key={title}>
                 <Text style={{ color: ink }}>{title}</Text>

@@ -32,7 +32,7 @@ export default function StudentPage() {
     <>
       <Shown name="Screen with QuickAction, SectionLabel, InfoRow">
         <View style={{ height: 470, borderWidth: 1, borderColor: line }}>
-          <Screen onRefresh={press}>
+          <Screen onRefresh={async () => {}}>
             <QuickAction label="جدول الحصص" hint="حصص هذا الأسبوع" onPress={press} />
             <QuickAction label="العلامات" onPress={press} />
             <SectionLabel>بيانات الطالب</SectionLabel>

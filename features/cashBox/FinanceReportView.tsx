@@ -2,7 +2,6 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CURRENCY, formatMoney, formatMoneyCompact } from '../../core/money';
-import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { Card, Hero, HeroText, PdfExportCard, SectionHeader, Segmented, Text, theme, typography } from '../../ui';
 import { Ionicon } from '../../ui/icons';
@@ -27,11 +26,11 @@ export function FinanceReportView() {
   const range = useMemo(() => rangeFor(period, today), [period, today]);
   const report = useCollections(range);
   const monthly = useMonthlyCollections();
-  const [refresh, refreshing] = useOneAtATime(() => Promise.all([report.refetch(), monthly.refetch()]));
+  const refresh = () => Promise.all([report.refetch(), monthly.refetch()]);
   const periodLabel = PERIODS.find(({ key }) => key === period)!.label;
 
   return (
-    <ScrollingPage onRefresh={refresh} refreshing={refreshing} contentContainerStyle={styles.page}>
+    <ScrollingPage onRefresh={refresh} contentContainerStyle={styles.page}>
       <Segmented options={PERIOD_TABS} value={period} onChange={setPeriod} testID="report-period" />
       <PdfExportCard
         note={`بشعار المعهد وهويّته · الفترة: ${periodLabel}`}

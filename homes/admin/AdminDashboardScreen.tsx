@@ -31,10 +31,7 @@ export function AdminDashboardScreen({ variant = 'admin' }: Props) {
   const isAdmin = variant !== 'secretary';
 
   return (
-    <Screen
-      refreshing={overview.isRefetching}
-      onRefresh={() => void Promise.all([overview.refetch(), sections.refetch()])}
-    >
+    <Screen onRefresh={() => Promise.all([overview.refetch(), sections.refetch()])}>
       <Loaded query={overview} failureTitle="تعذّر تحميل لوحة المؤشرات">
         {(data) => (
           <>

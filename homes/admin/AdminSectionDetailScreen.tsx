@@ -31,7 +31,7 @@ function Assessments(section: SectionDetailParams) {
   const { sectionId, assessmentTypeId, period = 'all', typeName } = section;
   const query = useAdminSectionAssessments(sectionId, { period, assessmentTypeId });
   return (
-    <Screen refreshing={query.isRefetching} onRefresh={() => void query.refetch()}>
+    <Screen onRefresh={query.refetch}>
       <Loaded query={query} failureTitle="تعذّر تحميل التفاصيل">
         {({ rosterCount, assessments }) => (
           <>
@@ -56,7 +56,7 @@ function Subjects(section: SectionDetailParams) {
   const isAttendance = metric === 'attendance';
   const Line = isAttendance ? AttendanceLine : AchievementLine;
   return (
-    <Screen refreshing={query.isRefetching} onRefresh={() => void query.refetch()}>
+    <Screen onRefresh={query.refetch}>
       <Loaded query={query} failureTitle="تعذّر تحميل التفاصيل">
         {({ studentCount, subjects }) => (
           <>

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute, useAppNavigation } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
 import { useGuardianChildren } from '../../features/students/familyQueries';
-import { useOneAtATime } from '../../core/useOneAtATime';
 import type { GuardianChild } from '../../features/students/records';
 import { Glass, LoadingView, Screen, Well } from '../../ui';
 import { RowContent } from '../../ui/board';
@@ -62,9 +61,8 @@ export function ChildrenListScreen() {
 
 function Children({ known, query }: { known: GuardianChild[]; query: Reading<GuardianChild[]> }) {
   const navigation = useAppNavigation();
-  const [refresh, refreshing] = useOneAtATime(query.refetch);
   return (
-    <Screen scroll edges={['left', 'right']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right']} onRefresh={query.refetch}>
       {query.error && <NotRefreshed error={query.error} refetch={query.refetch} />}
       <Glass style={styles.heading}>
         <RowContent leading={<Well icon="users" tone="sec" />} title="أبنائي" subtitle="اختر ابناً لعرض تبويباته" />

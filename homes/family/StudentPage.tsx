@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useOneAtATime } from '../../core/useOneAtATime';
 import { useShownStudent } from '../../features/students/familyQueries';
 import { StudentHero } from '../../features/students/StudentHero';
 import { useResolvedStudentId } from '../../features/students/studentScope';
@@ -43,9 +42,8 @@ interface ReadPageProps<Data> {
 
 /** A scrolling page for one query, with pull-to-refresh. */
 export function ReadPage<Data>({ query, failureTitle, children }: ReadPageProps<Data>) {
-  const [refresh, refreshing] = useOneAtATime(query.refetch);
   return (
-    <Screen scroll edges={['left', 'right']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right']} onRefresh={query.refetch}>
       <Loaded query={query} failureTitle={failureTitle}>
         {children}
       </Loaded>

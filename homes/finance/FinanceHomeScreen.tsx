@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { canOpen, openRoute } from '../../core/navigation';
 import { useAuth } from '../../core/session/operations';
-import { useOneAtATime } from '../../core/useOneAtATime';
 import { useToday } from '../../core/useToday';
 import { useCashSummary } from '../../features/cashBox/queries';
 import { rangeFor } from '../../features/cashBox/rules';
@@ -23,13 +22,11 @@ export function FinanceHomeScreen({ navigation }: NativeStackScreenProps<Finance
   const arrears = useArrears();
   const payments = usePayments({ page: 1, limit: 5 });
   const cash = useCashSummary(rangeFor('month', useToday()));
-  const [refresh, refreshing] = useOneAtATime(() =>
-    Promise.all([arrears, payments, cash].map(({ refetch }) => refetch())),
-  );
+  const refresh = () => Promise.all([arrears, payments, cash].map(({ refetch }) => refetch()));
   const chapters = useRouteChapters(financeIndex({ seesStaffPayroll: !!role && STAFF_PAYROLL_ROLES.includes(role) }));
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh}>
       <CollectCard onPress={() => navigation.navigate('StudentFees')} />
       <ArrearsGroup
         query={arrears}

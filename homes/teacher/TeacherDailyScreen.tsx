@@ -59,10 +59,7 @@ export function TeacherDailyScreen() {
   return (
     <View style={styles.page}>
       <HomeHero title="حصصي" subtitle={firstName ? `أ. ${firstName} · ${today}` : today} info={help} />
-      <Screen
-        refreshing={overview.isRefetching || atRisk.isRefetching || trends.isRefetching}
-        onRefresh={() => void Promise.all([overview.refetch(), atRisk.refetch(), trends.refetch()])}
-      >
+      <Screen onRefresh={() => Promise.all([overview.refetch(), atRisk.refetch(), trends.refetch()])}>
         <Loaded query={overview}>
           {({ today: { classes, serverTime }, kpis, upcomingEvents }) => {
             const running = classes.find(({ isNow }) => isNow);

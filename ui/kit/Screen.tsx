@@ -2,11 +2,14 @@ import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, typ
 import { type Edge, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { centeredColumn, spacing } from '../../core/theme/tokens';
+import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
 import { useKeyboardFocusScroll } from '../inputs';
 
 interface Refreshing {
-  onRefresh?: () => void;
+  /** For pull-to-refresh, which shows an indicator until this has ended. */
+  onRefresh?: () => Promise<unknown>;
+  /** Shows the indicator for another reason. An iPhone moves the page down for it, so an automatic refetch is none. */
   refreshing?: boolean;
 }
 
@@ -62,6 +65,7 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
 /** A scroll view that keeps the focused input visible and can be refreshed. */
 export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: ScrollViewProps & Refreshing) {
   const focusScroll = useKeyboardFocusScroll();
+  const [refresh, isRefreshing] = useOneAtATime(async () => onRefresh?.());
   const scrolled: ScrollViewProps['onScroll'] = (event) => {
     focusScroll.onScroll(event);
     onScroll?.(event);
@@ -70,7 +74,7 @@ export function ScrollingPage({ onRefresh, refreshing, onScroll, ...rest }: Scro
     <ScrollView
       style={styles.fill}
       showsVerticalScrollIndicator={false}
-      refreshControl={onRefresh && <PullRefresh onRefresh={onRefresh} refreshing={refreshing} />}
+      refreshControl={onRefresh && <PullRefresh onRefresh={refresh} refreshing={refreshing || isRefreshing} />}
       {...focusScroll}
       {...rest}
       onScroll={scrolled}

@@ -42,7 +42,7 @@ export function SectionWeek({ sectionId, label, onChangeSection, onAdd, onEdit }
 
   const { ink, ink3, primaryText } = theme();
   return (
-    <Screen scroll onRefresh={() => void lessons.refetch()} refreshing={lessons.isRefetching}>
+    <Screen scroll onRefresh={lessons.refetch}>
       <YearScopeBar forEditing />
       <Press testID="schedule-change-section" onPress={onChangeSection} style={styles.crumb}>
         <Icon name="chevR" size={18} color={primaryText} />

@@ -3,7 +3,6 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { strings } from '../../../core/text/strings';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { ChalkSwitch, DButton, EmptyNote, FilterTray, Screen, showAppAlert, Text, theme } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
@@ -43,12 +42,11 @@ export function SubjectsTeachersScreen({
   );
 
   const needed = view === 'teacher' ? allOf({ subjects, assignments, teachers }) : allOf({ subjects, assignments });
-  const [refresh, refreshing] = useOneAtATime(needed.refetch);
   // Deferred, so that typing stays responsive while hundreds of sections are drawn.
   const shown = { search: useDeferredValue(search.trim()), assignments: inOrder, onAssignment: askWhatToDo };
 
   return (
-    <Screen scroll onRefresh={refresh} refreshing={refreshing} keyboardShouldPersistTaps="handled">
+    <Screen scroll onRefresh={needed.refetch} keyboardShouldPersistTaps="handled">
       <YearScopeBar forEditing />
       <ChalkSwitch testID="subjects-teachers-view" options={VIEWS} value={view} onChange={setView} />
       <FilterTray

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { formatTimeRange, hhmmOf, type HhmmTime } from '../../../core/dates';
 import { useAuth } from '../../../core/session/operations';
 import { useHomeTime } from '../../../core/useHomeTime';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import type { DayOfWeek } from '../../../core/weekdays';
 import { EmptyNote, GroupCard, Screen, Segmented, Tag, Text, theme, TimelineRow } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
@@ -30,9 +29,8 @@ export function TimetableScreen() {
   const { user } = useAuth();
   const lessons = useClassSchedule({ teacherId: user?.id });
   const now = useHomeTime([lessons]);
-  const [refresh, refreshing] = useOneAtATime(lessons.refetch);
   return (
-    <Screen scroll onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll onRefresh={lessons.refetch}>
       <Loaded query={lessons}>{(entries) => <Lessons entries={entries} now={now} />}</Loaded>
     </Screen>
   );

@@ -4,7 +4,6 @@ import { formatDate } from '../../../core/dates';
 import { getAuthErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import { useAuth } from '../../../core/session/operations';
 import { roleLabels, strings } from '../../../core/text/strings';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { FailureLine, InfoRow, KitBadge, ltr, Screen, SectionCard } from '../../../ui';
 import { Hint } from '../parts/Hint';
 import { UserActions } from '../parts/users/UserActions';
@@ -16,11 +15,10 @@ const { userDetail } = strings;
 
 export function UserDetailScreen() {
   const { data: account, error, refetch } = useUser(useRoute<RouteProp<UserRoutes, 'UserDetail'>>().params.user);
-  const [refresh, refreshing] = useOneAtATime(refetch);
   const actor = useAuth().user;
   const { fullName, email, phone, role, isActive, createdAt, updatedAt } = account;
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refetch}>
       <SectionCard>
         <InfoRow label={userDetail.fullNameLabel} value={fullName} />
         <InfoRow label={userDetail.emailLabel} value={email ? ltr(email) : userDetail.notProvided} />

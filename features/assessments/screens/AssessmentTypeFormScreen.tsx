@@ -18,7 +18,7 @@ export function AssessmentTypeFormScreen() {
       scroll
       edges={['left', 'right', 'bottom']}
       keyboardShouldPersistTaps="handled"
-      onRefresh={() => void types.refetch()}
+      onRefresh={types.refetch}
       style={styles.page}
     >
       <View style={styles.head}>

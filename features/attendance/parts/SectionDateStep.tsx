@@ -31,7 +31,7 @@ export function SectionDateStep({ onContinue }: { onContinue: (lesson: ChosenLes
     onContinue({ sectionName: section.name, date, classScheduleId: lesson.id, lessonLabel });
   };
   return (
-    <Screen scroll edges={['bottom']} onRefresh={() => void assigned.refetch()} refreshing={assigned.isRefetching}>
+    <Screen scroll edges={['bottom']} onRefresh={assigned.refetch}>
       <SectionCard style={{ gap: 16 }}>
         <RecordChips
           label="الشعبة"

@@ -3,7 +3,6 @@ import { useState } from 'react';
 
 import { formatTimeRange } from '../../../core/dates';
 import { compareNames } from '../../../core/text/arabic';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { dayName } from '../../../core/weekdays';
 import { Button, EmptyNote, KitBadge, ListRow, Screen } from '../../../ui';
 import { ChoiceChips, choicesOf, ReadChoices } from '../../../ui/formkit';
@@ -25,11 +24,9 @@ type Props = NativeStackScreenProps<AttendanceAdminRoutes, 'AttendancePolicyList
 export function AttendancePolicyListScreen({ navigation }: Props) {
   const grades = useGrades();
   const [grade, setGrade] = useState<Grade>();
-  const [refresh, refreshing] = useOneAtATime(
-    useRefreshShown(m2Keys.grades, m2Keys.allSections, attendancePolicyKeys.all),
-  );
+  const refresh = useRefreshShown(m2Keys.grades, m2Keys.allSections, attendancePolicyKeys.all);
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={() => void refresh()} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh}>
       <RecordChips
         label="الصف"
         query={grades}

@@ -6,7 +6,6 @@ import type { NotificationItem } from '../records';
 import { dateOf } from '../../../core/dates';
 import { useAuth } from '../../../core/session/operations';
 import { useLasting } from '../../../core/useLasting';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { useToday } from '../../../core/useToday';
 import { DButton, EmptyState, GroupCard, Screen, SectionLabel, useSelection } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
@@ -29,7 +28,6 @@ export function NotificationsScreen() {
 
   const today = dateOf(useToday());
   const list = useMyNotifications(filter.unreadOnly);
-  const [refresh, refreshing] = useOneAtATime(list.refetch);
   const isOld = useLasting(list.isPlaceholderData);
   const { mutate: markRead } = useMarkNotificationRead();
   const { askToDelete } = useConfirmedDeletion();
@@ -69,7 +67,7 @@ export function NotificationsScreen() {
   );
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing || isOld}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={list.refetch} refreshing={isOld}>
       {isStaffOffice && (
         <DButton
           block

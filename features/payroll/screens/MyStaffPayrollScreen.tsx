@@ -1,4 +1,3 @@
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Card, EmptyNote, Screen, SectionLabel } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { SalaryHero } from '../parts/SalaryHero';
@@ -9,9 +8,8 @@ import { useMyStaffPayroll } from '../queries';
 /** An employee's own salary and payments. */
 export function MyStaffPayrollScreen() {
   const file = useMyStaffPayroll();
-  const [refresh, refreshing] = useOneAtATime(file.refetch);
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={file.refetch}>
       <Loaded query={file} failureTitle="تعذّر تحميل راتبك">
         {(data) => (
           <>

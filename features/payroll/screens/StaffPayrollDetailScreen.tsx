@@ -2,7 +2,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 
 import { formatMoney } from '../../../core/money';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Card, EmptyNote, Notice, Screen, SectionLabel } from '../../../ui';
 import { ButtonRow, DButton } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
@@ -24,9 +23,8 @@ type Props = NativeStackScreenProps<PayrollRoutes, 'StaffPayrollDetail'>;
 /** One employee's salary, payments and salary history. */
 export function StaffPayrollDetailScreen({ route }: Props) {
   const file = useStaffPayrollDetail(route.params.userId);
-  const [refresh, refreshing] = useOneAtATime(file.refetch);
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={file.refetch}>
       <Loaded query={file} failureTitle="تعذّر تحميل ملف الراتب">
         {(data) => <FileView file={data} {...route.params} />}
       </Loaded>

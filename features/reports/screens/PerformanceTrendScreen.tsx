@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { shortDate } from '../../../core/months';
 import { useAuth } from '../../../core/session/operations';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Chip, PdfExportCard, Text, theme } from '../../../ui';
 import { Swatch } from '../../../ui/charts/Legends';
 import { Ionicon } from '../../../ui/icons';
@@ -25,11 +24,10 @@ export function PerformanceTrendScreen({ route }: NativeStackScreenProps<ReportR
   const { user } = useAuth();
   const studentId = route.params?.studentId ?? user?.studentId;
   const performance = usePerformanceTrend(studentId);
-  const [refresh, refreshing] = useOneAtATime(performance.refetch);
 
   if (!studentId) return <StateView title={trend.noStudent} />;
   return (
-    <Screen onRefresh={refresh} refreshing={refreshing}>
+    <Screen onRefresh={performance.refetch}>
       <Loaded query={performance} failureTitle={trend.loadError} explain={explainTrend}>
         {({ points = [] }) =>
           points.length > 0 ? <Lines points={points} studentId={studentId} /> : <StateView title={trend.empty} />

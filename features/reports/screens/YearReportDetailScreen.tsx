@@ -1,6 +1,5 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loaded } from '../../../ui/lists';
 import { Screen, SectionLabel, StateView } from '../kit';
 import { YearHeader } from '../parts/year/YearHeader';
@@ -14,9 +13,8 @@ import type { ReportRoutes } from '../routes';
 export function YearReportDetailScreen({ route }: NativeStackScreenProps<ReportRoutes, 'YearReportDetail'>) {
   const { academicYearId } = route.params;
   const report = useYearReport(academicYearId);
-  const [refresh, refreshing] = useOneAtATime(report.refetch);
   return (
-    <Screen onRefresh={refresh} refreshing={refreshing}>
+    <Screen onRefresh={report.refetch}>
       <Loaded query={report} failureTitle="تعذّر تحميل التقرير">
         {(saved) =>
           saved ? (

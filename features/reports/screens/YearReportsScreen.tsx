@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { ListRow, ltr, showAppAlert, theme } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
 import { allOf, Loaded } from '../../../ui/lists';
@@ -16,7 +15,6 @@ import type { ReportRoutes } from '../routes';
 /** The school years. Pressing one opens its saved report, or offers to generate it. */
 export function YearReportsScreen({ navigation }: NativeStackScreenProps<ReportRoutes, 'YearReports'>) {
   const both = allOf({ reports: useYearReports(), years: useAcademicYears() });
-  const [refresh, refreshing] = useOneAtATime(both.refetch);
   const { mutateAsync: generate } = useGenerateYearReport();
   const [generating, setGenerating] = useState<string | null>(null);
 
@@ -40,7 +38,7 @@ export function YearReportsScreen({ navigation }: NativeStackScreenProps<ReportR
     );
 
   return (
-    <Screen onRefresh={refresh} refreshing={refreshing}>
+    <Screen onRefresh={both.refetch}>
       <Loaded query={both} failureTitle="تعذّر تحميل تقارير السنوات">
         {({ reports, years }) => {
           if (years.length === 0) return <StateView title="لا توجد سنوات دراسية بعد" />;

@@ -21,7 +21,7 @@ import type { StudentRoutes } from '../routes';
 export function AdminStudentDetailScreen() {
   const { studentId, fullName } = useRoute<RouteProp<StudentRoutes, 'AdminStudentDetail'>>().params;
   const { data: student, error, refetch } = useManualRefetch(useStudentProfile(studentId));
-  const [refresh, refreshing] = useOneAtATime(refetch);
+  const [refresh] = useOneAtATime(refetch);
   useScreenTitle(student?.fullName ?? fullName);
 
   if (error) {
@@ -36,7 +36,7 @@ export function AdminStudentDetailScreen() {
   }
   if (!student) return <Loading />;
   return (
-    <Screen onRefresh={refresh} refreshing={refreshing}>
+    <Screen onRefresh={refresh}>
       <IdentityCard student={student} />
       <PersonalData student={student} />
       <Enrolment student={student} />

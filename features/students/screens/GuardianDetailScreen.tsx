@@ -2,7 +2,6 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Loaded } from '../../../ui/lists';
 import { Screen } from '../../../ui/student';
 import { AddChildren } from '../parts/guardian/AddChildren';
@@ -15,12 +14,11 @@ import type { StudentRoutes } from '../routes';
 export function GuardianDetailScreen() {
   const { guardianId, userId, fullName } = useRoute<RouteProp<StudentRoutes, 'GuardianDetail'>>().params;
   const query = useGuardianDetail({ guardianId, userId });
-  const [refresh, refreshing] = useOneAtATime(query.refetch);
   // Only the latest failure, which is shown next to the button that caused it.
   const [failure, setFailure] = useState<{ of: 'removal' | 'addition'; text?: string }>();
   useScreenTitle(query.data?.fullName ?? fullName);
   return (
-    <Screen onRefresh={refresh} refreshing={refreshing} contentStyle={styles.page}>
+    <Screen onRefresh={query.refetch} contentStyle={styles.page}>
       {/* `Loaded` keeps its children mounted when a refetch fails, so the students selected for adding stay. */}
       <Loaded query={query} failureTitle="تعذّر تحميل بيانات ولي الأمر">
         {(guardian) => (

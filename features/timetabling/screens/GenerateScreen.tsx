@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, colors, Screen, SectionLabel, Text, typography } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { FeasibilitySheet } from '../parts/generate/FeasibilitySheet';
@@ -25,8 +24,7 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
   const [selected, setSelected] = useState(gradeIds);
   const [budget, setBudget] = useState(BUDGETS[0]!.value);
   const check = useFeasibility(true, selected, inheritLocksFromPlanId);
-  const { refetch, isPlaceholderData: isOutdated } = check;
-  const [refresh, refreshing] = useOneAtATime(refetch);
+  const { isPlaceholderData: isOutdated } = check;
 
   const generation = useGeneration(check, (planId) => navigation.replace('PlanView', { planId }));
   const { report, unplaced, errorText } = generation;
@@ -39,7 +37,7 @@ export function GenerateScreen({ navigation, route }: TimetablingScreenProps<'Ge
 
   const isBlocked = !report.ok || isOutdated;
   return (
-    <Screen scroll onRefresh={() => void refresh()} refreshing={refreshing}>
+    <Screen scroll onRefresh={check.refetch}>
       <Loaded query={check} waiting={<SkeletonRows rows={4} height={72} />}>
         {({ grades }) => {
           const ready = grades.filter(({ ok }) => ok);

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
 import { formatDate } from '../../../core/dates';
-import { useOneAtATime } from '../../../core/useOneAtATime';
 import { Button, colors, Screen, SectionCard, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { SkeletonRows } from '../parts/Skeletons';
@@ -29,11 +28,10 @@ export function TimetableHomeScreen({ navigation }: TimetablingScreenProps<'Time
     curricula: useCurriculum(),
     plans: usePlans(),
   });
-  const [refresh, refreshing] = useOneAtATime(query.refetch);
   const canEdit = useCanEditTimetable();
 
   return (
-    <Screen scroll onRefresh={() => void refresh()} refreshing={refreshing}>
+    <Screen scroll onRefresh={query.refetch}>
       <Loaded query={query} waiting={<SkeletonRows rows={5} height={96} />}>
         {({ settings, teachers, curricula, plans }) => {
           const drafts = plans.filter(({ status }) => status === 'DRAFT').length;

@@ -33,7 +33,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const plans = useStudentFeePlans(studentId);
   const payments = usePayments({ studentId, limit: 50 });
   const reads = [summary, installments, plans, payments];
-  const [refresh, refreshing] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
+  const [refresh] = useOneAtATime(() => Promise.all(reads.map(({ refetch }) => refetch())));
   const { open, preparedId } = useReceipt();
   const today = useToday();
 
@@ -67,7 +67,7 @@ export function StudentFinanceView({ studentId, studentName, canManage }: Props)
   const lateCount = summary.data?.overdueInstallmentsCount ?? 0;
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh} refreshing={refreshing}>
+    <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh}>
       {!!studentName && (
         <Text role="heading" style={[typography.heading, { color: theme().primaryText }]}>
           {studentName}
