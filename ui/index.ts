@@ -15,6 +15,16 @@
  * - `Row` inside a `GroupCard`, `ListRow` for the records of a `LongList`, where each is a card;
  * - `InfoRow` for a label and its value, `DetailRow` of `ui/money` on cards about money. `KeyValue` cuts the value to one
  *   line.
+ *
+ * Each folder is a family, and its index offers more than this header. Some names don't say what a family holds:
+ *
+ * - `board`: small parts, such as buttons, chips, rows and tags;
+ * - `kit`: the page itself, cards, and what stands for records that are loading, missing or failed;
+ * - `frames`: what divides a page, such as titled sections and the index of further screens;
+ * - `chrome`: what surrounds a page, such as header, tab bar, logo and help.
+ *
+ * What an index offers is imported from there. Only the screens up to the sign-in take some of it from single files of
+ * `chrome`, `formkit` and `navigators`: the first script of the browser would grow by a third with the whole families.
  */
 export { formatChalkDate } from '../core/dates';
 export { LEVANT_MONTHS } from '../core/months';

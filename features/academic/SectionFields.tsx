@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
-import { SelectField } from '../../ui/formkit';
-import { choicesOf } from '../../ui/formkit/choicesOf';
+import { choicesOf, SelectField } from '../../ui/formkit';
 import { useGrades, useSections } from './queries';
 import { YearScopeBar } from './YearScopeBar';
 

@@ -1,5 +1,5 @@
 import { strings } from '../../core/text/strings';
-import { checkForm, type FormRules } from '../../ui/formkit/formRules';
+import { checkForm, type FormRules } from '../../ui/formkit';
 import {
   changePasswordSchema,
   forgotPasswordSchema,

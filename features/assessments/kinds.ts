@@ -1,6 +1,6 @@
 import { brandable } from '../../core/theme/legacy';
 import type { Role } from '../../core/session/records';
-import type { IoniconName } from '../../ui/icons/Ionicon';
+import type { IoniconName } from '../../ui/icons';
 import type { AssessmentType } from './records';
 import { RATING_MAX } from './rules';
 

@@ -1,4 +1,4 @@
-import { checkForm } from '../../ui/formkit/formRules';
+import { checkForm } from '../../ui/formkit';
 import { addGateDeviceSchema, formOf, newDevice, payloadOf } from './deviceForm';
 import type { GateDevice } from './records';
 

@@ -1,5 +1,5 @@
 import { latinDigits } from '../../core/text/arabic';
-import { type Field, type FormRules, matches, orEmpty, type Rule } from '../../ui/formkit/formRules';
+import { type Field, type FormRules, matches, orEmpty, type Rule } from '../../ui/formkit';
 import type { GateDevice, GateDevicePayload, GateDirection, GateProtocol } from './records';
 
 const serialNumber: Rule = {

@@ -1,4 +1,4 @@
-import { unmetDemand } from '../../ui/formkit/demands';
+import { unmetDemand } from '../../ui/formkit';
 import { buildAccountBody, buildStudentBody, demandsOfEdit, editFormOf, type StudentForm } from './studentForm';
 import { demandsOfEnrolment, newStudentBody, initialEnrolmentForm } from './newStudentForm';
 import { demandsOfGuardian, EMPTY_GUARDIAN, newGuardianBody } from './newGuardianForm';

@@ -1,6 +1,6 @@
 import { isValidPhoneForCountry } from '../../core/phone';
 import { FEATURE_OTP_LOGIN } from '../../core/featureFlags';
-import type { Demand } from '../../ui/formkit/demands';
+import type { Demand } from '../../ui/formkit';
 import { isEmail, isLongEnough } from './newStudentForm';
 import type { NewGuardianBody } from './records';
 

@@ -1,6 +1,5 @@
 import { isValidPhoneForCountry } from '../../core/phone';
-import { emailPattern } from '../../ui/formkit/formRules';
-import type { Demand } from '../../ui/formkit/demands';
+import { type Demand, emailPattern } from '../../ui/formkit';
 import type { ReenrollPrefill } from '../accounts/records';
 import type { Gender, NewStudentBody, StudentNameParts } from './records';
 import { EMPTY_STUDENT_NAME, missingNameField, trimNameParts } from './rules';

@@ -1,6 +1,6 @@
 import { dayOf } from '../../core/dates';
 import { isInternationalPhone, isValidPhoneForCountry } from '../../core/phone';
-import type { Demand } from '../../ui/formkit/demands';
+import type { Demand } from '../../ui/formkit';
 import type { UserChanges } from '../accounts/records';
 import { DATE_RE, isEmail, isLongEnough } from './newStudentForm';
 import type { Gender, Student, StudentChanges, StudentNameParts, StudentStatus } from './records';

@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 
 import { Text, theme } from '../../../ui';
-import { SelectField } from '../../../ui/formkit';
+import { choicesOf, SelectField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import type { useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';
-import { choicesOf } from '../../../ui/formkit/choicesOf';
 
 interface Props {
   /** False for a subject whose lessons have no teacher. */

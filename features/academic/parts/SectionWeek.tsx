@@ -8,7 +8,7 @@ import { Press } from '../../../ui/board';
 import { Loaded } from '../../../ui/lists';
 import { useClassSchedule, useDeleteClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
-import { confirmDeletion } from '../../../ui/overlays/confirmDeletion';
+import { confirmDeletion } from '../../../ui/overlays';
 import { YearScopeBar } from '../YearScopeBar';
 import { WeekBoard } from '../WeekBoard';
 

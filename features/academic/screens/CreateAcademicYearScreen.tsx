@@ -2,8 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { dayOf } from '../../../core/dates';
-import { DateField, FormScreen, TextField } from '../../../ui/formkit';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
+import { DateField, FormScreen, TextField, useSaveRecord } from '../../../ui/formkit';
 import type { AcademicAdminRoutes } from '../routes';
 import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
 

@@ -4,12 +4,10 @@ import { StyleSheet } from 'react-native';
 
 import { DAY_NAMES_AR, dayName, type DayOfWeek } from '../../../core/weekdays';
 import { font, Text, theme } from '../../../ui';
-import { FormScreen, SelectField, TimeField } from '../../../ui/formkit';
+import { choicesOf, FormScreen, SelectField, TimeField, useSaveRecord } from '../../../ui/formkit';
 import { lessonTeacherId } from '../assignments';
-import { choicesOf } from '../../../ui/formkit/choicesOf';
 import { LessonTeacher } from '../parts/LessonTeacher';
 import { SectionFields } from '../SectionFields';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import type { AcademicAdminRoutes, LessonPreset } from '../routes';

@@ -1,8 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { FormScreen, SelectField } from '../../../ui/formkit';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
+import { FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
 import { useCreateGrade, useGrades, useUpdateGrade } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { GRADE_PRESETS, nextGradeOrder } from '../rules';

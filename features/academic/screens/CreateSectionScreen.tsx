@@ -2,9 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { latinDigits } from '../../../core/text/arabic';
-import { FormScreen, SelectField, TextField } from '../../../ui/formkit';
-import { choicesOf } from '../../../ui/formkit/choicesOf';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
+import { choicesOf, FormScreen, SelectField, TextField, useSaveRecord } from '../../../ui/formkit';
 import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
 import type { AcademicAdminRoutes } from '../routes';

@@ -3,11 +3,10 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ltr, Text, theme } from '../../../ui';
-import { FormScreen, SwitchField } from '../../../ui/formkit';
+import { FormScreen, SwitchField, useSaveRecord } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { SubjectColorField } from '../parts/subject/SubjectColorField';
 import { SubjectNameField } from '../parts/subject/SubjectNameField';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -1,11 +1,9 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { FormScreen, SelectField } from '../../../ui/formkit';
-import { choicesOf } from '../../../ui/formkit/choicesOf';
+import { choicesOf, FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
 import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
-import { useSaveRecord } from '../../../ui/formkit/useSaveRecord';
 import { useCreateTeachingAssignment, useSubjects, useUpdateTeachingAssignment } from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';

@@ -2,14 +2,12 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ReactElement, useState } from 'react';
 
 import { useUnsavedForm } from '../../../core/unsavedForms';
-import { FormScreen } from '../../../ui/formkit';
+import { FormScreen, type StepAction, Steps, useWizardSteps } from '../../../ui/formkit';
 import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
 import { SectionsStep } from '../parts/newYear/SectionsStep';
-import { Steps } from '../../../ui/formkit/Steps';
 import { StudentsStep } from '../parts/newYear/StudentsStep';
 import { useNewYear } from '../parts/newYear/useNewYear';
-import { type StepAction, useWizardSteps } from '../../../ui/formkit/useWizardSteps';
 import { YearStep } from '../parts/newYear/YearStep';
 import type { AcademicAdminRoutes } from '../routes';
 

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useLayoutEffect } from 'react';
 
-import { RecordList } from '../../../ui/lists/RecordList';
+import { RecordList } from '../../../ui/lists';
 import { YearScopeBar } from '../YearScopeBar';
 import { useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';

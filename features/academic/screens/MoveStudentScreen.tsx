@@ -3,9 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { font, Text, theme } from '../../../ui';
-import { FormScreen, SelectField } from '../../../ui/formkit';
-import { choicesOf } from '../../../ui/formkit/choicesOf';
-import { useSaveAndLeave } from '../../../ui/formkit/useSaveRecord';
+import { choicesOf, FormScreen, SelectField, useSaveAndLeave } from '../../../ui/formkit';
 import { useAssignStudentToSection, useSectionsOfYear } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

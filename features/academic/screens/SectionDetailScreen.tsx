@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 
 import { closeScreen } from '../../../core/navigation';
 import { EmptyNote, Screen } from '../../../ui';
-import { confirmFinal } from '../../../ui/overlays/confirmDeletion';
+import { confirmFinal } from '../../../ui/overlays';
 import { RecordGroups } from '../parts/sectionDetail/RecordGroups';
 import { SectionSummary } from '../parts/sectionDetail/SectionSummary';
 import { useSectionRecords } from '../parts/sectionDetail/useSectionRecords';

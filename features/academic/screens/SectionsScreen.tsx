@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { RecordList } from '../../../ui/lists/RecordList';
+import { RecordList } from '../../../ui/lists';
 import { YearScopeBar } from '../YearScopeBar';
 import { useGrades, useSections } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';

@@ -1,6 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
-import { RecordList } from '../../../ui/lists/RecordList';
+import { RecordList } from '../../../ui/lists';
 import { useDeleteSubject, useSubjects } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 

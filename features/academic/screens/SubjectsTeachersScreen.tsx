@@ -8,7 +8,7 @@ import { ChalkSwitch, DButton, EmptyNote, FilterTray, Screen, showAppAlert, Text
 import { allOf, Loaded } from '../../../ui/lists';
 import { useTeachers } from '../../accounts/teachers';
 import { assignedSection, assignmentsInOrder, assignmentTitle } from '../assignments';
-import { deleteOrShowError } from '../../../ui/overlays/confirmDeletion';
+import { deleteOrShowError } from '../../../ui/overlays';
 import { SubjectBlocks, TeacherBlocks } from '../parts/teaching/TeachingBlocks';
 import { useDeleteTeachingAssignment, useGrades, useSubjects, useTeachingAssignments } from '../queries';
 import type { TeachingAssignment } from '../records';

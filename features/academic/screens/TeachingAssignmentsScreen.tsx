@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { assignmentsInOrder, assignmentTitle } from '../assignments';
 import { centeredColumn, spacing } from '../../../ui';
-import { RecordList } from '../../../ui/lists/RecordList';
+import { RecordList } from '../../../ui/lists';
 import { useDeleteTeachingAssignment, useGrades, useTeachingAssignments } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { YearScopeBar } from '../YearScopeBar';

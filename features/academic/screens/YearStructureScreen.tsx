@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ChalkSwitch, DButton, EmptyNote, font, Screen, Tag, Text, TextLink, theme } from '../../../ui';
 import { allOf, LongList } from '../../../ui/lists';
-import { useSheet } from '../../../ui/overlays/useSheet';
+import { useSheet } from '../../../ui/overlays';
 import { AddSectionSheet } from '../parts/yearStructure/AddSectionSheet';
 import { GradeBlock } from '../parts/yearStructure/GradeBlock';
 import { useAcademicYears, useGrades, useSections } from '../queries';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '../../../core/text/strings';
 import { EmptyState, SectionCard, Text, TextField, theme, typography } from '../../../ui';
 import { AuditLogRow } from '../parts/AuditLogRow';
-import { EndlessList } from '../../../ui/lists/EndlessList';
+import { EndlessList } from '../../../ui/lists';
 import { useAuditLog } from '../queries';
 import type { AuditLogFilter } from '../records';
 import type { OfficeRoutes } from '../routes';

@@ -4,7 +4,7 @@ import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { strings } from '../../../core/text/strings';
 import { useSearchTerm } from '../../../core/useSearchTerm';
 import { EmptyState, ListRow, ltr, TextField, Well } from '../../../ui';
-import { EndlessList } from '../../../ui/lists/EndlessList';
+import { EndlessList } from '../../../ui/lists';
 import { useTeachersToActFor } from '../queries';
 
 const { secretaryTeacherPicker } = strings;

@@ -18,13 +18,12 @@ import {
   showAppAlert,
   TextField,
 } from '../../../ui';
-import { SwitchField } from '../../../ui/formkit';
+import { SwitchField, useForm } from '../../../ui/formkit';
 import { makeUserEditSchema } from '../formRules';
 import { CardTitle } from '../parts/CardTitle';
 import { EmailField } from '../parts/EmailField';
 import { Hint } from '../parts/Hint';
 import { PasswordField } from '../parts/PasswordField';
-import { useForm } from '../../../ui/formkit/useForm';
 import { RoleChooser } from '../parts/users/RoleChooser';
 import { useUpdateUser } from '../queries';
 import type { UserAccount, UserChanges } from '../records';

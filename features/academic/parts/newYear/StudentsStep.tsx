@@ -1,6 +1,6 @@
 import { EmptyNote, GroupCard, Notice, Row, Text, theme } from '../../../../ui';
 import { Loaded } from '../../../../ui/lists';
-import { useSheet } from '../../../../ui/overlays/useSheet';
+import { useSheet } from '../../../../ui/overlays';
 import { useAcademicYears, useSectionsOfYear } from '../../queries';
 import { activeYearOf, isAfterActiveYear } from '../../rules';
 import { MovingUpNotice } from '../MovingUpNotice';

@@ -16,7 +16,7 @@ import {
 import type { ClassScheduleEntry, Section, TeachingAssignment } from '../../records';
 import { fetchStudentProfile } from '../../../students/api';
 import type { StudentRow } from '../../../students/records';
-import { confirmFinal } from '../../../../ui/overlays/confirmDeletion';
+import { confirmFinal } from '../../../../ui/overlays';
 import { sectionLabel } from '../../rules';
 import type { RecordGroup } from './RecordGroups';
 
