@@ -3,14 +3,13 @@ import { signInAs, startWithNewPhone } from '../session/testing';
 import { list } from './calls';
 import { apiClient } from './client';
 import { getErrorStatus } from './errors';
-import { changeReplies } from './testing';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 
 /** The 606 students of a large school, who fill seven pages. */
 const readStudents = async (signal?: AbortSignal) =>
-  (await list<{ id: string }>('/students', undefined, signal)).map(({ id }) => id);
+  (await list<{ id: string }>('/students', {}, { signal })).map(({ id }) => id);
 const students = { method: 'GET', path: '/students' };
 const pagesAsked = async () => (await institutes.requests()).filter(({ path }) => path === '/students').length;
 
@@ -28,12 +27,6 @@ test('a server that sends smaller pages than it was asked for leaves no student 
   const limiting = request.use((asked) => ({ ...asked, params: { ...asked.params, limit: 40 } }));
   const ids = await readStudents().finally(() => request.eject(limiting));
   expect(new Set(ids).size).toBe(606);
-});
-
-test('a missing list is a failure, unless servers may leave it out', async () => {
-  changeReplies((reply) => ({ ...reply, data: { total: 0 } }));
-  const replies = await Promise.allSettled([readStudents(), list('/grades')]);
-  expect(replies).toMatchObject([{ status: 'rejected' }, { status: 'fulfilled', value: [] }]);
 });
 
 test('a student who is deleted while the pages are read takes no other off the list', async () => {

@@ -5,9 +5,6 @@ import type { PagedList } from './records';
 
 const PAGE_SIZE = 100;
 
-/** Servers may leave these out of the reply when they are empty. Any other missing list is a failure. */
-const LISTS_LEFT_OUT = ['/grades', '/sections', '/subjects', '/teaching-assignments'];
-
 /** All records of a paginated list, fetched one page after the other. */
 export async function everyPage<Row>(
   fetchPage: (paging: { page: number; limit: number }) => Promise<PagedList<Row>>,
@@ -22,6 +19,12 @@ export async function everyPage<Row>(
   return rows;
 }
 
+interface ListOptions {
+  signal?: AbortSignal;
+  /** Whether a reply without the list stands for an empty one. Otherwise it is a failure. */
+  mayBeMissing?: boolean;
+}
+
 /** As many connections as phones open to one server. Further requests would wait while their time limit runs. */
 const PAGES_AT_ONCE = 5;
 
@@ -29,10 +32,11 @@ const PAGES_AT_ONCE = 5;
  * All records of a paginated list. The first page tells how many there are, and the others are then fetched together: on
  * a poor line each takes half a second, however small.
  */
-export async function list<Row>(url: string, filter?: object, signal?: AbortSignal): Promise<Row[]> {
+export async function list<Row>(url: string, filter?: object, options: ListOptions = {}): Promise<Row[]> {
+  const { signal, mayBeMissing } = options;
   const fetchPage = async (paging: { page: number; limit: number }) => {
     const page = (await apiClient.get<PagedList<Row>>(url, { params: { ...filter, ...paging }, signal })).data;
-    if (!page.data && !LISTS_LEFT_OUT.includes(url)) throw new Error(`The reply to ${url} has no list.`);
+    if (!page.data && !mayBeMissing) throw new Error(`The reply to ${url} has no list.`);
     return { ...page, data: page.data ?? [] };
   };
   const first = await fetchPage({ page: 1, limit: PAGE_SIZE });
@@ -62,8 +66,7 @@ export const read = async <Answer>(url: string, params?: object) =>
   contentOf(await apiClient.get<Answer>(url, { params }));
 
 /** For a record that the form goes on with. An empty answer counts as a lost one, and the next press finds the record. */
-export const create = async <Created>(url: string, body: object) =>
-  contentOf(await apiClient.post<Created>(url, body));
+export const create = async <Created>(url: string, body: object) => contentOf(await apiClient.post<Created>(url, body));
 
 export const post = async <Created>(url: string, body?: object) => (await apiClient.post<Created>(url, body)).data;
 

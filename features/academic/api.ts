@@ -20,6 +20,9 @@ import type {
 /** Without `sectionId` it covers the given year, and without `academicYearId` as well, the active year. */
 export type TeachingFilter = { teacherId?: string; sectionId?: string; academicYearId?: string };
 
+/** Servers may leave a list out of the reply when it is empty. */
+const leftOutIfEmpty = { mayBeMissing: true };
+
 export const fetchAcademicYears = () => list<AcademicYear>('/academic-years');
 
 export const fetchActiveAcademicYear = async () =>
@@ -36,7 +39,7 @@ export const activateAcademicYear = (id: string) => update<YearSwitchReport>(pat
 
 export const archiveAcademicYear = (id: string) => update<YearSwitchReport>(path`/academic-years/${id}/archive`);
 
-export const fetchGrades = () => list<Grade>('/grades');
+export const fetchGrades = () => list<Grade>('/grades', {}, leftOutIfEmpty);
 
 export const createGrade = (body: GradeBody) => post<Grade>('/grades', body);
 
@@ -46,7 +49,7 @@ export const deleteGrade = (id: string) => remove(path`/grades/${id}`);
 
 /** Without a year, the sections of the active one. */
 export const fetchSections = (gradeId?: string, academicYearId?: string) =>
-  list<Section>('/sections', { gradeId, academicYearId });
+  list<Section>('/sections', { gradeId, academicYearId }, leftOutIfEmpty);
 
 export const createSection = (body: SectionBody) => post<Section>('/sections', body);
 
@@ -54,7 +57,7 @@ export const updateSection = (id: string, body: SectionBody) => update<Section>(
 
 export const deleteSection = (id: string) => remove(path`/sections/${id}`);
 
-export const fetchSubjects = () => list<Subject>('/subjects');
+export const fetchSubjects = () => list<Subject>('/subjects', {}, leftOutIfEmpty);
 
 export const createSubject = (body: SubjectBody) => post<Subject>('/subjects', body);
 
@@ -63,7 +66,7 @@ export const updateSubject = (id: string, body: SubjectBody) => update<Subject>(
 export const deleteSubject = (id: string) => remove(path`/subjects/${id}`);
 
 export const fetchTeachingAssignments = (filter?: TeachingFilter) =>
-  list<TeachingAssignment>('/teaching-assignments', filter);
+  list<TeachingAssignment>('/teaching-assignments', filter, leftOutIfEmpty);
 
 export const createTeachingAssignment = (body: TeachingAssignmentBody) =>
   post<TeachingAssignment>('/teaching-assignments', body);

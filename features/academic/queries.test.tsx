@@ -1,9 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { changeReplies } from '../../core/http/testing';
 import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
+import { fetchAcademicYears, fetchGrades, fetchSections, fetchSubjects, fetchTeachingAssignments } from './api';
 import { m2Keys, useCreateSection, useCreateSubject, useSections, useSubjects } from './queries';
 import { useSectionOptions } from './sectionOptions';
 import { useSetViewedYear, useViewedYear } from './viewedYear';
@@ -28,6 +30,13 @@ test('sections follow the viewed year, which counts as none in another institute
   await act(() => signInAs('admin2@alnoor.test'));
   expect(result.current.viewed?.id).toBe('alnoor-year-last');
   act(() => result.current.view(null));
+});
+
+test('a missing list is a failure, unless servers may leave it out', async () => {
+  changeReplies((reply) => ({ ...reply, data: { total: 0 } }));
+  const mayBeMissing = [fetchGrades(), fetchSections(), fetchSubjects(), fetchTeachingAssignments()];
+  expect(await Promise.all(mayBeMissing)).toEqual([[], [], [], []]);
+  await expect(fetchAcademicYears()).rejects.toThrow();
 });
 
 test('a new subject is in the cached list when saving ends', async () => {

@@ -25,7 +25,7 @@ import type {
 export type StudentFilter = { gradeId?: string; sectionId?: string; search?: string; academicYearId?: string };
 
 export const fetchStudents = (filter?: StudentFilter, signal?: AbortSignal) =>
-  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined }, signal);
+  list<StudentRow>('/students', { ...filter, search: filter?.search || undefined }, { signal });
 
 export async function assignStudentToSection(studentId: string, toSectionId: string): Promise<void> {
   await apiClient.post(path`/students/${studentId}/transfer`, { toSectionId });
