@@ -1,3 +1,4 @@
+import { toTenths } from '../../core/rounding';
 import { createSearchMatcher } from '../../core/text/search';
 import type { GradeEntry, SentMark } from './records';
 import { readScore } from './rules';
@@ -90,7 +91,7 @@ const BUCKETS = 5;
 
 /** The average to one decimal, and a histogram of the marks in five equal ranges, the highest first. */
 export function summaryOf(scores: readonly number[], max: number) {
-  const average = Math.round((scores.reduce((sum, score) => sum + score, 0) / scores.length) * 10) / 10;
+  const average = toTenths(scores.reduce((sum, score) => sum + score, 0) / scores.length);
   const bound = (index: number) => (max * index) / BUCKETS;
   const buckets = Array.from({ length: BUCKETS }, (_, index) => {
     const isLast = index === BUCKETS - 1;

@@ -1,4 +1,4 @@
-import { type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { dayOf, type YmdDate } from '../../core/dates';
@@ -88,12 +88,6 @@ export const staffAttendanceKeys = {
   ],
   settings: ['m5', 'staff-attendance', 'settings'],
 };
-
-/** Refetches the active queries with these key prefixes. */
-export function useRefreshShown(...keys: QueryKey[]) {
-  const cache = useQueryClient();
-  return () => Promise.all(keys.map((queryKey) => cache.refetchQueries({ queryKey, type: 'active' })));
-}
 
 /** Edits a cached value, if there is one. */
 const edit = <Data>(cache: QueryClient, key: QueryKey, change: (data: Data) => Data) =>

@@ -1,4 +1,4 @@
-import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { endlessPages } from '../../core/http/endlessPages';
@@ -98,13 +98,6 @@ export const allOfDevice = (deviceId: string) => [
   unmappedPinsOf(deviceId),
   comparisonOf(deviceId),
 ];
-
-/** Refetches everything shown about a device. */
-export function useRefreshDevice(deviceId: string) {
-  const queryClient = useQueryClient();
-  return () =>
-    Promise.all(allOfDevice(deviceId).map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
-}
 
 export const useUpdateUserMap = (deviceId: string) =>
   useWrite(({ mapId, isActive }: { mapId: string; isActive: boolean }) => updateUserMap(deviceId, mapId, isActive), {

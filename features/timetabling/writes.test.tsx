@@ -32,7 +32,9 @@ async function openDraft() {
   );
   await waitFor(() => expect(result.current.plan).toBeDefined());
   const [first, second] = plan.entries as [PlanEntry, PlanEntry];
-  const slot = (periodIndex: number): SlotBody => ({ dayOfWeek: first.dayOfWeek === 0 ? 1 : 0, periodIndex });
+  // Four lessons leave one of the five days free.
+  const dayOfWeek = ([0, 1, 2, 3, 4] as const).find((day) => plan.entries.every((entry) => entry.dayOfWeek !== day))!;
+  const slot = (periodIndex: number): SlotBody => ({ dayOfWeek, periodIndex });
   const move = (entry: PlanEntry, to: SlotBody) => result.current.move({ entryId: entry.id, body: to });
   const shown = (entry: PlanEntry) => result.current.plan!.entries.find(({ id }) => id === entry.id);
   const isAsOnServer = () =>

@@ -1,3 +1,4 @@
+import { rng } from '../../core/rng';
 import { mostDaysFor, SCORE_WEIGHTS } from '../../features/timetabling/score';
 
 /**
@@ -82,7 +83,7 @@ export class TimetableSearch {
   ) {
     const { days, periodsPerDay, sections, teachers, courses, lessons } = problem;
     this.slots = days * periodsPerDay;
-    this.random = randomFrom(seed);
+    this.random = rng(seed);
     this.teacherOf = Int16Array.from(lessons, ({ teacher }) => teacher ?? NONE);
     this.courseOf = Int16Array.from(lessons, ({ course }) => course);
     this.isPinned = new Uint8Array(lessons.length);
@@ -324,15 +325,4 @@ function bitsIn(value: number): number {
   let count = 0;
   for (let rest = value; rest !== 0; rest &= rest - 1) count += 1;
   return count;
-}
-
-/** A seeded random number generator. */
-function randomFrom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
 }

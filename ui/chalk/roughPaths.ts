@@ -1,5 +1,6 @@
 import { memoize } from '../../core/memoize';
 import { rng } from '../../core/rng';
+import { toTenths } from '../../core/rounding';
 
 /** Seeded random numbers for hand-drawn lines. `wander(reach)` gives an offset between -reach and +reach. */
 function unsteadyHand(seed: number) {
@@ -7,8 +8,7 @@ function unsteadyHand(seed: number) {
   return { draw, wander: (reach: number) => (draw() - 0.5) * 2 * reach };
 }
 
-const tenth = (value: number) => Math.round(value * 10) / 10;
-const point = (x: number, y: number) => `${tenth(x)} ${tenth(y)}`;
+const point = (x: number, y: number) => `${toTenths(x)} ${toTenths(y)}`;
 
 const INSET = 1.2;
 

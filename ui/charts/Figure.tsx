@@ -1,6 +1,7 @@
 import type { ViewProps } from 'react-native';
 
 import { LeftToRight } from '../../core/platform/LeftToRight';
+import { toTenths } from '../../core/rounding';
 
 interface Props extends ViewProps {
   /** The text alternative. Screen readers skip a drawing whose text is empty. */
@@ -20,7 +21,7 @@ export function Figure({ says, ...view }: Props) {
 export const joinSpoken = (parts: string[]) => parts.join('، ');
 
 /** Rounded to one decimal, because a screen reader would read out every decimal of an average. */
-export const spokenNumber = (value: number) => `${Math.round(value * 10) / 10}`;
+export const spokenNumber = (value: number) => `${toTenths(value)}`;
 
 interface Line {
   /** Whose values they are. */

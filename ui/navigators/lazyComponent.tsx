@@ -26,7 +26,7 @@ export const placeholderOfHeight = (height: number) =>
 
 /**
  * A lazily loaded component, which browsers fetch as a chunk of its own on the first render or by `preload`. Until then
- * `Fallback` is the placeholder.
+ * `Fallback` is the placeholder. Unlike `React.lazy`, which keeps a failed download for good, it can try again.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,

@@ -1,3 +1,4 @@
+import { toTenths } from '../../core/rounding';
 import type { Frame } from './motion';
 
 export const ERASER = { width: 56, height: 24 };
@@ -36,7 +37,7 @@ export const blockFrames = (path: readonly PathPoint[]): Frame[] =>
   path.map((point, n) => ({
     ...point,
     y: point.y + (n % 2 ? 0 : n % 4 ? 1 : -1),
-    tilt: Math.round(point.tilt * 10) / 10,
+    tilt: toTenths(point.tilt),
   }));
 
 /** One wiped blob for every second point, a little larger than the block that passes over it. */

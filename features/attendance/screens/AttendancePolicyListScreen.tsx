@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { formatTimeRange } from '../../../core/dates';
+import { refetchShown } from '../../../core/refetchShown';
 import { compareNames } from '../../../core/text/arabic';
 import { dayName } from '../../../core/weekdays';
 import { Button, EmptyNote, KitBadge, ListRow, Screen } from '../../../ui';
@@ -12,7 +13,7 @@ import { m2Keys, useGrades, useSections } from '../../academic/queries';
 import type { Grade, Section } from '../../academic/records';
 import { YearScopeBar } from '../../academic/YearScopeBar';
 import { RecordChips } from '../parts/RecordChips';
-import { attendancePolicyKeys, useAttendancePolicies, useRefreshShown } from '../queries';
+import { attendancePolicyKeys, useAttendancePolicies } from '../queries';
 import type { AttendancePolicy } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';
 
@@ -24,7 +25,7 @@ type Props = NativeStackScreenProps<AttendanceAdminRoutes, 'AttendancePolicyList
 export function AttendancePolicyListScreen({ navigation }: Props) {
   const grades = useGrades();
   const [grade, setGrade] = useState<Grade>();
-  const refresh = useRefreshShown(m2Keys.grades, m2Keys.allSections, attendancePolicyKeys.all);
+  const refresh = () => refetchShown(m2Keys.grades, m2Keys.allSections, attendancePolicyKeys.all);
   return (
     <Screen scroll edges={['left', 'right', 'bottom']} onRefresh={refresh}>
       <RecordChips

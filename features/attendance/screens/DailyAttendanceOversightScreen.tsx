@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useAppNavigation } from '../../../core/navigation';
+import { refetchShown } from '../../../core/refetchShown';
 import { compareNames, ltr } from '../../../core/text/arabic';
 import { Button, Chip, EmptyNote, KitBadge, ListRow } from '../../../ui';
 import { LongList } from '../../../ui/lists';
@@ -11,7 +12,7 @@ import { YearScopeBar } from '../../academic/YearScopeBar';
 import { DeriveButton } from '../parts/DeriveButton';
 import { RecordChips } from '../parts/RecordChips';
 import { CONFLICT } from '../parts/RosterRow';
-import { gateDailyAttendanceKeys, useDailyAttendanceList, useDeriveDailyAttendance, useRefreshShown } from '../queries';
+import { gateDailyAttendanceKeys, useDailyAttendanceList, useDeriveDailyAttendance } from '../queries';
 import type { DailyAttendanceRecord } from '../records';
 import { statusLabel } from '../statuses';
 import { useSelectedDate } from '../useSelectedDate';
@@ -30,7 +31,7 @@ export function DailyAttendanceOversightScreen() {
   const { today, date, setDate } = useSelectedDate();
   const [conflictsOnly, setConflictsOnly] = useState(false);
   const records = useDailyAttendanceList({ sectionId: section?.id, date, conflictsOnly });
-  const refetch = useRefreshShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
+  const refetch = () => refetchShown(m2Keys.grades, m2Keys.allSections, gateDailyAttendanceKeys.lists);
 
   const openRoster = ({ id, name }: Choice) =>
     navigation.navigate('DailyAttendanceConfirm', {

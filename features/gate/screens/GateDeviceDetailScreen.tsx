@@ -1,5 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
+import { refetchShown } from '../../../core/refetchShown';
 import { Button, Screen, SectionLabel } from '../../../ui';
 import { LongList } from '../../../ui/lists';
 import { RECON_GROUPS } from '../comparison';
@@ -9,7 +10,7 @@ import { DeviceState } from '../parts/device/DeviceState';
 import { PinRow } from '../parts/device/PinRow';
 import { ExpandButton } from '../parts/device/ExpandButton';
 import { useComparison } from '../parts/device/useComparison';
-import { useCurrentDevice, useRefreshDevice } from '../queries';
+import { allOfDevice, useCurrentDevice } from '../queries';
 import type { GateAdminRoutes } from '../routes';
 
 export function GateDeviceDetailScreen({
@@ -18,7 +19,7 @@ export function GateDeviceDetailScreen({
 }: NativeStackScreenProps<GateAdminRoutes, 'GateDeviceDetail'>) {
   const device = useCurrentDevice(route.params.device);
   const isReader = device.protocol === 'ADMS';
-  const refetch = useRefreshDevice(device.id);
+  const refetch = () => refetchShown(...allOfDevice(device.id));
   const comparison = useComparison(device.id);
   const { canExpand, group, isExpanded, rowCount, shownRows, toggle } = comparison;
   const rows = isReader ? shownRows : [];
