@@ -109,15 +109,7 @@ const openDatabase = () =>
       request.result.createObjectStore('values');
       request.result.createObjectStore('secrets');
     };
-    request.onsuccess = () => {
-      const database = request.result;
-      // Browsers close the database of a page that has long been in the background. It may be a former connection.
-      database.onclose = async () => {
-        const latest = vault;
-        if ((await latest)?.database === database && vault === latest) vault = undefined;
-      };
-      resolve(database);
-    };
+    request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
 
