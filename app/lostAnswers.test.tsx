@@ -1,4 +1,7 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { AxiosError } from 'axios';
+import type { ComponentType } from 'react';
 
 import { todayYMD } from '../core/dates';
 import { apiClient } from '../core/http/client';
@@ -6,27 +9,38 @@ import { NotSent } from '../core/http/errors';
 import { queryClient } from '../core/queryClient';
 import { useAuthStore } from '../core/session/store';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
-import { inApp } from '../core/testing';
+import { inApp, renderInApp } from '../core/testing';
 import { inMemory } from '../core/writes/unanswered';
 import { fetchActiveAcademicYear } from '../features/academic/api';
-import { listUsers } from '../features/accounts/api';
+import { fetchUser, listUsers } from '../features/accounts/api';
 import { useCreateUser } from '../features/accounts/queries';
+import { UserEditScreen } from '../features/accounts/screens/UserEditScreen';
+import { fetchAssessmentSettings } from '../features/assessments/api';
+import { AssessmentTypeFormScreen } from '../features/assessments/screens/AssessmentTypeFormScreen';
 import { fetchAttendancePolicies } from '../features/attendance/api';
 import { useCreateAttendancePolicy } from '../features/attendance/queries';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { useCreateBehavioralNote } from '../features/behavioralNotes/queries';
+import { fetchCalendarEvents } from '../features/calendar/api';
+import { CalendarEventFormScreen } from '../features/calendar/screens/CalendarEventFormScreen';
 import { fetchCashEntries } from '../features/cashBox/api';
 import { useCreateCashEntry } from '../features/cashBox/queries';
-import { fetchFeePlans, fetchPayments, fetchStudentInstallments } from '../features/fees/api';
+import { fetchFeePlan, fetchFeePlans, fetchPayments, fetchStudentInstallments } from '../features/fees/api';
 import { useCreateFeePlan } from '../features/fees/queries';
+import { FeePlanFormScreen } from '../features/fees/screens/FeePlanFormScreen';
 import { useRecordPayment } from '../features/fees/useRecordPayment';
 import { fetchDocuments } from '../features/papers/documentApi';
 import { useUploadDocument } from '../features/papers/documentQueries';
 import { fetchStaffPayrollDetail, fetchTeacherPayroll } from '../features/payroll/api';
 import { currentMonth, shiftMonth } from '../features/payroll/months';
 import { useCreateTeacherAdvance, useSetStaffSalary, useSetTeacherRate } from '../features/payroll/queries';
-import { fetchAdminStudents } from '../features/students/api';
+import { fetchAdminStudents, fetchStudentProfile } from '../features/students/api';
 import { useCreateStudent } from '../features/students/queries';
+import { EditStudentScreen } from '../features/students/screens/EditStudentScreen';
+import { timetableApi } from '../features/timetabling/api';
+import { CurriculumScreen } from '../features/timetabling/screens/CurriculumScreen';
+import { SectionCurriculumScreen } from '../features/timetabling/screens/SectionCurriculumScreen';
+import { TimetableSettingsScreen } from '../features/timetabling/screens/TimetableSettingsScreen';
 import { serveInstitutes } from '../server/testing/institute';
 
 const institutes = serveInstitutes();
@@ -238,3 +252,145 @@ test.each(cases)("%s whose answer got lost isn't created twice: %s", async (name
   expect(await press(form, { ...(await fillIn()), ...correction })).not.toBeInstanceOf(Error);
   expect(await added()).toBe(2);
 });
+
+interface Form {
+  by?: string;
+  Screen: ComponentType<never>;
+  openedWith?: () => Promise<object>;
+  /** The labels of a field and of the button that saves it. */
+  field: string;
+  submit: string | RegExp;
+  /** What is saved though the answer gets lost, and what the server then refuses. */
+  typed: [string, string];
+  write: string;
+  read: () => Promise<unknown>;
+}
+
+const forms: Record<string, Form> = {
+  "a fee plan's total": {
+    by: 'accountant@alnoor.test',
+    Screen: FeePlanFormScreen,
+    openedWith: async () => ({ id: 'fee-plan-summer' }),
+    field: 'المبلغ الإجمالي السنوي',
+    submit: 'حفظ التعديلات',
+    typed: ['1750000', '1800000'],
+    write: 'PATCH /finance/fee-plans/fee-plan-summer',
+    read: async () => (await fetchFeePlan('fee-plan-summer')).totalAmount,
+  },
+  "a grade's lessons": {
+    Screen: CurriculumScreen,
+    field: 'الحصص الأسبوعية — الرياضيات',
+    submit: /^حفظ المنهاج/,
+    typed: ['7', '8'],
+    write: 'PUT /timetable/curriculum',
+    read: async () => (await timetableApi.getCurriculum())[0]!.entries[0]!.weeklyPeriods,
+  },
+  "a section's lessons": {
+    Screen: SectionCurriculumScreen,
+    openedWith: async () => ({ sectionId: 'ninth-a' }),
+    field: 'الحصص الأسبوعية — الرياضيات',
+    submit: /^حفظ الاستثناءات/,
+    typed: ['7', '8'],
+    write: 'PUT /timetable/curriculum/sections/ninth-a',
+    read: async () => (await timetableApi.getSectionCurriculum('ninth-a')).entries[0]!.weeklyPeriods,
+  },
+  'the length of a lesson': {
+    Screen: TimetableSettingsScreen,
+    field: 'مدة الحصة (دقيقة)',
+    submit: 'حفظ الإعدادات',
+    typed: ['40', '50'],
+    write: 'PUT /timetable/settings',
+    read: async () => (await timetableApi.getSettings()).periodDurationMinutes,
+  },
+  'the e-mail address of an account': {
+    Screen: UserEditScreen,
+    openedWith: async () => ({ user: await fetchUser(secretaryId) }),
+    field: 'البريد الإلكتروني',
+    submit: 'حفظ التغييرات',
+    typed: ['one@alnoor.test', 'other@alnoor.test'],
+    write: `PATCH /users/${secretaryId}`,
+    read: async () => (await fetchUser(secretaryId)).email,
+  },
+  "a student's name": {
+    Screen: EditStudentScreen,
+    openedWith: async () => ({ studentId: 'student-1' }),
+    field: 'الكنية',
+    submit: 'حفظ التغييرات',
+    typed: ['الشامي', 'الحلبي'],
+    write: 'PATCH /students/student-1',
+    read: async () => (await fetchStudentProfile('student-1')).lastName,
+  },
+  "a student's e-mail address": {
+    Screen: EditStudentScreen,
+    openedWith: async () => ({ studentId: 'student-1' }),
+    field: 'البريد الإلكتروني',
+    submit: 'حفظ التغييرات',
+    typed: ['one@alnoor.test', 'other@alnoor.test'],
+    write: 'PATCH /users/alnoor-student-1',
+    read: async () => (await fetchStudentProfile('student-1')).user!.email,
+  },
+  "an event's missing description": {
+    Screen: CalendarEventFormScreen,
+    openedWith: async () => ({ event: (await fetchCalendarEvents()).find(({ id }) => id === 'alnoor-event-staff') }),
+    field: 'الوصف (اختياري)',
+    submit: 'حفظ التعديلات',
+    typed: ['تبدأ عند التاسعة', 'تبدأ عند العاشرة'],
+    write: 'PATCH /calendar-events/alnoor-event-staff',
+    read: async () => (await fetchCalendarEvents()).find(({ id }) => id === 'alnoor-event-staff')!.description ?? '',
+  },
+  'the time for correcting a mark': {
+    Screen: AssessmentTypeFormScreen,
+    field: 'مهلة تعديل العلامة',
+    submit: 'حفظ',
+    typed: ['30', '40'],
+    write: 'PATCH /assessment-settings',
+    read: async () => (await fetchAssessmentSettings()).editWindowHours,
+  },
+};
+const Stack = createNativeStackNavigator();
+
+let isReadable = true;
+afterEach(() => (isReadable = true));
+apiClient.interceptors.request.use((request) => {
+  if (request.method === 'get' && !isReadable) throw new AxiosError('Offline');
+  return request;
+});
+
+test.each(Object.entries(forms))(
+  '%s is saved when it is typed back after a lost answer and a refusal',
+  async (_, { by = 'admin@alnoor.test', Screen, openedWith, field, submit, typed, write, read }) => {
+    await signInAs(by);
+    const stored = await read();
+    const initialParams = await openedWith?.();
+    renderInApp(
+      <Stack.Navigator>
+        <Stack.Screen name="UserDetail">{() => null}</Stack.Screen>
+        <Stack.Screen name="Form" component={Screen as ComponentType} initialParams={initialParams} />
+      </Stack.Navigator>,
+      'UserDetail',
+      'Form',
+    );
+    const [method = '', path = ''] = write.split(' ');
+    const sent = async () => (await institutes.requests()).filter((one) => one.method === method && one.path === path);
+    const save = async (text: string) => {
+      const before = (await sent()).length;
+      fireEvent.changeText(await screen.findByLabelText(field), text);
+      await waitFor(() => expect(screen.getByRole('button', { name: submit })).toBeEnabled());
+      fireEvent.press(screen.getByRole('button', { name: submit }));
+      await waitFor(async () => expect(await sent()).toHaveLength(before + 1));
+      await waitFor(() => expect(queryClient.isMutating() + queryClient.isFetching()).toBe(0));
+    };
+    await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+    const shown = String((await screen.findByLabelText(field)).props.value);
+
+    // Nothing can be read again, so the form knows only what it was opened with.
+    await institutes.fault({ method, path, loseAnswer: true });
+    await institutes.fault({ method, path, nth: 2, status: 409, message: 'لا يمكن الآن' });
+    isReadable = false;
+    await save(typed[0]);
+    await save(typed[1]);
+    await save(shown);
+    isReadable = true;
+    expect(await read()).toEqual(stored);
+  },
+);

@@ -60,6 +60,15 @@ function isSame(stored: unknown, sent: unknown) {
   return held === given || isAmount || (/^\d{4}-\d\d-\d\d$/.test(given) && held.startsWith(given));
 }
 
+/**
+ * What a form has to send: all that differs from the record that it knows, or from what a request without an answer may
+ * have made of it.
+ */
+export const changesSince = <Sent extends object>(
+  allUnanswered: readonly Sent[],
+  differingFrom: (sent: Partial<Sent>) => Sent,
+): Sent => Object.assign({}, ...[{}, ...allUnanswered].map(differingFrom));
+
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound = (remove: (id: string) => Promise<unknown>) => (id: string) =>
   remove(id).catch((failure: unknown) => {

@@ -75,6 +75,21 @@ test('whoever takes over while a write is under way is told nothing of it', asyn
   expect(told).not.toHaveBeenCalled();
 });
 
+test('whatever was sent without an answer stays known until a success, and what was refused is not', async () => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(() => useWrite((_: number) => readGrades(), { refreshes: [] }), inApp);
+  for (const [status, known] of [
+    [500, [500]],
+    [409, [500]],
+    [503, [500, 503]],
+    [200, []],
+  ] as const) {
+    if (status !== 200) await institutes.fault({ method: 'GET', path: '/grades', status });
+    await act(() => result.current.mutateAsync(status).catch(() => undefined));
+    expect(result.current.allUnanswered).toEqual(known);
+  }
+});
+
 test('a form that first reads something sends nothing in the name of whoever has taken over', async () => {
   await signInAs('admin@alnoor.test');
   const send = jest.fn();

@@ -40,6 +40,8 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   isUnasked?: boolean;
 }
 
+const NONE: readonly never[] = [];
+
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
  * background, unless `endsRefreshed` is set. A failure is the form's to show; whoever has left the form is told here.
@@ -62,6 +64,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   const [writerId] = useState(shownUserId);
   const screen = useContext(NavigationContext);
   const tellSaved = useContext(TellSaved);
+  /** All that was sent without an answer since the last success: the server may have saved any of it. */
+  const [allUnanswered, setAllUnanswered] = useState<readonly Input[]>(NONE);
   const shown = useRef<string>(undefined);
   useEffect(() => {
     shown.current = about;
@@ -95,6 +99,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (shownUserId() !== writerId) throw new CanceledError();
         const form = place.window ?? formId;
         const result = await (finds ? sendOnce(input, send, finds, form, (known) => (settle = known)) : send());
+        setAllUnanswered(NONE);
         if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
         const unreadBefore = unreadOf(keys);
@@ -107,6 +112,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         isRead();
         return result;
       } catch (failure) {
+        if (isInDoubt(failure)) setAllUnanswered((others) => [...others, input]);
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
@@ -127,7 +133,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   const { isPending, error, variables } = mutation;
   /** The input of a request whose outcome isn't known yet: the form goes on showing it. */
   const unanswered = isPending || (error && isInDoubt(error)) ? variables : undefined;
-  return { ...mutation, unanswered };
+  return { ...mutation, unanswered, allUnanswered };
 }
 
 export async function refresh(keys: readonly QueryKey[]) {

@@ -66,14 +66,9 @@ export const newPlanBody = ({ gradeId, ...values }: PlanValues, academicYearId: 
 
 /**
  * Sends only changed fields: once a plan is assigned, the server refuses its amounts and dates even if they are
- * unchanged. After a lost answer the plan may be as before or as it was sent.
+ * unchanged.
  */
-export function planChanges(
-  plan: FeePlan,
-  values: PlanValues,
-  isActive: boolean,
-  unanswered?: FeePlanChanges,
-): FeePlanChanges {
+export function planChanges(plan: FeePlan, values: PlanValues, isActive: boolean): FeePlanChanges {
   const now = { ...values, isActive };
   const before: typeof now = {
     name: plan.name,
@@ -84,8 +79,7 @@ export function planChanges(
     intervalMonths: plan.intervalMonths,
     isActive: plan.isActive,
   };
-  const sent = { ...before, ...unanswered };
   const fields = Object.keys(now) as (keyof typeof now)[];
-  const changed = fields.filter((field) => now[field] !== before[field] || now[field] !== sent[field]);
+  const changed = fields.filter((field) => now[field] !== before[field]);
   return Object.fromEntries(changed.map((field) => [field, now[field]]));
 }

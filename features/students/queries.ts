@@ -94,8 +94,11 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite((changes: StudentChanges) => updateStudent(studentId, changes), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
-  const { mutateAsync: assign } = useAssignStudentToSection();
-  return { mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }) };
+  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection();
+  return {
+    allUnanswered,
+    mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),
+  };
 }
 
 /** Changes the student's login account. */

@@ -7,6 +7,7 @@ import { closeScreen, openRoute, useAppNavigation } from '../../../core/navigati
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { changesSince } from '../../../core/writes/recordWrites';
 import {
   Button,
   FailureLine,
@@ -38,7 +39,7 @@ export function UserEditScreen() {
   const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
-  const { mutateAsync: updateUser, unanswered } = useUpdateUser();
+  const { mutateAsync: updateUser, allUnanswered } = useUpdateUser();
   const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
@@ -47,11 +48,10 @@ export function UserEditScreen() {
     failureText: getAuthErrorMessage,
     send: async (values): Promise<void> => {
       const edited = { ...values, role, isActive };
-      // After a lost answer the account may be as before or as it was sent.
-      const changes = {
-        ...buildPayload(account, edited),
-        ...buildPayload({ ...account, ...unanswered?.changes }, edited),
-      };
+      const changes = changesSince(
+        allUnanswered.map((sent) => sent.changes),
+        (sent) => buildPayload({ ...account, ...sent }, edited),
+      );
       const question = confirmationFor(changes);
       if (Object.keys(changes).length === 0) return form.setFailure(userEdit.noChanges);
       if (!question) return save(changes);

@@ -37,8 +37,8 @@ export function CalendarEventFormScreen({ route }: Props) {
   const sections = useSectionOptions('calendar');
 
   const { mutateAsync: create } = useCreateCalendarEvent();
-  const { mutateAsync: change, unanswered } = useUpdateCalendarEvent();
-  const mayHaveDescription = !!(event?.description || unanswered?.body.description);
+  const { mutateAsync: change, allUnanswered } = useUpdateCalendarEvent();
+  const mayHaveDescription = !!event?.description || allUnanswered.some(({ body }) => body.description);
   const { save, isSubmitting, error } = useSaveAndLeave(
     (body: CalendarEventBody) => (event ? change({ id: event.id, body }) : create(body)),
     failureText,

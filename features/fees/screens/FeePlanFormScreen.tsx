@@ -1,5 +1,6 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
+import { changesSince } from '../../../core/writes/recordWrites';
 import { Screen } from '../../../ui';
 import { useSaveAndLeave } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -43,7 +44,7 @@ function NewPlan() {
 
 function EditedPlan({ id }: { id: string }) {
   const query = useFeePlan(id);
-  const { mutateAsync: update, unanswered } = useUpdateFeePlan(id);
+  const { mutateAsync: update, allUnanswered } = useUpdateFeePlan(id);
   const { mutateAsync: remove, isPending: deleting } = useDeleteFeePlan();
   // Shared by saving and deleting, so that only the failure of the last action is shown.
   const { save: run, isSubmitting, error } = useSaveAndLeave((write: () => Promise<unknown>) => write());
@@ -67,7 +68,10 @@ function EditedPlan({ id }: { id: string }) {
           failure={error}
           busy={isSubmitting}
           deleting={deleting}
-          onSave={(values, isActive) => void run(() => update(planChanges(plan, values, isActive, unanswered)))}
+          onSave={(values, isActive) => {
+            const changes = changesSince(allUnanswered, (sent) => planChanges({ ...plan, ...sent }, values, isActive));
+            void run(() => update(changes));
+          }}
           onDelete={askToDelete}
         />
       )}

@@ -94,3 +94,22 @@ test('nothing is sent where nothing was changed', async () => {
   expect(await screen.findByText('لم تُعدّل أي حقل.')).toBeOnTheScreen();
   expect(await writes()).toEqual([]);
 });
+
+test('a student can be moved back although the answer to the transfer was lost and the record could not be read', async () => {
+  await openForm();
+  const moveTo = (section: string) => {
+    fireEvent.press(screen.getByTestId(`student-section-${section}`));
+    save();
+  };
+  await institutes.fault({ method: 'POST', path: `${profile}/transfer`, loseAnswer: true });
+  await institutes.fault({ method: 'GET', path: profile, drop: true, times: 2 });
+  moveTo('ninth-b');
+  await screen.findByText(/الاتصال/);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  moveTo('ninth-a');
+  await screen.findByText(/ما أرسلته قبله مسجَّل/);
+  await waitFor(() => expect(screen.getByTestId('student-section-ninth-b')).toBeSelected());
+  moveTo('ninth-a');
+  await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
+  expect((await fetchStudentProfile('student-1')).sectionId).toBe('ninth-a');
+});

@@ -39,11 +39,11 @@ import type { TimetablingScreenProps } from '../routes';
 export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>) {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useCurriculum(), curriculaToEdit);
-  const { mutateAsync: update, unanswered } = useUpdateCurriculum();
+  const { mutateAsync: update, allUnanswered } = useUpdateCurriculum();
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
 
   const [save, isSaving, error] = useAttempt(async (rows: GradeSubjectLoad[], saved: GradeSubjectLoad[]) => {
-    await update(changedLoads(rows, saved, unanswered));
+    await update(changedLoads(rows, saved, allUnanswered.flat()));
     form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
     showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });

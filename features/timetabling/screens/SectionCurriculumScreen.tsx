@@ -34,7 +34,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const { sectionId } = route.params;
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useSectionCurriculum(sectionId), sectionToEdit);
-  const { mutateAsync: update, unanswered } = useUpdateSectionCurriculum(sectionId);
+  const { mutateAsync: update, allUnanswered } = useUpdateSectionCurriculum(sectionId);
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
 
   const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change());
@@ -48,7 +48,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   return (
     <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record, copy: rows }) => {
-        const changed = changedLoads(rows, sectionToEdit(record), unanswered);
+        const changed = changedLoads(rows, sectionToEdit(record), allUnanswered.flat());
         const saveLabel = changed.length > 0 ? `حفظ الاستثناءات (${changed.length})` : 'لا تغييرات';
         return (
           <KeyboardAwareScreen

@@ -24,7 +24,7 @@ type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubject
 export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useTimetableSettings(), settingsToEdit);
-  const { mutateAsync: update, unanswered } = useUpdateTimetableSettings();
+  const { mutateAsync: update, allUnanswered } = useUpdateTimetableSettings();
   const [error, setError] = useState<string>();
 
   const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
@@ -46,7 +46,7 @@ export function TimetableSettingsScreen() {
         {({ record, copy }) => {
           const change = (changes: Partial<TimetableSettings>) => form.change({ ...copy, ...changes });
           // After a lost answer the server may have what was sent, even if the old settings are typed back.
-          const isChanged = !!unanswered || JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
+          const isChanged = allUnanswered.length > 0 || JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
           const numberField = (label: string, name: NumberName, hint?: string) => (
             <TextField
               label={label}

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { getErrorMessage } from '../../../../core/http/errors';
 import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { buildAccountBody, buildStudentBody, newSectionOf, type StudentForm } from '../../studentForm';
+import { changesSince } from '../../../../core/writes/recordWrites';
+import { buildAccountBody, buildStudentBody, type StudentForm } from '../../studentForm';
 import type { Student } from '../../records';
 import { useTransferStudent, useUpdateStudent, useUpdateStudentAccount } from '../../queries';
 
@@ -16,14 +17,20 @@ const isEmpty = (body: object) => Object.keys(body).length === 0;
 export function useSaveStudent(studentId: string, refetch: () => Promise<unknown>) {
   const navigation = useAppNavigation();
   const [message, setMessage] = useState<string>();
-  const { mutateAsync: update } = useUpdateStudent(studentId);
-  const { mutateAsync: transfer } = useTransferStudent(studentId);
-  const { mutateAsync: updateAccount } = useUpdateStudentAccount(studentId);
+  const { mutateAsync: update, allUnanswered: sentChanges } = useUpdateStudent(studentId);
+  const { mutateAsync: transfer, allUnanswered: sentMoves } = useTransferStudent(studentId);
+  const { mutateAsync: updateAccount, allUnanswered: sentToAccount } = useUpdateStudentAccount(studentId);
 
   const [save, isSaving] = useOneAtATime(async (form: StudentForm, student: Student) => {
-    const changes = buildStudentBody(form, student);
-    const toSectionId = newSectionOf(form, student);
-    const accountChanges = buildAccountBody(form, student);
+    const changes = changesSince(sentChanges, ({ dateOfBirth = student.birthDate, ...sent }) =>
+      buildStudentBody(form, { ...student, ...sent, birthDate: dateOfBirth }),
+    );
+    const possibleSections = [student.sectionId, ...sentMoves.map((sent) => sent.toSectionId)];
+    const toSectionId = possibleSections.some((id) => id !== form.sectionId) && form.sectionId;
+    const accountChanges = changesSince(
+      sentToAccount.map((sent) => sent.changes),
+      (sent) => buildAccountBody(form, { ...student, user: student.user && { ...student.user, ...sent } }),
+    );
     if (isEmpty(changes) && !toSectionId && isEmpty(accountChanges)) return setMessage('لم تُعدّل أي حقل.');
 
     setMessage(undefined);
