@@ -97,6 +97,11 @@ test('after a lost answer, an older request for the mark is only approved once t
   submit();
   await screen.findByText('الموافقة من جديد؟');
   expect(await writes()).toHaveLength(1);
+  await institutes.fault({ method: 'POST', path: `/grades/${mark}/approve`, status: 409, message: 'لا يمكن الآن' });
+  fireEvent.press(screen.getByText('موافقة'));
+  await screen.findByText('لا يمكن الآن');
+  submit();
+  await screen.findByText('الموافقة من جديد؟');
   fireEvent.press(screen.getByText('موافقة'));
   await screen.findByText('العلامة الحالية: 19');
 });
