@@ -6,7 +6,11 @@ import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp } from '../core/testing';
 import { fetchAssessments } from '../features/assessments/api';
-import { useCreateAssessment } from '../features/assessments/queries';
+import {
+  useAssessmentSettings,
+  useCreateAssessment,
+  useUpdateAssessmentSettings,
+} from '../features/assessments/queries';
 import { cashKeys } from '../features/cashBox/keys';
 import { useCashEntry, useReverseCashEntry } from '../features/cashBox/queries';
 import { fetchPayments, fetchStudentInstallments } from '../features/fees/api';
@@ -88,4 +92,15 @@ test.each([
   const added = (await read()).filter(({ id }) => !before.some((one) => one.id === id));
   expect([await press()]).toMatchObject(added.map(({ id }) => ({ id })));
   expect(await read()).toHaveLength(before.length + 1);
+});
+
+test('settings whose answer is empty show what was saved', async () => {
+  await signInAs('admin@alnoor.test');
+  const { result } = renderHook(
+    () => ({ read: useAssessmentSettings(), update: useUpdateAssessmentSettings().mutateAsync }),
+    inApp,
+  );
+  await waitFor(() => expect(result.current.read.data).toBeDefined());
+  await act(() => result.current.update({ editWindowHours: 5 }));
+  expect(result.current.read.data).toMatchObject({ editWindowHours: 5 });
 });

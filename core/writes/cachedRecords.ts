@@ -27,6 +27,10 @@ export function showChanged<Changed extends Row>(cache: QueryClient, keys: Query
   );
 }
 
+/** Shows the answer to a write as that of its query, which is read again where a server answers with nothing. */
+export const showAnswer = (queryKey: QueryKey) => (cache: QueryClient, record: object | null) =>
+  record ? void cache.setQueryData(queryKey, record) : cache.invalidateQueries({ queryKey });
+
 /** Takes the record out of every cached list. */
 export const showRemoved = (cache: QueryClient, lists: QueryKey, id: string) =>
   void cache.setQueriesData({ queryKey: lists }, (cached: unknown) =>

@@ -27,7 +27,7 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
    * Updates the cached records as soon as the server has answered. Refetching can take long on a poor line, and until
    * then no screen may fall back to the old values.
    */
-  shows?: (cache: QueryClient, result: Result, input: Input) => void;
+  shows?: (cache: QueryClient, result: Result, input: Input) => unknown;
   /** Keeps the write pending until the queries on screen are refetched, where only the server knows the outcome. */
   endsRefreshed?: boolean;
   /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
@@ -91,7 +91,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       let isShown = false;
       const send = async () => {
         const result = await write(input);
-        shows?.(queryClient, result, input);
+        await shows?.(queryClient, result, input);
         isShown = true;
         return result;
       };

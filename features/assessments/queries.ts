@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 
-import { showChanged, showRemoved } from '../../core/writes/cachedRecords';
+import { showAnswer, showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { inTurn } from '../../core/writes/inTurn';
 import { type RecordKind, ignoreNotFound, useCreation } from '../../core/writes/recordWrites';
@@ -100,7 +100,7 @@ export const useDeleteAssessmentType = () =>
 export const useUpdateAssessmentSettings = () =>
   useWrite(updateAssessmentSettings, {
     refreshes: [m6Keys.settings],
-    shows: (cache, settings) => void cache.setQueryData(m6Keys.settings, settings),
+    shows: showAnswer(m6Keys.settings),
   });
 
 const assessments: RecordKind<Assessment, NewAssessment> = {

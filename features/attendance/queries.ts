@@ -1,5 +1,6 @@
 import { type QueryClient, type QueryKey, useQuery } from '@tanstack/react-query';
 
+import { showAnswer } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { dayOf, type YmdDate } from '../../core/dates';
 import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
@@ -229,5 +230,5 @@ export const useStaffAttendanceSettings = () =>
 export const useUpdateStaffAttendanceSettings = () =>
   useWrite(updateStaffAttendanceSettings, {
     refreshes: [staffAttendanceKeys.all],
-    shows: (cache, stored) => void cache.setQueryData(staffAttendanceKeys.settings, stored),
+    shows: showAnswer(staffAttendanceKeys.settings),
   });

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
 
 import { useAuthStore } from '../../core/session/store';
+import { showAnswer } from '../../core/writes/cachedRecords';
 import { useWrite } from '../../core/writes/useWrite';
 import { m2Keys } from '../academic/queries';
 import { timetableApi } from './api';
@@ -87,13 +88,13 @@ export const usePlan = (planId = '') =>
 export const useUpdateTimetableSettings = () =>
   useWrite(timetableApi.updateSettings, {
     refreshes: [m12Keys.settings, m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility, m12Keys.plans],
-    shows: (cache, settings) => void cache.setQueryData(m12Keys.settings, settings),
+    shows: showAnswer(m12Keys.settings),
   });
 
 export const useUpdateTeacherAvailability = (teacherId: string) =>
   useWrite((body: AvailabilityBody) => timetableApi.updateTeacherAvailability(teacherId, body), {
     refreshes: [m12Keys.availability, m12Keys.feasibility],
-    shows: (cache, teacher) => void cache.setQueryData(m12Keys.teacher(teacherId), teacher),
+    shows: showAnswer(m12Keys.teacher(teacherId)),
   });
 
 export const useUpdateCurriculum = () =>
@@ -113,7 +114,7 @@ export const useRemoveSectionCurriculumEntry = (sectionId: string) =>
 const useSectionWrite = <Input>(sectionId: string, write: (input: Input) => Promise<SectionCurriculumRecord>) =>
   useWrite(write, {
     refreshes: [m12Keys.availability, m12Keys.feasibility],
-    shows: (cache, record) => void cache.setQueryData(m12Keys.sectionCurriculum(sectionId), record),
+    shows: showAnswer(m12Keys.sectionCurriculum(sectionId)),
   });
 
 export const useGeneratePlan = () =>
