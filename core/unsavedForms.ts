@@ -23,9 +23,6 @@ export function useUnsavedForm(isUnsaved: boolean): void {
 /** When the screen around a field last sent a successful save. Text typed before that counts as saved. */
 export const SavedAt = createContext(0);
 
-/** Tells the screen around that it was saved, and when that was sent. */
-export const TellSaved = createContext<(sentAt: number) => void>(() => {});
-
 /** Counts a field as unsaved from typing until its screen is saved. Returns what to call at each change. */
 export function useTypedText(text: string | undefined): (text: string) => void {
   const [typedAt, setTypedAt] = useState(0);

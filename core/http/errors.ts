@@ -11,15 +11,8 @@ type TextsByStatus = {
 /** Its message is written for the user, and shown as it is. */
 export class Explained extends Error {}
 
-/** Thrown when a request was deliberately not sent, by default because what the form shows has changed. */
-export class NotSent extends Explained {
-  constructor(
-    message: string,
-    readonly isOutdated = true,
-  ) {
-    super(message);
-  }
-}
+/** Thrown when a request was deliberately not sent. */
+export class NotSent extends Explained {}
 
 /** The text shown to the user for any error. */
 export function getErrorMessage(error: unknown): string {

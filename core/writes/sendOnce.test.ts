@@ -6,7 +6,7 @@ import { queryClient } from '../queryClient';
 import { rng } from '../rng';
 import { useAuthStore } from '../session/store';
 import { startWithNewPhone } from '../session/testing';
-import { sendOnce } from './sendOnce';
+import { NotChecked, sendOnce } from './sendOnce';
 import { inMemory } from './unanswered';
 import { refresh } from './useWrite';
 
@@ -128,7 +128,7 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
     // Two that end together are read together, whichever is drawn first.
     own.mayBeSent = !(outcome instanceof NotSent || (outcome instanceof AxiosError && outcome.response));
     if (!isOpen()) return;
-    const isLate = outcome instanceof NotSent ? outcome.isOutdated : oneOf(true, false);
+    const isLate = outcome instanceof NotSent ? !(outcome instanceof NotChecked) : oneOf(true, false);
     const refreshed = refresh([key]);
     await Promise.all([isLate && refreshed, outcome instanceof NotSent && wait(500)]);
     if (!isOpen()) return;

@@ -25,6 +25,9 @@ export interface Finding<Input, Result, List> {
   proposesNext?: boolean;
 }
 
+/** Thrown when it couldn't be read whether the former request has created a record. */
+export class NotChecked extends NotSent {}
+
 interface Press {
   input: unknown;
   form: unknown;
@@ -68,7 +71,7 @@ export function sendOnce<Input, Result, List>(
       // or when the record that it was about is gone or out of reach by now.
       if (!isRequestError(failure) || [400, 403, 404].includes(getErrorStatus(failure)!)) return [];
       if (isSame(former)) throw failure;
-      throw new NotSent('لم يُرسَل هذا بعد: تعذّر التحقّق ممّا أرسلته قبله. أعد المحاولة.', false);
+      throw new NotChecked('لم يُرسَل هذا بعد: تعذّر التحقّق ممّا أرسلته قبله. أعد المحاولة.');
     });
   };
 

@@ -7,15 +7,14 @@ import {
   type UseMutationOptions,
 } from '@tanstack/react-query';
 import { CanceledError, isCancel } from 'axios';
-import { useContext, useEffect, useId, useRef, useState } from 'react';
+import { createContext, useContext, useEffect, useId, useRef, useState } from 'react';
 
 import { showAppAlert } from '../alert';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { isAlertOpen, isStillInFront, whatIsInFront } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
-import { TellSaved } from '../unsavedForms';
-import { type Finding, sendOnce } from './sendOnce';
+import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
@@ -39,6 +38,9 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
 }
+
+/** Tells the screen around that it was saved, and when that was sent. */
+export const TellSaved = createContext<(sentAt: number) => void>(() => {});
 
 const NONE: readonly never[] = [];
 
@@ -116,11 +118,10 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
         if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
+        const refreshed = isOutdated(failure) ? refresh(keysOf(input)) : undefined;
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back.
-        if (failure instanceof NotSent) {
-          await Promise.all([failure.isOutdated && refresh(keysOf(input)), pause(DOUBLE_TAP_MS)]);
-        } else if (isOutdated(failure)) void refresh(keysOf(input));
+        if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
         if (!isUnasked && !isCancel(failure)) {
           // After a lost answer, "failed" would invite the person to enter it again.
           tellIfLeft(getErrorMessage(failure), isInDoubt(failure) ? 'لم يتأكّد الحفظ' : undefined);
@@ -145,9 +146,12 @@ export async function refresh(keys: readonly QueryKey[]) {
 
 /**
  * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that
- * somebody else has deleted the record, and 409 that somebody else has changed it.
+ * somebody else has deleted the record, and 409 that somebody else has changed it. A request is held back for a change.
  */
-const isOutdated = (failure: unknown) => isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
+const isOutdated = (failure: unknown) =>
+  failure instanceof NotSent
+    ? !(failure instanceof NotChecked)
+    : isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
 
 /** Two clicks of a mouse may be as far apart; taps follow faster. */
 const DOUBLE_TAP_MS = 500;

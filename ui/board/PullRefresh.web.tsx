@@ -7,13 +7,13 @@ import { DButton } from './DButton';
 
 interface Props {
   onRefresh: () => void;
-  refreshing?: boolean;
+  refreshing: boolean;
   /** The scrolling element, handed over by the scroll view that this controls. */
   children?: ReactElement<PropsWithChildren>;
 }
 
 /** A refresh button at the top of the scrolled content. */
-export function PullRefresh({ onRefresh, refreshing = false, children: scroller }: Props) {
+export function PullRefresh({ onRefresh, refreshing, children: scroller }: Props) {
   if (!scroller) return null;
   const bar = (
     <View style={[styles.bar, refreshing && styles.inView]}>

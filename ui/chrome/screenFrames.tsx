@@ -13,7 +13,8 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { SavedAt, TellSaved, UnsavedOfScreen } from '../../core/unsavedForms';
+import { SavedAt, UnsavedOfScreen } from '../../core/unsavedForms';
+import { TellSaved } from '../../core/writes/useWrite';
 import { Aurora } from '../frames';
 import { useIsKeyboardOpen } from '../inputs';
 import { RemainingInsets, useStrayTapGuard } from '../overlays';
