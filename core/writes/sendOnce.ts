@@ -5,7 +5,7 @@ import { isRequestError } from '../http/client';
 import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { isOwn, shownUserId } from '../session/store';
-import { forget, nextMoment, remember, type Unanswered, unreadOf } from './unanswered';
+import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unanswered';
 
 /** How to find the record that a request has created when its answer was lost. */
 export interface Finding<Input, Result, List> {
@@ -33,7 +33,7 @@ interface Press {
   form: unknown;
   answer?: Promise<unknown>;
   /** The request that has created the record, which may be an earlier press's. */
-  made?: Unanswered;
+  made?: SentRequest;
 }
 
 /** By person and kind. It outlives the form, and remains while somebody else uses the app. */
@@ -59,11 +59,11 @@ export function sendOnce<Input, Result, List>(
   const pressedAt = nextMoment();
   const isSameInput = (former: { input: unknown }) => JSON.stringify(former.input) === JSON.stringify(input);
   const isSame = (former: { input: unknown; form?: unknown }) => former.form === form && isSameInput(former);
-  const madeBy = async (request: Unanswered) => {
+  const madeBy = async (request: SentRequest) => {
     const sent = request.input as Input;
     return equal(await list(sent).queryFn(), sent).filter(({ id }) => !request.before.includes(id));
   };
-  const madeBefore = async (former: Unanswered): Promise<readonly object[]> => {
+  const madeBefore = async (former: SentRequest): Promise<readonly object[]> => {
     // Whoever goes on to another record knows what they have sent before.
     if (former.answer) return proposesNext || isSameInput(former) ? [former.answer] : [];
     return madeBy(former).catch((failure: unknown) => {
@@ -93,7 +93,7 @@ export function sendOnce<Input, Result, List>(
     const shown = queryClient.getQueryState<List>(queryKey);
     const isUpToDate = shown?.data !== undefined && !shown.isInvalidated && shown.fetchStatus === 'idle';
     const before = equal(isUpToDate ? shown.data! : await queryFn(), input).map(({ id }) => id);
-    const request: Unanswered = { input, form, before, sentAt: Date.now() };
+    const request: SentRequest = { input, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);
     try {
       const result = await send();
@@ -107,7 +107,7 @@ export function sendOnce<Input, Result, List>(
         press.made = request;
         return own;
       }
-      if (!isInDoubt(failure)) forget(writerId, kind, Object.assign(request, { readAt: 0 }));
+      if (!isInDoubt(failure)) forget(writerId, kind, request);
       throw failure;
     }
   };
@@ -119,7 +119,7 @@ export function sendOnce<Input, Result, List>(
     if (underWay.get(key) === press) underWay.delete(key);
   });
   underWay.set(key, press);
-  const tell = () => press.made && whenRead(() => forget(writerId, kind, press.made!));
+  const tell = () => press.made && whenRead(() => forget(writerId, kind, press.made!, underWay.has(key)));
   press.answer.then(tell, tell);
   return press.answer as Promise<Result>;
 }

@@ -3,7 +3,7 @@ import { unansweredKey } from '../session/accounts';
 import { getItem, setItem } from '../storage/secureStorage';
 
 /** A request that was sent, whose outcome the person hasn't read so far. */
-export interface Unanswered {
+export interface SentRequest {
   input: unknown;
   /** The ids of the equal records that there were before. */
   before: readonly string[];
@@ -18,20 +18,20 @@ export interface Unanswered {
 const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** The app may be closed before the answer comes, so requests are stored too. Cleared by tests that start anew. */
-export const inMemory = new Map<string, Unanswered>();
+export const inMemory = new Map<string, SentRequest>();
 const changes = createQueue();
 
 const keyOf = (userId: string, kind: string) => `${userId} ${kind}`;
 
-const isRecent = ({ sentAt }: Unanswered) => Date.now() - sentAt < DAY_MS;
+const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < DAY_MS;
 
 /** Read anew each time, because another browser tab may have added some. */
-async function readStored(userId: string): Promise<Record<string, Unanswered>> {
-  const stored: Record<string, Unanswered> = JSON.parse((await getItem(unansweredKey(userId))) ?? '{}');
+async function readStored(userId: string): Promise<Record<string, SentRequest>> {
+  const stored: Record<string, SentRequest> = JSON.parse((await getItem(unansweredKey(userId))) ?? '{}');
   return Object.fromEntries(Object.entries(stored).filter(([, request]) => isRecent(request)));
 }
 
-const store = (userId: string, requests: Record<string, Unanswered>) =>
+const store = (userId: string, requests: Record<string, SentRequest>) =>
   setItem(unansweredKey(userId), JSON.stringify(requests, withoutSecrets));
 
 /** Fields without a value stay as null: left out, they would no longer tell one record from another. */
@@ -44,19 +44,19 @@ let moments = 0;
 export const nextMoment = () => (moments += 1);
 
 /** The latest request whose outcome the person hadn't read by then. */
-export async function unreadOf(userId: string, kind: string, then: number): Promise<Unanswered | undefined> {
+export async function unreadOf(userId: string, kind: string, then: number): Promise<SentRequest | undefined> {
   const key = keyOf(userId, kind);
   const known = inMemory.get(key);
   if (known && isRecent(known) && !(known.readAt! < then)) return known;
   const { [kind]: stored } = await changes
     .run(() => readStored(userId))
-    .catch(() => ({}) as Record<string, Unanswered>);
+    .catch(() => ({}) as Record<string, SentRequest>);
   if (stored) inMemory.set(key, stored);
   return stored;
 }
 
 /** Sending doesn't wait for the storage, nor fail with it. */
-export function remember(userId: string, kind: string, request: Unanswered): void {
+export function remember(userId: string, kind: string, request: SentRequest): void {
   const { input, before, sentAt } = request;
   inMemory.set(keyOf(userId, kind), request);
   changes
@@ -64,9 +64,11 @@ export function remember(userId: string, kind: string, request: Unanswered): voi
     .catch(() => undefined);
 }
 
-/** Presses that came before go on counting it as unread, so it stays in memory. */
-export function forget(userId: string, kind: string, request: Unanswered): void {
+/** `isAwaited` keeps it in memory for the presses that came before: to them it goes on counting as unread. */
+export function forget(userId: string, kind: string, request: SentRequest, isAwaited = false): void {
+  const key = keyOf(userId, kind);
   request.readAt ??= nextMoment();
+  if (!isAwaited && inMemory.get(key) === request) inMemory.delete(key);
   changes
     .run(async () => {
       const { [kind]: stored, ...others } = await readStored(userId);

@@ -89,7 +89,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         showAppAlert(title, [place.title, reason].filter(Boolean).join('\n'));
       };
       let settle = () => {};
-      const isRead = () => shownUserId() === writerId && settle();
+      const countAsRead = () => shownUserId() === writerId && settle();
       let isShown = false;
       const send = async () => {
         const result = await write(input);
@@ -111,7 +111,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const failure = failureIn?.(result);
         if (failure) tellIfLeft(failure);
         else if (finds) tellIfLeft('', 'تم الحفظ');
-        isRead();
+        countAsRead();
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllUnanswered((others) => [...others, input]);
@@ -126,7 +126,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
           // After a lost answer, "failed" would invite the person to enter it again.
           tellIfLeft(getErrorMessage(failure), isInDoubt(failure) ? 'لم يتأكّد الحفظ' : undefined);
         }
-        isRead();
+        countAsRead();
         throw failure;
       }
     },
@@ -146,12 +146,12 @@ export async function refresh(keys: readonly QueryKey[]) {
 
 /**
  * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that
- * somebody else has deleted the record, and 409 that somebody else has changed it. A request is held back for a change.
+ * somebody else has deleted the record, and 409 that somebody else has changed it. What was held back was so for such a
+ * change, unless there was no connection to look for one.
  */
 const isOutdated = (failure: unknown) =>
-  failure instanceof NotSent
-    ? !(failure instanceof NotChecked)
-    : isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!);
+  !(failure instanceof NotChecked) &&
+  (failure instanceof NotSent || isInDoubt(failure) || [404, 409].includes(getErrorStatus(failure)!));
 
 /** Two clicks of a mouse may be as far apart; taps follow faster. */
 const DOUBLE_TAP_MS = 500;
