@@ -8,11 +8,11 @@ import {
   type AfterFailure,
   assignStudentsToSection,
   assignStudentToSection,
-  fetchStudentProfile,
   fetchStudents,
   type StudentFilter,
   unassignStudentFromSection,
 } from '../students/api';
+import { profileQuery } from '../students/profileQuery';
 import {
   activateAcademicYear,
   archiveAcademicYear,
@@ -324,11 +324,7 @@ export const useAssignStudentToSection = () =>
       // A repeated transfer would appear twice in the student's history.
       finds: {
         kind: ({ studentId }) => ['transfer', studentId],
-        list: ({ studentId }) => ({
-          // Where the office's screens keep the profile.
-          queryKey: [...cacheRoots.students, 'student-profile', studentId],
-          queryFn: () => fetchStudentProfile(studentId),
-        }),
+        list: ({ studentId }) => profileQuery(studentId),
         equal: (student, { toSectionId }) => (student.sectionId === toSectionId ? [student] : []),
       },
     },

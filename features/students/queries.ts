@@ -19,12 +19,12 @@ import {
   fetchAdminStudents,
   fetchGuardianByUser,
   fetchGuardianDetail,
-  fetchStudentProfile,
   fetchStudents,
   removeGuardianChild,
   updateStudent,
 } from './api';
 import type { AdminStudentFilter, StudentChanges } from './records';
+import { profileKey, profileQuery } from './profileQuery';
 import { fullNameOf } from './rules';
 
 export const m3Keys = {
@@ -39,7 +39,7 @@ export const m3Keys = {
     limit ?? null,
   ],
   sectionOptions: sectionOptionKeys.students,
-  studentProfile: (studentId?: string) => ['m3', 'student-profile', studentId],
+  studentProfile: profileKey,
   allGuardians: ['m3', 'guardian'],
   guardian: ({ guardianId, userId }: GuardianIds) => ['m3', 'guardian', guardianId ?? null, userId ?? null],
   allButGuardians: ['admin-students', 'section-options', 'student-profile'].map((part) => ['m3', part]),
@@ -59,11 +59,6 @@ export const useAdminStudents = (filter: AdminStudentFilter) =>
 
 export const useStudentProfile = (studentId: string | undefined) =>
   useQuery({ ...profileQuery(studentId ?? ''), enabled: !!studentId });
-
-const profileQuery = (studentId: string) => ({
-  queryKey: m3Keys.studentProfile(studentId),
-  queryFn: () => fetchStudentProfile(studentId),
-});
 
 export const useGuardianDetail = ({ guardianId, userId }: GuardianIds) =>
   useQuery({
