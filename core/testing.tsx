@@ -1,7 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { render } from '@testing-library/react-native';
-import type { ReactElement, ReactNode } from 'react';
+import type { ComponentType, ReactElement, ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { navigationContainer } from './inFront';
@@ -25,6 +26,16 @@ export const renderInApp = (content: ReactElement, ...routes: string[]) =>
         </NavigationContainer>
       </QueryClientProvider>
     </SafeAreaProvider>,
+  );
+
+const Stack = createNativeStackNavigator();
+
+/** Renders a screen by itself, opened with the given parameters. */
+export const renderScreen = (Screen: ComponentType<never>, params?: object) =>
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="Screen" component={Screen as ComponentType} initialParams={params} />
+    </Stack.Navigator>,
   );
 
 /** The providers for a hook: `renderHook(useGrades, inApp)`. */

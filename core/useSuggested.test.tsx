@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 
 import { todayYMD } from './dates';
 import { navigationContainer, windowOpens } from './inFront';
-import { renderInApp } from './testing';
+import { renderInApp, renderScreen } from './testing';
 import { useSuggested } from './useSuggested';
 
 const Stack = createNativeStackNavigator();
@@ -34,11 +34,7 @@ test('a day stays while a sheet is open over it, and follows when its screen com
 test('a month that began while the phone slept, when no timer runs, is there once the app is in front', () => {
   jest.useFakeTimers({ now: new Date('2026-11-30T22:00Z') });
   const Month = () => <Text>{useSuggested(() => new Date().toISOString().slice(0, 7))[0]}</Text>;
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="Month" component={Month} />
-    </Stack.Navigator>,
-  );
+  renderScreen(Month);
   screen.getByText('2026-11');
   jest.setSystemTime(new Date('2026-12-01T05:00Z'));
   act(() => [false, true].forEach((isFocused) => focusManager.setFocused(isFocused)));

@@ -1,8 +1,7 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
-import { renderInApp } from '../../core/testing';
+import { renderScreen } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AuditLogRow } from './parts/AuditLogRow';
 import type { AuditLogEntry } from './records';
@@ -11,15 +10,9 @@ import { AuditLogScreen } from './screens/AuditLogScreen';
 serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator();
-
 async function openAuditLog() {
   await act(() => signInAs('admin@alnoor.test'));
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="AuditLog" component={AuditLogScreen} />
-    </Stack.Navigator>,
-  );
+  renderScreen(AuditLogScreen);
   return screen.findAllByTestId(/^audit-log-row-/);
 }
 

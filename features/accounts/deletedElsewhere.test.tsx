@@ -1,8 +1,7 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
-import { renderInApp } from '../../core/testing';
+import { renderScreen } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { bulkHardDeleteUsers } from './api';
 import { UsersListScreen } from './screens/UsersListScreen';
@@ -10,15 +9,9 @@ import { UsersListScreen } from './screens/UsersListScreen';
 serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator();
-
 test('an account that somebody else has deleted leaves the list when it is to be changed', async () => {
   await act(() => signInAs('admin@alnoor.test'));
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="UsersList" component={UsersListScreen} initialParams={{ initialRole: 'ACCOUNTANT' }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(UsersListScreen, { initialRole: 'ACCOUNTANT' });
   const turnOn = await screen.findByTestId('user-toggle-alnoor-disabled');
   await bulkHardDeleteUsers(['alnoor-disabled']);
   fireEvent.press(turnOn);

@@ -1,19 +1,15 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { createAcademicYear, createSection } from '../api';
-import type { AcademicAdminRoutes } from '../routes';
 import { useSetViewedYear } from '../viewedYear';
 import { AssignStudentsScreen } from './AssignStudentsScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 beforeEach(() => signInAs('admin@alnoor.test'));
-
-const Stack = createNativeStackNavigator<AcademicAdminRoutes>();
 
 function viewYear(id: string | undefined) {
   const { result } = renderHook(useSetViewedYear);
@@ -23,11 +19,7 @@ afterEach(() => viewYear(undefined));
 
 /** Opens the screen for a section of the ninth grade. */
 async function chooseSection(section: string) {
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="AssignStudents" component={AssignStudentsScreen} />
-    </Stack.Navigator>,
-  );
+  renderScreen(AssignStudentsScreen);
   const choose = async (field: string, choice: string) => {
     const select = () => screen.getByRole('button', { name: `${field}: اختر…` });
     await waitFor(() => expect(select()).toBeEnabled());

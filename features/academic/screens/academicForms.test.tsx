@@ -1,18 +1,14 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { fetchSections, fetchSubjects } from '../api';
-import type { AcademicAdminRoutes } from '../routes';
 import { CreateSectionScreen } from './CreateSectionScreen';
 import { CreateSubjectScreen } from './CreateSubjectScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
-
-const Stack = createNativeStackNavigator<AcademicAdminRoutes>();
 
 const saved = async () => {
   const write = await waitFor(async () => {
@@ -26,11 +22,7 @@ const saved = async () => {
 test('a subject that never said whether it needs a teacher keeps its teacher', async () => {
   await signInAs('admin@alnoor.test');
   const { requiresTeacher: _, ...item } = (await fetchSubjects()).find(({ code }) => code === 'MATH')!;
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="EditSubject" component={CreateSubjectScreen} initialParams={{ item }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(CreateSubjectScreen, { item });
   fireEvent.press(screen.getByText('إلغاء اختيار اللون'));
   fireEvent.press(screen.getByText('حفظ'));
   expect(await saved()).toEqual({ name: 'الرياضيات', code: 'MATH', requiresTeacher: true });
@@ -38,11 +30,7 @@ test('a subject that never said whether it needs a teacher keeps its teacher', a
 
 test('a subject outside the curriculum gets a code that nothing else has', async () => {
   await signInAs('admin@alnoor.test');
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="CreateSubject" component={CreateSubjectScreen} />
-    </Stack.Navigator>,
-  );
+  renderScreen(CreateSubjectScreen);
   fireEvent.press(screen.getByText(/اكتب اسمها يدوياً/));
   // "MDHAKRH" is taken, which the form knows once the subjects are loaded.
   await waitFor(() => {
@@ -54,11 +42,7 @@ test('a subject outside the curriculum gets a code that nothing else has', async
 test('a section has a whole number of places, or no limit', async () => {
   await signInAs('admin@alnoor.test');
   const item = (await fetchSections()).find(({ capacity }) => capacity)!;
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="EditSection" component={CreateSectionScreen} initialParams={{ item }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(CreateSectionScreen, { item });
   const canSaveWith = (capacity: string) => {
     fireEvent.changeText(screen.getByLabelText('السعة (اختياري)'), capacity);
     return !screen.getByLabelText('حفظ').props.accessibilityState?.disabled;

@@ -1,8 +1,7 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { fetchUser } from '../api';
 import { UserEditScreen } from './UserEditScreen';
@@ -10,16 +9,10 @@ import { UserEditScreen } from './UserEditScreen';
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator();
-
 test('an e-mail address that is typed back after a save whose answer was lost is saved too', async () => {
   await signInAs('admin@alnoor.test');
   const user = await fetchUser('alnoor-accountant');
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="UserEdit" component={UserEditScreen} initialParams={{ user }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(UserEditScreen, { user });
   const saveAs = (email: string) => {
     fireEvent.changeText(screen.getByTestId('user-edit-email'), email);
     fireEvent.press(screen.getByTestId('user-edit-submit'));

@@ -1,28 +1,20 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { fetchFeePlan, updateFeePlan } from '../api';
 import { m8Keys } from '../keys';
-import type { FeeRoutes } from '../routes';
 import { FeePlanFormScreen } from './FeePlanFormScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator<FeeRoutes>();
-
 test('a typed total stays when a colleague renames the plan, and both changes are saved', async () => {
   await signInAs('accountant@alnoor.test');
   const id = 'fee-plan-summer';
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="FeePlanForm" component={FeePlanFormScreen} initialParams={{ id }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(FeePlanFormScreen, { id });
   fireEvent.changeText(await screen.findByTestId('fee-plan-total'), '175000');
   await updateFeePlan(id, { name: 'رسوم الصيف' });
   await act(() => queryClient.invalidateQueries({ queryKey: m8Keys.feePlan(id) }));
@@ -39,11 +31,7 @@ test('a total that is typed back after the line broke during a save is saved too
   await signInAs('accountant@alnoor.test');
   const id = 'fee-plan-summer';
   const { totalAmount } = await fetchFeePlan(id);
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="FeePlanForm" component={FeePlanFormScreen} initialParams={{ id }} />
-    </Stack.Navigator>,
-  );
+  renderScreen(FeePlanFormScreen, { id });
   const saveAs = async (total: string) => {
     fireEvent.changeText(await screen.findByTestId('fee-plan-total'), total);
     fireEvent.press(screen.getByTestId('fee-plan-save'));

@@ -1,32 +1,21 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { deactivateStudent } from '../api';
-import type { StudentRoutes } from '../routes';
 import { AdminStudentDetailScreen } from './AdminStudentDetailScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator<StudentRoutes>();
 const path = '/students/student-1';
 
 test('a change that fails offline shows its error beside the student, and works at the next try', async () => {
   await signInAs('admin@alnoor.test');
   await deactivateStudent('student-1');
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen
-        name="AdminStudentDetail"
-        component={AdminStudentDetailScreen}
-        initialParams={{ studentId: 'student-1' }}
-      />
-    </Stack.Navigator>,
-  );
+  renderScreen(AdminStudentDetailScreen, { studentId: 'student-1' });
   const activate = await screen.findByTestId('student-activate');
   await institutes.fault({ method: 'PATCH', path, drop: true });
   await institutes.fault({ method: 'GET', path, drop: true });

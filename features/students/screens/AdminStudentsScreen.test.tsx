@@ -1,23 +1,16 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
-import { renderInApp } from '../../../core/testing';
+import { renderScreen } from '../../../core/testing';
 import { serveInstitutes } from '../../../server/testing/institute';
 import { AdminStudentsScreen } from './AdminStudentsScreen';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
 
-const Stack = createNativeStackNavigator();
-
 test('a search after one without results says that nobody was found only once the server has', async () => {
   await signInAs('secretary@alnoor.test');
-  renderInApp(
-    <Stack.Navigator>
-      <Stack.Screen name="Students" component={AdminStudentsScreen} />
-    </Stack.Navigator>,
-  );
+  renderScreen(AdminStudentsScreen);
   const search = (name: string) => fireEvent.changeText(screen.getByPlaceholderText(/^ابحث بالاسم/), name);
   await screen.findByText('كريم وليد الحموي');
   search('كريمم');
