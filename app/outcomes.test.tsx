@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Keyboard } from 'react-native';
 
+import { showAppAlert } from '../core/alert';
 import { todayYMD } from '../core/dates';
 import { apiClient } from '../core/http/client';
 import { queryClient } from '../core/queryClient';
@@ -25,7 +27,7 @@ const press = async (testID: string) => void fireEvent.press((await screen.findA
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const goBack = () => press('header-back-button');
-const alerts = () => screen.queryAllByText(/^(تعذّر الحفظ|لم يتأكّد الحفظ|تم الحفظ)$/);
+const alerts = () => screen.queryAllByText(/ما أرسلته سابقاً$/);
 
 interface Kind {
   by: string;
@@ -165,7 +167,7 @@ test('marks that fail after another tab was opened are reported there, by the ti
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
   openTab('أنا');
   await release();
-  await screen.findByText(/^الدفتر\s+أُقفل$/);
+  await screen.findByText(/^الدفتر — \S.* · \S.* أُقفل$/);
   expect(alerts()).toHaveLength(1);
 });
 
@@ -188,7 +190,7 @@ test("a form's second request that fails after another tab was opened is reporte
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path, status: null }));
   openTab('المكتب');
   await release();
-  await screen.findByText('البريد الإلكتروني مستخدم في حساب آخر');
+  await screen.findByText(/^آدم [^—]+ البريد الإلكتروني مستخدم في حساب آخر$/);
   expect(alerts()).toHaveLength(1);
 });
 
@@ -217,8 +219,55 @@ test('a save that ends behind another tab is told once, closes its form there, a
   expect(screen.getByRole('tab', { name: 'المالية' })).toBeSelected();
   openTab('الصندوق');
   await screen.findByTestId('journal-new-IN');
-  expect(alerts()).toEqual([screen.getByText('تم الحفظ')]);
+  expect(alerts()).toEqual([screen.getByText(/^حُفظ/)]);
   expect(await cashEntry.count()).toBe(before + 1);
+});
+
+const paymentsOf = (student: string) => `/finance/installments/plan-of-${student}-1/payments`;
+
+/** Sends a payment and goes back before it is answered. Returns what lets the answer through. */
+async function payAndLeave(student: string) {
+  await press(`fees-collect-${student}`);
+  await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+  const path = paymentsOf(student);
+  const release = await institutes.hold({ method: 'POST', path });
+  await press('payment-submit');
+  await waitFor(async () => expect((await institutes.requests()).some((sent) => sent.path === path)).toBe(true));
+  await goBack();
+  return release;
+}
+
+const keyboard = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(false);
+const aWhile = () => act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+
+test.each([
+  ['types', () => keyboard.mockReturnValue(true), () => keyboard.mockReturnValue(false)],
+  ['answers a question', () => showAppAlert('حذف الحدث؟'), () => fireEvent.press(screen.getByText('حسناً'))],
+])('whoever %s meanwhile is told how a payment has ended once they are done', async (_, begin, end) => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  const release = await payAndLeave('student-3');
+  act(() => void begin());
+  await release();
+  await aWhile();
+  expect(alerts()).toHaveLength(0);
+  act(() => void end());
+  await screen.findByText(/^حُفظ ما أرسلته/);
+  screen.getByText(/^تسجيل دفعة — \S+/);
+});
+
+test('of two payments that end together, each is told by itself and by the name of its student', async () => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  const releases = [await payAndLeave('student-3'), await payAndLeave('student-1')];
+  await Promise.all(releases.map((release) => release()));
+  const told = [];
+  while (told.length < 2) {
+    await screen.findByText(/^حُفظ ما أرسلته/);
+    told.push(screen.getByText(/^تسجيل دفعة — /).props.children);
+    fireEvent.press(screen.getByText('حسناً'));
+  }
+  await aWhile();
+  expect(alerts()).toHaveLength(0);
+  expect(new Set(told).size).toBe(2);
 });
 
 test("a salary that a colleague has just paid isn't reported as paid by this person", async () => {

@@ -12,8 +12,11 @@ export function startWithNewPhone() {
     inMemory.clear();
     useAuthStore.setState(useAuthStore.getInitialState());
   });
-  // The cache's garbage collection timers would keep the process alive.
-  afterAll(() => queryClient.clear());
+  // Otherwise the cache's garbage collection, and news that waits for the person, would keep the process alive.
+  afterAll(() => {
+    queryClient.clear();
+    useAuthStore.setState(useAuthStore.getInitialState());
+  });
 }
 
 /** Signs in one of the sample people: "admin@alnoor.test" belongs to the institute "alnoor". */

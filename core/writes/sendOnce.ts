@@ -2,7 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { CanceledError } from 'axios';
 
 import { isRequestError } from '../http/client';
-import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { isOwn, shownUserId } from '../session/store';
 import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unanswered';
@@ -25,7 +25,7 @@ export interface Finding<Input, Result, List> {
   proposesNext?: boolean;
 }
 
-/** Thrown when it couldn't be read whether the former request has created a record. */
+/** Thrown when a list couldn't be read that sending needs: the records there, or what the former request has created. */
 export class NotChecked extends NotSent {}
 
 interface Press {
@@ -45,14 +45,14 @@ const underWay = new Map<string, Press>();
  * from the same form. Anything else may be meant as a second record: nothing is sent, and the person is told.
  *
  * `whenRead` is given what to call once the outcome is on show. Until then the person may take the record for one that
- * is still to be entered, also after the app was closed.
+ * is still to be entered, also after the app was closed. The call returns false if they have read of it already.
  */
 export function sendOnce<Input, Result, List>(
   input: Input,
   send: () => Promise<Result>,
   { kind: kindOf, list, equal, proposesNext = false }: Finding<Input, Result, List>,
   form: unknown,
-  whenRead: (settle: () => void) => void = (settle) => settle(),
+  whenRead: (settle: () => boolean) => void = (settle) => settle(),
 ): Promise<Result> {
   const writerId = shownUserId()!;
   const kind = JSON.stringify(kindOf(input));
@@ -92,7 +92,14 @@ export function sendOnce<Input, Result, List>(
     const { queryKey, queryFn } = list(input);
     const shown = queryClient.getQueryState<List>(queryKey);
     const isUpToDate = shown?.data !== undefined && !shown.isInvalidated && shown.fetchStatus === 'idle';
-    const before = equal(isUpToDate ? shown.data! : await queryFn(), input).map(({ id }) => id);
+    const present = isUpToDate
+      ? shown.data!
+      : await queryFn().catch((failure: unknown) => {
+          // What was sent before stays in doubt as long as nobody could look.
+          if (!isInDoubt(failure) || (former && isSame(former))) throw failure;
+          throw new NotChecked(`لم يُرسَل هذا بعد: ${getErrorMessage(failure)}`);
+        });
+    const before = equal(present, input).map(({ id }) => id);
     const request: SentRequest = { input, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);
     try {
@@ -119,7 +126,12 @@ export function sendOnce<Input, Result, List>(
     if (underWay.get(key) === press) underWay.delete(key);
   });
   underWay.set(key, press);
-  const tell = () => press.made && whenRead(() => forget(writerId, kind, press.made!, underWay.has(key)));
+  const settle = () => {
+    const isNews = !press.made!.readAt;
+    forget(writerId, kind, press.made!, underWay.has(key));
+    return isNews;
+  };
+  const tell = () => press.made && whenRead(settle);
   press.answer.then(tell, tell);
   return press.answer as Promise<Result>;
 }

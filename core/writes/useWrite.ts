@@ -1,4 +1,3 @@
-import { NavigationContext } from '@react-navigation/native';
 import {
   type Query,
   type QueryClient,
@@ -7,13 +6,12 @@ import {
   type UseMutationOptions,
 } from '@tanstack/react-query';
 import { CanceledError, isCancel } from 'axios';
-import { createContext, useContext, useEffect, useId, useRef, useState } from 'react';
+import { createContext, useContext, useId, useState } from 'react';
 
-import { showAppAlert } from '../alert';
-import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
-import { isAlertOpen, isStillInFront, whatIsInFront } from '../inFront';
+import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
+import { unreadable, useNews } from './news';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
@@ -33,8 +31,12 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   finds?: Finding<Input, Result, List>;
   /** What has failed although the write as a whole has ended well. */
   failureIn?: (result: Result) => string;
-  /** What the form shows, where it can change: then the person has left it, although it stays open. */
+  /** Names what is written, where neither the screen's title nor the input does. */
   about?: string;
+  /** Whose form it is, where that can change: then the person has left it, although it stays open. */
+  owner?: string;
+  /** Whoever has left learns of success too, as always with `finds`: no list shows it, or only the form's own alert. */
+  tellsSaved?: boolean;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
 }
@@ -57,22 +59,19 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     endsRefreshed,
     failureIn,
     isUnasked,
-    about = '',
+    about,
+    owner,
+    tellsSaved = !!finds,
     ...options
   }: Effects<Input, Result, List, Ahead>,
 ) {
   const formId = useId();
   /** No screen outlives a change of person, but what it does before it sends may. */
   const [writerId] = useState(shownUserId);
-  const screen = useContext(NavigationContext);
+  const followPress = useNews(about, owner);
   const tellSaved = useContext(TellSaved);
   /** All that was sent without an answer since the last success: the server may have saved any of it. */
   const [allUnanswered, setAllUnanswered] = useState<readonly Input[]>(NONE);
-  const shown = useRef<string>(undefined);
-  useEffect(() => {
-    shown.current = about;
-    return () => void (shown.current = undefined);
-  }, [about]);
 
   const keysOf = (input: Input, result?: Result) =>
     typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
@@ -81,15 +80,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     ...options,
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
-      const place = whatIsInFront(screen);
+      const press = followPress(input);
       const sentAt = Date.now();
-      /** A screen that raises an alert of its own replaces this one before it is drawn. */
-      const tellIfLeft = (reason: string, title = 'تعذّر الحفظ') => {
-        if (shownUserId() !== writerId || (shown.current === about && isStillInFront(place))) return;
-        showAppAlert(title, [place.title, reason].filter(Boolean).join('\n'));
-      };
-      let settle = () => {};
-      const countAsRead = () => shownUserId() === writerId && settle();
       let isShown = false;
       const send = async () => {
         const result = await write(input);
@@ -99,34 +91,31 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       };
       try {
         if (shownUserId() !== writerId) throw new CanceledError();
-        const form = place.window ?? formId;
-        const result = await (finds ? sendOnce(input, send, finds, form, (known) => (settle = known)) : send());
+        const form = press.window ?? formId;
+        const result = await (finds ? sendOnce(input, send, finds, form, (known) => (press.settle = known)) : send());
         setAllUnanswered(NONE);
         if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
-        const unreadBefore = unreadOf(keys);
+        const unreadableBefore = unreadable(keys);
         const refreshed = refresh(keys);
-        if (finds) void refreshed.then(() => shownUserId() === writerId && tellIfUnread(keys, unreadBefore));
         if (endsRefreshed || !isShown) await refreshed;
-        const failure = failureIn?.(result);
-        if (failure) tellIfLeft(failure);
-        else if (finds) tellIfLeft('', 'تم الحفظ');
-        countAsRead();
+        const isLeft = press.saved(tellsSaved, failureIn?.(result));
+        if (finds && !isLeft) void refreshed.then(() => press.tellIfUnreadable(keys, unreadableBefore));
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllUnanswered((others) => [...others, input]);
         const nextId = shownUserId();
         // The promise never settles, or the next person would be told of a failure that isn't theirs.
-        if (writerId && nextId && nextId !== writerId) return new Promise<Result>(() => {});
+        if (writerId && nextId && nextId !== writerId) {
+          press.end();
+          return new Promise<Result>(() => {});
+        }
         const refreshed = isOutdated(failure) ? refresh(keysOf(input)) : undefined;
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back.
         if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
-        if (!isUnasked && !isCancel(failure)) {
-          // After a lost answer, "failed" would invite the person to enter it again.
-          tellIfLeft(getErrorMessage(failure), isInDoubt(failure) ? 'لم يتأكّد الحفظ' : undefined);
-        }
-        countAsRead();
+        if (isUnasked || isCancel(failure)) press.end();
+        else press.failed(failure);
         throw failure;
       }
     },
@@ -156,22 +145,3 @@ const isOutdated = (failure: unknown) =>
 /** Two clicks of a mouse may be as far apart; taps follow faster. */
 const DOUBLE_TAP_MS = 500;
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
-/** The queries on screen, of these keys, that couldn't be read. */
-const unreadOf = (keys: readonly QueryKey[]) =>
-  keys.flatMap((queryKey) =>
-    queryClient
-      .getQueryCache()
-      .findAll({ queryKey, type: 'active', predicate: ({ state }) => state.status === 'error' }),
-  );
-
-/**
- * Without the new record on the list, or with an error in its place, the person would enter it again. What couldn't be
- * read before either says so itself, and may be a report behind another tab.
- */
-function tellIfUnread(keys: readonly QueryKey[], before: Query[]) {
-  // An open alert is the screen's own word on what was saved.
-  if (!isAlertOpen() && unreadOf(keys).some((query) => !before.includes(query))) {
-    showAppAlert('تم الحفظ', 'حُفظ ما أدخلته، لكن تعذّر تحديث بعض ما يُعرض. لا تُدخله مرّة أخرى.');
-  }
-}

@@ -1,11 +1,12 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/writes/cacheRoots';
-import { getErrorStatus } from '../../core/http/errors';
+import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
+  type AssignReport,
   assignStudentsToSection,
   assignStudentToSection,
   fetchStudents,
@@ -314,11 +315,12 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
 
-export const useAssignStudentToSection = () =>
+export const useAssignStudentToSection = (studentName?: string) =>
   useWrite(
     ({ studentId, toSectionId }: { studentId: string; toSectionId: string }): Promise<unknown> =>
       assignStudentToSection(studentId, toSectionId),
     {
+      about: studentName,
       refreshes: [...effects.refreshes, cacheRoots.users, cacheRoots.adminFigures],
       endsRefreshed: true,
       // A repeated transfer would appear twice in the student's history.
@@ -331,11 +333,14 @@ export const useAssignStudentToSection = () =>
   );
 
 /** Moves the students one by one and refreshes the lists once. The report lists the failures. */
-export const useAssignStudentsToSection = (afterFailure: AfterFailure) =>
+export const useAssignStudentsToSection = (afterFailure: AfterFailure, sectionName?: string) =>
   useWrite(
     ({ studentIds, toSectionId }: { studentIds: string[]; toSectionId: string }) =>
       assignStudentsToSection(studentIds, toSectionId, afterFailure),
-    effects,
+    { ...effects, about: sectionName, failureIn: notAssigned, tellsSaved: true },
   );
+
+const notAssigned = ({ moved, missed, error }: AssignReport) =>
+  missed.length > 0 ? `أُسند ${moved.length} من ${moved.length + missed.length}. ${getErrorMessage(error)}` : '';
 
 export const useUnassignStudentFromSection = () => useWrite(unassignStudentFromSection, effects);

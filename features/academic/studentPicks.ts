@@ -31,11 +31,11 @@ export const hasRoomFor = (free: number | null, picked: number) => free === null
  * The students selected in a list, in the order of selection. Those who have been moved are deselected, also if only the
  * section's new roster tells it, because the answer was lost.
  */
-export function useStudentPicks(afterFailure: AfterFailure, roster: StudentRow[] = []) {
+export function useStudentPicks(afterFailure: AfterFailure, roster: StudentRow[] = [], sectionName?: string) {
   const [picked, setPicked] = useState<string[]>([]);
   const isMoved = (id: string) => roster.some((student) => student.id === id);
   if (picked.some(isMoved)) setPicked(picked.filter((id) => !isMoved(id)));
-  const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure);
+  const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure, sectionName);
 
   const toggle = (id: string) =>
     setPicked((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));

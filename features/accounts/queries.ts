@@ -72,8 +72,9 @@ export const useCreateUser = () =>
     },
   });
 
-export const useUpdateUser = () =>
+export const useUpdateUser = (fullName?: string) =>
   useWrite(({ id, changes }: { id: string; changes: UserChanges }) => updateUser(id, changes), {
+    about: fullName,
     refreshes: [usersKeys.all, cacheRoots.students],
     shows: (cache, account) => {
       showChanged(cache, usersKeys.all, account);

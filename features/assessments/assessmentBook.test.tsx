@@ -132,7 +132,7 @@ test('marks that fail to save after the teacher has left, looked again and left 
   await screen.findByTestId('mark-student-2');
   press('roster-done');
   await fail();
-  await screen.findByText('لم يتأكّد الحفظ');
+  await screen.findByText(/^لم يتأكّد/);
   fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-9');
   expect((await screen.findByTestId('mark-student-2')).props.value).toBe('15');
@@ -215,7 +215,7 @@ test('a correction that fails is restored, and not the former mark, which has ar
   press('roster-save');
   press('roster-done');
   await arrive();
-  await screen.findByText('لم يتأكّد الحفظ');
+  await screen.findByText(/^لم يتأكّد/);
   expect(await stored()).toMatchObject({ 'student-2': 6 });
   fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-7');

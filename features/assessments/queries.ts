@@ -141,8 +141,9 @@ const submitInTurn = inTurn(
   async ({ update, ...sheet }) => (update ? { ...sheet, body: { grades: await update() } } : sheet),
 );
 
-export const useSubmitGradesBulk = () =>
+export const useSubmitGradesBulk = (about?: string) =>
   useWrite(submitInTurn, {
+    about,
     refreshes: assessmentViews,
     shows: (cache, grades, { assessmentId }) => {
       const sent = new Map(grades.map(({ studentId, score }) => [studentId, score]));

@@ -11,10 +11,12 @@ import type { GradeEntry } from './records';
 
 const NOTHING: TypedMarks = new Map();
 
-/** The marks of one assessment, merged with the typed ones that aren't saved yet. */
-export function useMarkSheet(assessmentId: string, knownMax: number) {
+/**
+ * The marks of one assessment, merged with the typed ones that aren't saved yet. `about` names it to whoever has left it.
+ */
+export function useMarkSheet(assessmentId: string, knownMax: number, about: string) {
   const query = useAssessmentGrades(assessmentId);
-  const submit = useSubmitGradesBulk();
+  const submit = useSubmitGradesBulk(about);
   const cache = useQueryClient();
   const [key] = useState(() => m6Keys.typedMarks(assessmentId, shownUserId()));
   const entries = query.data?.entries ?? [];

@@ -132,13 +132,13 @@ const isHis = (row: { studentId: string }) => row.studentId === studentId;
 const rosters = {
   "a lesson's roster": {
     path: '/attendance/bulk',
-    useForm: () => useMarkAttendanceBulk(''),
+    useForm: () => useMarkAttendanceBulk('', ''),
     fillIn: (status: AttendanceStatus) => ({ ...lesson, sectionId, records: [{ studentId, status }] }),
     stored: async () => (await fetchSessionAttendance(lesson)).records?.find(isHis)?.status,
   },
   "a day's roster": {
     path: '/daily-attendance/confirm',
-    useForm: () => useConfirmDailyAttendance(''),
+    useForm: () => useConfirmDailyAttendance('', ''),
     fillIn: (status: AttendanceStatus) => ({ sectionId, date, records: [{ studentId, status }] }),
     stored: async () => (await fetchDailyAttendanceRoster({ sectionId, date })).find(isHis)?.finalStatus,
   },

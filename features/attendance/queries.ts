@@ -102,8 +102,9 @@ export const useSessionAttendance = (lesson: LessonFilter) =>
     refetchInterval: ({ state }) => state.data?.state === 'ONGOING' && POLL_MS,
   });
 
-export const useMarkAttendanceBulk = (about: string) =>
+export const useMarkAttendanceBulk = (owner: string, about: string) =>
   useWrite(submitAttendanceBulk, {
+    owner,
     about,
     refreshes: ({ classScheduleId, date, records }) => [
       m5Keys.session(classScheduleId, date),
@@ -129,6 +130,7 @@ export const useUpdateSessionAttendanceSettings = () =>
   useWrite(updateSessionAttendanceSettings, {
     refreshes: [m5Keys.sessionSettings, m5Keys.sessions],
     endsRefreshed: true,
+    tellsSaved: true,
   });
 
 export const useDailyAttendanceRoster = (filter: RosterFilter) =>
@@ -138,8 +140,9 @@ export const useDailyAttendanceRoster = (filter: RosterFilter) =>
     enabled: !!filter.sectionId,
   });
 
-export const useConfirmDailyAttendance = (about: string) =>
+export const useConfirmDailyAttendance = (owner: string, about: string) =>
   useWrite(confirmDailyAttendance, {
+    owner,
     about,
     refreshes: ({ sectionId, date }) => [
       gateDailyAttendanceKeys.roster(sectionId, date),
@@ -166,7 +169,10 @@ export const useDailyAttendanceList = (filter: DailyFilter) =>
   });
 
 export const useDeriveDailyAttendance = () =>
-  useWrite(deriveDailyAttendance, { refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists] });
+  useWrite(deriveDailyAttendance, {
+    refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists],
+    tellsSaved: true,
+  });
 
 /** The policies of the grade and of its sections. */
 export const useAttendancePolicies = (gradeId: string) => useQuery(policiesOf({ gradeId }));
@@ -204,8 +210,9 @@ export const useTeacherWorkLog = (teacherId: string, span: DateSpan) =>
     queryFn: () => fetchTeacherWorkLog(teacherId, span),
   });
 
-export const useConfirmStaffAttendance = () =>
+export const useConfirmStaffAttendance = (about?: string) =>
   useWrite(confirmStaffAttendance, {
+    about,
     refreshes: [staffAttendanceKeys.all],
     shows: (cache, _, { date, records }) => {
       const sent = new Map(records.map((record) => [record.teacherId, record]));
@@ -222,7 +229,8 @@ export const useConfirmStaffAttendance = () =>
     },
   });
 
-export const useDeriveStaffAttendance = () => useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all] });
+export const useDeriveStaffAttendance = () =>
+  useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all], tellsSaved: true });
 
 export const useStaffAttendanceSettings = () =>
   useQuery({ queryKey: staffAttendanceKeys.settings, queryFn: fetchStaffAttendanceSettings });
@@ -231,4 +239,5 @@ export const useUpdateStaffAttendanceSettings = () =>
   useWrite(updateStaffAttendanceSettings, {
     refreshes: [staffAttendanceKeys.all],
     shows: showAnswer(staffAttendanceKeys.settings),
+    tellsSaved: true,
   });

@@ -70,7 +70,7 @@ test('a note that fails to save shows an error, also if its author has gone back
   fireEvent.press(screen.getByText('حفظ الملاحظة'));
   await screen.findByText('...جارٍ الحفظ');
   fireEvent.press(screen.getAllByTestId('header-back-button').at(-1)!);
-  await screen.findByText('لم يتأكّد الحفظ');
+  await screen.findByText(/^لم يتأكّد/);
   expect(screen.queryByTestId('note-text')).toBeNull();
 });
 

@@ -101,8 +101,9 @@ export const useUpdateFeePlan = (id: string) =>
 
 export const useDeleteFeePlan = () => useWrite(deleteFeePlan, { refreshes: [m8Keys.allFeePlans] });
 
-export const useAssignFeePlan = (studentId: string) =>
+export const useAssignFeePlan = (studentId: string, studentName?: string) =>
   useWrite((body: AssignFeePlanBody) => assignFeePlan(studentId, body), {
+    about: studentName,
     refreshes: studentFinanceKeys(studentId),
     // The plan may replace another one, whose instalments can no longer be paid.
     endsRefreshed: true,

@@ -17,7 +17,7 @@ const remains = ({ amount, paidAmount }: Installment) => remainingOf(amount, pai
 export const leftAfter = ({ installment, amount }: Input) => toHundredths(remains(installment) - amount);
 
 /** Records a payment, unless the instalment's balance has changed since the form showed it. */
-export function useRecordPayment(studentId: string) {
+export function useRecordPayment(studentId: string, studentName?: string) {
   const latest = { studentId, limit: 50 };
   // Prefetched while the form is filled in: sending needs the list.
   usePayments(latest);
@@ -30,6 +30,7 @@ export function useRecordPayment(studentId: string) {
       return recordPayment(installment.id, body);
     },
     {
+      about: studentName,
       refreshes: [...studentFinanceKeys(studentId), ...cashBox],
       // Until the refetch the instalment would look unpaid, and could be paid twice.
       shows: (cache, _, sent) => {

@@ -8,7 +8,7 @@ import { toHundredths } from '../../core/rounding';
 import { queryClient } from '../../core/queryClient';
 import { holds } from '../../core/writes/recordWrites';
 import { shownUserId } from '../../core/session/store';
-import { type Finding, sendOnce } from '../../core/writes/sendOnce';
+import { type Finding, NotChecked, sendOnce } from '../../core/writes/sendOnce';
 import { useWrite } from '../../core/writes/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
@@ -83,8 +83,9 @@ const staffFileQuery = (userId: string) => ({
 export const useStaffPayrollDetail = (userId?: string) =>
   useQuery({ ...staffFileQuery(userId ?? ''), enabled: !!userId });
 
-export const useSetTeacherRate = (teacherId: string) =>
+export const useSetTeacherRate = (teacherId: string, fullName?: string) =>
   useWrite((body: TeacherRateBody) => setTeacherRate(teacherId, body), {
+    about: fullName,
     ...payroll,
     finds: {
       kind: () => ['new rate', teacherId],
@@ -94,8 +95,9 @@ export const useSetTeacherRate = (teacherId: string) =>
     },
   });
 
-export const useAddExtraSessions = (teacherId: string) =>
+export const useAddExtraSessions = (teacherId: string, fullName?: string) =>
   useWrite((body: ExtraSessionsBody) => addExtraSessions(teacherId, body), {
+    about: fullName,
     ...payroll,
     finds: {
       kind: () => ['extra sessions', teacherId],
@@ -131,7 +133,7 @@ const findsPay = {
 };
 
 /** Pays everything that is due. `amount` is the sum that the form showed. */
-export function useCreateTeacherPayout(teacherId: string) {
+export function useCreateTeacherPayout(teacherId: string, fullName?: string) {
   const { mutateAsync: payOut } = useWrite(
     async ({ amount, method, note }: Payout) => {
       const { due } = await fetchTeacherPayroll(teacherId, currentMonth());
@@ -140,14 +142,15 @@ export function useCreateTeacherPayout(teacherId: string) {
       }
       return createTeacherPayout(teacherId, { method, note });
     },
-    { ...payrollAndCash, finds: findsPay, shows: (cache) => showPaid(cache, teacherId) },
+    { ...payrollAndCash, about: fullName, finds: findsPay, shows: (cache) => showPaid(cache, teacherId) },
   );
   return { mutateAsync: (payout: Omit<Payout, 'teacherId'>) => payOut({ ...payout, teacherId }) };
 }
 
-export const useCreateTeacherAdvance = () =>
+export const useCreateTeacherAdvance = (fullName?: string) =>
   useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {
     ...payrollAndCash,
+    about: fullName,
     finds: findsPay,
     shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
   });
@@ -189,9 +192,10 @@ export const useReverseTeacherPayout = () =>
     endsRefreshed: true,
   });
 
-export const useSetStaffSalary = (userId: string) =>
+export const useSetStaffSalary = (userId: string, fullName?: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), {
     ...staffPayroll,
+    about: fullName,
     finds: {
       kind: () => ['new salary', userId],
       list: () => staffFileQuery(userId),
@@ -200,10 +204,11 @@ export const useSetStaffSalary = (userId: string) =>
   });
 
 /** The earlier payments are prefetched: sending needs them. */
-export function useCreateStaffPayout(userId: string) {
+export function useCreateStaffPayout(userId: string, fullName?: string) {
   useStaffPayrollDetail(userId);
   return useWrite((body: StaffPayoutBody) => createStaffPayout(userId, body), {
     ...staffPayrollAndCash,
+    about: fullName,
     finds: salaryOf(userId),
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
@@ -270,7 +275,7 @@ export function useBulkStaffPayout() {
         try {
           // After a lost answer, `sendOnce` looks for the payment, so a retry can't pay twice.
           await pay().catch((failure: unknown) => {
-            if (!isInDoubt(failure)) throw failure;
+            if (!isInDoubt(failure) && !(failure instanceof NotChecked)) throw failure;
             return pay();
           });
           result.paid.push(item);
@@ -286,6 +291,7 @@ export function useBulkStaffPayout() {
       ...staffPayrollAndCash,
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
       failureIn: ({ failed }) => failed.map(notPaid).join('\n'),
+      tellsSaved: true,
     },
   );
 }

@@ -4,6 +4,7 @@ import { cacheRoots } from '../../core/writes/cacheRoots';
 import { isRequestError } from '../../core/http/client';
 import { getErrorStatus } from '../../core/http/errors';
 import { keepPreviousRows } from '../../core/http/keepPreviousRows';
+import { queryClient } from '../../core/queryClient';
 import { holds } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import { m2Keys, useAssignStudentToSection } from '../academic/queries';
@@ -23,7 +24,7 @@ import {
   removeGuardianChild,
   updateStudent,
 } from './api';
-import type { AdminStudentFilter, StudentChanges } from './records';
+import type { AdminStudentFilter, Student, StudentChanges } from './records';
 import { profileKey, profileQuery } from './profileQuery';
 import { fullNameOf } from './rules';
 
@@ -79,8 +80,11 @@ const STUDENT_LISTS = [
   cacheRoots.sections,
 ];
 
+const nameOf = (studentId: string) => queryClient.getQueryData<Student>(m3Keys.studentProfile(studentId))?.fullName;
+
 /** The replies don't hold the changed record, so it is refetched before the write ends. */
 const changesStudent = (studentId: string) => ({
+  about: nameOf(studentId),
   refreshes: [m3Keys.studentProfile(studentId), ...STUDENT_LISTS],
   endsRefreshed: true,
 });
@@ -89,7 +93,7 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite((changes: StudentChanges) => updateStudent(studentId, changes), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
-  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection();
+  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection(nameOf(studentId));
   return {
     allUnanswered,
     mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),
@@ -99,6 +103,7 @@ export function useTransferStudent(studentId: string) {
 /** Changes the student's login account. */
 export const useUpdateStudentAccount = (studentId: string) =>
   useWrite(({ userId, changes }: { userId: string; changes: UserChanges }) => updateUser(userId, changes), {
+    about: nameOf(studentId),
     refreshes: [cacheRoots.users, m3Keys.studentProfile(studentId), m3Keys.allAdminStudents],
     endsRefreshed: true,
   });
@@ -110,8 +115,9 @@ export const useReactivateStudent = (studentId: string) =>
   useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), changesStudent(studentId));
 
 /** `yearId` is the year of the sections to choose from, unless that is the active one. */
-export const useCreateStudent = (yearId?: string) =>
+export const useCreateStudent = (yearId?: string, fullName?: string) =>
   useWrite(createStudent, {
+    about: fullName,
     refreshes: STUDENT_LISTS,
     finds: {
       kind: () => m3Keys.allAdminStudents,

@@ -1,5 +1,5 @@
-import { getErrorMessage } from '../../core/http/errors';
 import { strings } from '../../core/text/strings';
+import { showFailure, whenFree } from '../../core/writes/news';
 import { confirmDeletion, showAppAlert } from '../overlays';
 
 /** Something else that can be done with one record. */
@@ -59,8 +59,8 @@ function confirmAction(action: OwnAction) {
 async function runAction({ run, errorTitle }: OwnAction) {
   try {
     const done = await run();
-    if (done) showAppAlert('تمّ', done);
+    if (done) whenFree(() => showAppAlert('تمّ', done));
   } catch (failure) {
-    showAppAlert(errorTitle, getErrorMessage(failure));
+    showFailure(errorTitle, failure);
   }
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
 import { useStableCallback } from '../../../core/useStableCallback';
 import { EmptyNote, FilterTray, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
@@ -25,7 +26,8 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
   const [search, setSearch] = useState('');
   const [gradeId, setGradeId] = useState<string>();
   const { section, takesActive, roster, candidates, loading, query } = useRosterAndCandidates(place, search.trim());
-  const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on', roster);
+  const { picked, setPicked, toggle, assignPicked } = useStudentPicks('go on', roster, section?.name);
+  const rememberPlace = usePlace();
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
   const { name = '', capacity = null } = section ?? {};
@@ -55,7 +57,9 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
 
   const [submit, sending] = useOneAtATime(async () => {
     if (!sectionId) return;
+    const origin = rememberPlace();
     const { missed, error: lastFailure } = await assignPicked(sectionId);
+    if (origin.isLeft()) return;
     const total = picked.length;
     if (missed.length > 0) {
       const reason = getErrorMessage(lastFailure);

@@ -13,7 +13,7 @@ export function MoveStudentScreen({ route }: NativeStackScreenProps<AcademicAdmi
   const [toSectionId, setToSectionId] = useState<string>();
   const sections = useSectionsOfYear(fromYearId, fromGradeId);
   const others = sections.data?.filter(({ id }) => id !== student.sectionId);
-  const { mutateAsync: assign } = useAssignStudentToSection();
+  const { mutateAsync: assign } = useAssignStudentToSection(student.fullName);
   const { save, ...saving } = useSaveAndLeave((id: string) => assign({ studentId: student.id, toSectionId: id }));
 
   const { ink, ink3 } = theme();

@@ -7,6 +7,7 @@ import { closeScreen, openRoute, useAppNavigation } from '../../../core/navigati
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { showFailure } from '../../../core/writes/news';
 import { changesSince } from '../../../core/writes/recordWrites';
 import {
   Button,
@@ -39,7 +40,7 @@ export function UserEditScreen() {
   const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
-  const { mutateAsync: updateUser, allUnanswered } = useUpdateUser();
+  const { mutateAsync: updateUser, allUnanswered } = useUpdateUser(account.fullName);
   const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
@@ -72,7 +73,7 @@ export function UserEditScreen() {
       form.setFailure(text);
       if (getErrorStatus(failure) !== 404) return;
       // The account was deleted, so the form closes.
-      showAppAlert('تعذّر الحفظ', text);
+      showFailure('تعذّر الحفظ', failure, getAuthErrorMessage);
       closeScreen(navigation);
     }
   });

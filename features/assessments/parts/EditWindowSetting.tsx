@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { DButton, font, showAppAlert, Text, theme } from '../../../ui';
+import { showFailure } from '../../../core/writes/news';
+import { DButton, font, Text, theme } from '../../../ui';
 import { useAssessmentSettings, useUpdateAssessmentSettings } from '../queries';
 import { isEditWindow, readNumber } from '../weights';
 import { NumberField } from './NumberField';
@@ -18,7 +18,7 @@ export function EditWindowSetting() {
   const [save, isSaving] = useOneAtATime(() =>
     update({ editWindowHours: hours }).then(
       () => setTyped(null),
-      (failure: unknown) => showAppAlert('تعذّر حفظ المهلة', getErrorMessage(failure)),
+      (failure: unknown) => showFailure('تعذّر حفظ المهلة', failure),
     ),
   );
 

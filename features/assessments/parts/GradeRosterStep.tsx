@@ -38,7 +38,8 @@ interface Props extends OpenedAssessment {
 
 /** The section's students with their marks on one assessment. */
 export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName, readOnly, onDone, ...opened }: Props) {
-  const { query, max, rows, scores, setScore, ...saving } = useMarkSheet(assessmentId, maxScore);
+  const about = `${opened.title} · ${sectionName}`;
+  const { query, max, rows, scores, setScore, ...saving } = useMarkSheet(assessmentId, maxScore, about);
   const { kinds } = useKinds();
   const scale = useRatingScale();
   const isRating = !!kindByTypeName(kinds, typeName)?.rating;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { DButton, font, HatchBar, readable, showAppAlert, Text, TextLink, theme, Toggle } from '../../../ui';
+import { showFailure } from '../../../core/writes/news';
+import { DButton, font, HatchBar, readable, Text, TextLink, theme, Toggle } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
 import { confirmDeletion } from '../../../ui/overlays';
 import type { AssessmentKind } from '../kinds';
@@ -29,12 +29,12 @@ export function KindLine({ kind, weight }: Props) {
     if (!isPercent(value)) return;
     await upsert({ name, weight: weightOfPercent(value) }).then(
       () => setTyped(null),
-      (failure: unknown) => showAppAlert('تعذّر حفظ الوزن', getErrorMessage(failure)),
+      (failure: unknown) => showFailure('تعذّر حفظ الوزن', failure),
     );
   });
   const [switchTeacher, isSwitching] = useOneAtATime(() =>
     upsert({ name, weight: weight ?? 0, teacherCanEnter: !teacherCanEnter }).catch((failure: unknown) =>
-      showAppAlert('تعذّر الحفظ', getErrorMessage(failure)),
+      showFailure('تعذّر الحفظ', failure),
     ),
   );
   const confirm = () => confirmDeletion(`حذف «${name}»؟`, 'يُحذف النوع فقط إن لم يُستعمل بأي تقييم.', () => remove(id));

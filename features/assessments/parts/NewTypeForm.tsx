@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { showFailure } from '../../../core/writes/news';
 import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
 import type { AssessmentType } from '../records';
@@ -44,7 +44,7 @@ export function NewTypeForm() {
     [isRating || max > 0, 'العلامة العظمى رقم أكبر من صفر'],
   ]);
 
-  const showFailure = (failure: unknown) => showAppAlert('تعذّر إضافة النوع', getErrorMessage(failure));
+  const tellNotAdded = (failure: unknown) => showFailure('تعذّر إضافة النوع', failure);
   const [add, isAdding] = useOneAtATime(async (sortOrder: number) => {
     const defaultMaxScore = isRating ? RATING_MAX : max;
     await upsert({
@@ -59,12 +59,12 @@ export function NewTypeForm() {
       setWeight('');
       setMax(DEFAULT_MAX);
       setOpen(false);
-    }, showFailure);
+    }, tellNotAdded);
   });
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
     const { data: known, error } = types.data ? types : await types.refetch();
-    if (!known) return showFailure(error);
+    if (!known) return tellNotAdded(error);
     const place = known.length + 1;
     if (!known.some((type) => type.name === name)) return add(place);
     showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [

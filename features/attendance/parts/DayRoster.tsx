@@ -24,7 +24,7 @@ export function DayRoster({ section, date, picker }: Props) {
   const sectionId = section.id;
   const owner = `${sectionId} ${date}`;
   const query = useDailyAttendanceRoster({ sectionId, date });
-  const confirm = useConfirmDailyAttendance(owner);
+  const confirm = useConfirmDailyAttendance(owner, `${section.name} · ${ltr(date)}`);
   const rows = query.data ?? [];
   const roster = useRoster(owner, rows, (records) => confirm.mutateAsync({ sectionId, date, records }));
   const { edits, sent } = roster;

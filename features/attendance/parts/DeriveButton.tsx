@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
+import { showFailure } from '../../../core/writes/news';
 import { Button, showAppAlert, Text, theme } from '../../../ui';
 import { ChalkRule } from '../../../ui/chalk';
 import type { DeriveResult } from '../records';
@@ -17,12 +18,14 @@ interface Props {
 
 /** Makes the server derive a day's attendance from the gate readings again, after a confirmation. */
 export function DeriveButton({ label, question, message, derive, saysDone, hint }: Props) {
+  const rememberPlace = usePlace();
   const [run, running] = useOneAtATime(async () => {
+    const place = rememberPlace();
     try {
       const { processed, skipped } = await derive();
-      showAppAlert('تم الاشتقاق', saysDone(processed, skipped.length));
+      if (!place.isLeft()) showAppAlert('تم الاشتقاق', saysDone(processed, skipped.length));
     } catch (failure) {
-      showAppAlert('تعذّر الاشتقاق', getErrorMessage(failure));
+      showFailure('تعذّر الاشتقاق', failure);
     }
   });
   const ask = () =>

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { dayOf } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
 import { ltr } from '../../../core/text/arabic';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { BottomSheet, Button, FailureLine, showAppAlert, Text, theme } from '../../../ui';
+import { showFailure } from '../../../core/writes/news';
+import { BottomSheet, Button, FailureLine, Text, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
 import { useConfirmStaffAttendance } from '../queries';
 import type { StaffAttendanceDay } from '../records';
@@ -16,14 +16,15 @@ interface Props {
   visible: boolean;
   day: StaffAttendanceDay;
   teacherId: string;
+  teacherName: string;
   onClose: () => void;
 }
 
 /** Overrides the status of a teacher's day. The status from the gate is kept as well. */
-export function EditDaySheet({ visible, day, teacherId, onClose }: Props) {
+export function EditDaySheet({ visible, day, teacherId, teacherName, onClose }: Props) {
   const { deviceStatus, minutesLate } = day;
   const date = dayOf(day.date)!;
-  const confirm = useConfirmStaffAttendance();
+  const confirm = useConfirmStaffAttendance(teacherName);
   const [status, setStatus] = useState(day.finalStatus);
   const [reason, setReason] = useState(day.note ?? '');
   const note = reason.trim() || undefined;
@@ -36,7 +37,7 @@ export function EditDaySheet({ visible, day, teacherId, onClose }: Props) {
       await confirm.mutateAsync({ date, records: [{ teacherId, status, note }] });
       onClose();
     } catch (failure) {
-      showAppAlert('تعذّر الحفظ', getErrorMessage(failure));
+      showFailure('تعذّر الحفظ', failure);
     }
   });
   const late = minutesLate ? ` (تأخّر ${minutesLate} دقيقة)` : '';

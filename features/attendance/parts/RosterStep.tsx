@@ -90,7 +90,7 @@ function LessonRoster({ chosen, lesson, query }: OfLesson) {
   const { classScheduleId, date } = chosen;
   const { sectionId, records: rows = [] } = lesson;
   const owner = `${classScheduleId} ${date}`;
-  const mark = useMarkAttendanceBulk(owner);
+  const mark = useMarkAttendanceBulk(owner, `${titleOf(chosen)} · ${ltr(date)}`);
   const roster = useRoster(owner, rows, (records) => mark.mutateAsync({ sectionId, classScheduleId, date, records }));
   const { edits } = roster;
 

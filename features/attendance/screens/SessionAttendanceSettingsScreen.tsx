@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
+import { showFailure } from '../../../core/writes/news';
 import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -16,32 +17,41 @@ const QUICK = [0, 5, 10, 15].map((minutes) => ({
 /** How late after the bell still counts as present. */
 export function SessionAttendanceSettingsScreen() {
   const settings = useSessionAttendanceSettings();
-  return (
-    <Loaded query={settings}>
-      {/* The key resets the form when the server returns another value. */}
-      {({ lateToleranceMinutes }) => <ThresholdForm key={lateToleranceMinutes} stored={lateToleranceMinutes} />}
-    </Loaded>
-  );
-}
-
-function ThresholdForm({ stored }: { stored: number }) {
   const update = useUpdateSessionAttendanceSettings();
-  const [text, setText] = useState(String(stored));
-  const minutes = wholeOrZero(text);
-  const isValid = isBetween(minutes, 0, 240);
-  const [save, saving] = useOneAtATime(async () => {
+  const rememberPlace = usePlace();
+  const [save, saving] = useOneAtATime(async (lateToleranceMinutes: number) => {
+    const place = rememberPlace();
     try {
-      await update.mutateAsync({ lateToleranceMinutes: minutes });
+      await update.mutateAsync({ lateToleranceMinutes });
+      if (place.isLeft()) return;
       showAppAlert(
         'حُفظت العتبة',
         'تُطبَّق فوراً على أحكام الجهاز عند فتح أي حصة. الحالات التي عدّلها المعلّم يدوياً تبقى كما هي.',
       );
     } catch (failure) {
-      showAppAlert('تعذّر الحفظ', getErrorMessage(failure));
+      showFailure('تعذّر الحفظ', failure);
     }
   });
   return (
-    <FormScreen submitLabel="حفظ العتبة" isSubmitting={saving} disabled={!isValid} onSubmit={() => void save()}>
+    <Loaded query={settings}>
+      {/* The key resets the form when the server returns another value. */}
+      {({ lateToleranceMinutes: stored }) => <ThresholdForm key={stored} stored={stored} save={save} saving={saving} />}
+    </Loaded>
+  );
+}
+
+interface FormProps {
+  stored: number;
+  save: (minutes: number) => Promise<void>;
+  saving: boolean;
+}
+
+function ThresholdForm({ stored, save, saving }: FormProps) {
+  const [text, setText] = useState(String(stored));
+  const minutes = wholeOrZero(text);
+  const isValid = isBetween(minutes, 0, 240);
+  return (
+    <FormScreen submitLabel="حفظ العتبة" isSubmitting={saving} disabled={!isValid} onSubmit={() => void save(minutes)}>
       <Notice>
         حضور الحصة يُقرأ من جهاز البصمة حسب زمن الحصة: من كان داخل المدرسة عند جرس الحصة فهو حاضر، ومن لم يبصم إطلاقاً فهو
         غائب. العتبة أدناه تحسم الحالة الوسطى: من دخل **بعد** الجرس.

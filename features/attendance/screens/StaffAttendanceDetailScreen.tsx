@@ -34,7 +34,14 @@ export function StaffAttendanceDetailScreen({
         onEdit={open}
       />
       {subject && (
-        <EditDaySheet key={opening} visible={visible} day={subject} teacherId={teacherId} onClose={onClose} />
+        <EditDaySheet
+          key={opening}
+          visible={visible}
+          day={subject}
+          teacherId={teacherId}
+          teacherName={teacherName}
+          onClose={onClose}
+        />
       )}
     </>
   );

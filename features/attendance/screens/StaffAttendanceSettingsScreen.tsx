@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
+import { usePlace } from '../../../core/usePlace';
+import { showFailure } from '../../../core/writes/news';
 import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
 import { isBetween, wholeNumber, wholeOrZero } from '../wholeNumbers';
 import { useStaffAttendanceSettings, useUpdateStaffAttendanceSettings } from '../queries';
-import type { StaffAttendanceSettings } from '../records';
+import type { StaffAttendanceSettings, StaffSettingsBody } from '../records';
 
 const FREE_DAY = [
   { key: 'rest', label: 'راحة' },
@@ -19,53 +20,65 @@ const FREE_DAY = [
 /** The rules for teachers' attendance that don't follow from the timetable. */
 export function StaffAttendanceSettingsScreen() {
   const settings = useStaffAttendanceSettings();
+  const update = useUpdateStaffAttendanceSettings();
+  const rememberPlace = usePlace();
+  const [save, saving, error] = useAttempt(async (changed: StaffSettingsBody) => {
+    const place = rememberPlace();
+    try {
+      await update.mutateAsync(changed);
+    } catch (failure) {
+      showFailure('تعذّر الحفظ', failure);
+      throw failure;
+    }
+    if (place.isLeft()) return;
+    showAppAlert(
+      'حُفظت الإعدادات',
+      'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
+    );
+  });
   return (
     <Loaded query={settings}>
       {/* The key resets the form when the server returns other values. */}
-      {(stored) => <SettingsForm key={JSON.stringify(stored)} stored={stored} />}
+      {(stored) => (
+        <SettingsForm key={JSON.stringify(stored)} stored={stored} save={save} saving={saving} error={error} />
+      )}
     </Loaded>
   );
 }
 
-function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
-  const update = useUpdateStaffAttendanceSettings();
+interface FormProps {
+  stored: StaffAttendanceSettings;
+  save: (changed: StaffSettingsBody) => Promise<void>;
+  saving: boolean;
+  error?: string;
+}
+
+function SettingsForm({ stored, save, saving, error }: FormProps) {
   const [tolerance, setTolerance] = useState(String(stored.lateToleranceMinutes));
   const [isWorkday, setWorkday] = useState(stored.dayWithoutClassesIsWorkday);
   const [startTime, setStartTime] = useState(stored.fallbackStartTime);
   const [endTime, setEndTime] = useState(stored.fallbackEndTime);
   const [pinStart, setPinStart] = useState(String(stored.staffPinRangeStart));
-  const [error, setError] = useState<string>();
 
   const isOrdered = !!startTime && !!endTime && startTime < endTime;
   const isToleranceValid = isBetween(wholeOrZero(tolerance), 0);
   const isPinValid = isBetween(wholeNumber(pinStart), 1);
   const canSave = isToleranceValid && isPinValid && (!isWorkday || isOrdered);
-  const [save, saving] = useOneAtATime(async () => {
-    setError(undefined);
-    try {
-      await update.mutateAsync({
-        lateToleranceMinutes: wholeOrZero(tolerance),
-        dayWithoutClassesIsWorkday: isWorkday,
-        // Hidden fields can't be corrected. If their hours are invalid they are left out, and the server keeps its own.
-        ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
-        staffPinRangeStart: wholeNumber(pinStart),
-      });
-      showAppAlert(
-        'حُفظت الإعدادات',
-        'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
-      );
-    } catch (failure) {
-      setError(getErrorMessage(failure));
-      showAppAlert('تعذّر الحفظ', getErrorMessage(failure));
-    }
-  });
+  const submit = () =>
+    save({
+      lateToleranceMinutes: wholeOrZero(tolerance),
+      dayWithoutClassesIsWorkday: isWorkday,
+      // Hidden fields can't be corrected. If their hours are invalid they are left out, and the server keeps its own.
+      ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
+      staffPinRangeStart: wholeNumber(pinStart),
+    });
   return (
     <FormScreen
       submitLabel="حفظ الإعدادات"
       error={error}
       isSubmitting={saving}
       disabled={!canSave}
-      onSubmit={() => void save()}
+      onSubmit={() => void submit()}
     >
       <Notice>
         دوام المعلّم يُحسَب من جدول حصصه: أول حصة في اليوم هي وقت البدء، وآخر حصة وقت الانتهاء. الإعدادات أدناه تُكمّل ما لا

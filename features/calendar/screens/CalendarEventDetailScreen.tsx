@@ -1,11 +1,11 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { closeScreen } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { showFailure } from '../../../core/writes/news';
 import { Button, InfoRow, SectionLabel, showAppAlert, Text, theme, typography } from '../../../ui';
 import { ButtonRow } from '../../../ui/board';
 import { Screen, Surface } from '../../../ui/student';
@@ -35,7 +35,7 @@ export function CalendarEventDetailScreen({ route, navigation }: Props) {
     try {
       await deleteEvent(event.id);
     } catch (failure) {
-      showAppAlert(texts.deleteError, getErrorMessage(failure));
+      showFailure(texts.deleteError, failure);
       return;
     }
     closeScreen(navigation);

@@ -17,7 +17,7 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes,
   const { studentId, studentName } = route.params;
   const plans = useFeePlans({ isActive: true });
   const held = useStudentFeePlans(studentId).data ?? [];
-  const { mutateAsync: assign, unanswered } = useAssignFeePlan(studentId);
+  const { mutateAsync: assign, unanswered } = useAssignFeePlan(studentId, studentName);
   // While it is unknown whether the assignment was saved, the chosen plan stays in the list, even if a refetch shows it
   // as assigned.
   const offered =

@@ -22,7 +22,13 @@ import { leftAfter, useRecordPayment } from '../useRecordPayment';
 export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
   const { installmentId, studentId, studentName } = route.params;
   const installments = useStudentInstallments(studentId);
-  const { mutateAsync: record, unanswered, error, data: recorded, variables: sent } = useRecordPayment(studentId);
+  const {
+    mutateAsync: record,
+    unanswered,
+    error,
+    data: recorded,
+    variables: sent,
+  } = useRecordPayment(studentId, studentName);
   // While it is unknown whether the payment was saved, the form keeps showing what was sent.
   const installment = unanswered?.installment ?? installments.data?.find(({ id }) => id === installmentId);
   const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;

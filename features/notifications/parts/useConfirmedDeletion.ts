@@ -1,4 +1,4 @@
-import { getErrorMessage } from '../../../core/http/errors';
+import { showFailure } from '../../../core/writes/news';
 import { useDeleteNotifications } from '../queries';
 import type { NotificationDeletion } from '../records';
 import { showAppAlert } from '../../../ui';
@@ -15,7 +15,7 @@ export function useConfirmedDeletion() {
         await deleteThem({ ids, scope });
         onDeleted?.();
       } catch (error) {
-        showAppAlert('تعذّر الحذف', getErrorMessage(error));
+        showFailure('تعذّر الحذف', error);
       }
     };
     showAppAlert(`حذف ${subject}`, 'لديك فقط، أم لدى كل الحسابات التي وصلها؟ الحذف لدى الجميع لا يمكن التراجع عنه.', [

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { formatMoney, isAmount, parseAmount, type YearMonth } from '../../../core/money';
 import { toHundredths } from '../../../core/rounding';
 import { useAttempt } from '../../../core/useAttempt';
+import { usePlace } from '../../../core/usePlace';
 import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
@@ -32,26 +33,30 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toHundredths(net - amount) : 0;
 
-  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
-  const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id);
+  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance(teacher.fullName);
+  const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id, teacher.fullName);
+  const rememberPlace = usePlace();
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
   // stay an advance and not become a payout.
   const isPart = left > 0 || amount === unanswered?.body.amount;
   const [pay, paying, failure] = useAttempt(async () => {
     const body = { amount, method, note: note.trim() || undefined };
+    const place = rememberPlace();
     try {
       await (isPart ? payAdvance({ teacherId: teacher.id, body }) : payOut(body));
     } catch (error) {
       if (!isPart) setText(undefined);
       throw error;
     }
+    if (!place.isLeft()) {
+      // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
+      const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
+      showAppAlert(
+        isPart ? 'تمت الدفعة' : 'تم الصرف',
+        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
+      );
+    }
     onClose();
-    // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
-    const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
-    showAppAlert(
-      isPart ? 'تمت الدفعة' : 'تم الصرف',
-      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
-    );
   });
 
   const hint = () => {

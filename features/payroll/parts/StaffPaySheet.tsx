@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
+import { usePlace } from '../../../core/usePlace';
 import { Button, FailureLine, Notice, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
@@ -40,14 +41,18 @@ export function StaffPaySheet(props: Props) {
   const differs = salary !== null && isValid && Math.abs(amount - salary) >= 0.01;
   const isPaid = paidMonths.includes(month);
   const lacksReason = differs && !note.trim();
-  const { mutateAsync } = useCreateStaffPayout(userId);
+  const { mutateAsync } = useCreateStaffPayout(userId, fullName);
+  const rememberPlace = usePlace();
   const [pay, paying, failure] = useAttempt(async () => {
+    const place = rememberPlace();
     await mutateAsync({ month, amount, method, note: note.trim() || undefined });
+    if (!place.isLeft()) {
+      showAppAlert(
+        'تم الصرف',
+        `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
+      );
+    }
     onClose();
-    showAppAlert(
-      'تم الصرف',
-      `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
-    );
   });
 
   return (

@@ -23,7 +23,7 @@ export function ExtraSessionFormScreen({ route }: NativeStackScreenProps<Payroll
   const [count, setCount] = useState(1);
   const [reason, setReason] = useState('');
   const today = useToday();
-  const { mutateAsync } = useAddExtraSessions(teacherId);
+  const { mutateAsync } = useAddExtraSessions(teacherId, fullName);
   const { save, isSubmitting, error } = useSaveAndLeave(mutateAsync);
   const hint = !date ? 'اختر تاريخ الجلسة.' : !reason.trim() ? 'اكتب سبب الجلسة — يظهر للأستاذ بجانبها.' : undefined;
   return (

@@ -18,7 +18,7 @@ export function TeacherRateFormScreen({ route }: NativeStackScreenProps<PayrollR
   const [note, setNote] = useState('');
   const sessionRate = parseAmount(text);
   const isValid = isAmount(sessionRate);
-  const { mutateAsync } = useSetTeacherRate(teacherId);
+  const { mutateAsync } = useSetTeacherRate(teacherId, fullName);
   const { save, isSubmitting, error } = useSaveAndLeave(mutateAsync);
   return (
     <Screen padded={false} edges={['left', 'right']}>

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
+import { showFailure } from '../../../core/writes/news';
 import { ListRow, ltr, showAppAlert, theme } from '../../../ui';
 import { Ionicon } from '../../../ui/icons';
 import { allOf, Loaded } from '../../../ui/lists';
@@ -23,7 +23,7 @@ export function YearReportsScreen({ navigation }: NativeStackScreenProps<ReportR
     try {
       await generate(yearId);
     } catch (error) {
-      showAppAlert('تعذّر توليد التقرير', getErrorMessage(error));
+      showFailure('تعذّر توليد التقرير', error);
     }
     setGenerating(null);
   };

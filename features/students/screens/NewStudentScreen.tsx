@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '../../../core/text/arabic';
+import { usePlace } from '../../../core/usePlace';
 import { showAppAlert, Text, theme } from '../../../ui';
 import { FormPage, unmetDemand, useSaveAndLeave } from '../../../ui/formkit';
 import { useActiveAcademicYear } from '../../academic/queries';
@@ -15,6 +16,7 @@ import { useEnrolmentYear } from '../parts/form/useEnrolmentYear';
 import { useScreenTitle } from '../parts/useScreenTitle';
 import type { StudentRoutes } from '../routes';
 import { useCreateStudent } from '../queries';
+import { fullNameOf } from '../rules';
 
 /** Enrols a new student, or a student of an archived year again, under the same account. */
 export function NewStudentScreen() {
@@ -28,9 +30,12 @@ export function NewStudentScreen() {
   const comingYear = useEnrolmentYear();
   const year = isReenrolled ? undefined : comingYear;
 
-  const { mutateAsync: createStudent } = useCreateStudent(year?.id);
+  const { mutateAsync: createStudent } = useCreateStudent(year?.id, fullNameOf(form.names));
+  const rememberPlace = usePlace();
   const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
+    const place = rememberPlace();
     const student = await createStudent(newStudentBody(sent, reenroll?.userId));
+    if (place.isLeft()) return;
     if (isReenrolled) {
       showAppAlert(
         'أُعيد تسجيل الطالب',

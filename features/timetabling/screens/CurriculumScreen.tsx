@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAttempt } from '../../../core/useAttempt';
+import { usePlace } from '../../../core/usePlace';
 import {
   Button,
   centeredColumn,
@@ -40,12 +41,14 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useCurriculum(), curriculaToEdit);
   const { mutateAsync: update, allUnanswered } = useUpdateCurriculum();
+  const rememberPlace = usePlace();
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
 
   const [save, isSaving, error] = useAttempt(async (rows: GradeSubjectLoad[], saved: GradeSubjectLoad[]) => {
+    const place = rememberPlace();
     await update(changedLoads(rows, saved, allUnanswered.flat()));
     form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
-    showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
+    if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });
 
   return (

@@ -2,8 +2,8 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatTimeRange } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
 import { DAY_NAMES_AR } from '../../../core/weekdays';
+import { showFailure } from '../../../core/writes/news';
 import { Button, centeredColumn, DButton, ErrorView, Screen, showAppAlert, spacing } from '../../../ui';
 import { Loaded } from '../../../ui/lists';
 import { CostBar } from '../parts/edit/CostBar';
@@ -83,9 +83,7 @@ function PlanEditor({ plan, navigation }: { plan: TimetablePlan; navigation: Nav
   };
 
   const toggleLock = ({ id, isLocked }: PlanEntry) =>
-    setLock({ entryId: id, locked: !isLocked }).catch((error: unknown) =>
-      showAppAlert('تعذّر تغيير التثبيت', getErrorMessage(error)),
-    );
+    setLock({ entryId: id, locked: !isLocked }).catch((error: unknown) => showFailure('تعذّر تغيير التثبيت', error));
 
   const openLessonMenu = (_: number, entry: PlanEntry | undefined) => {
     if (!entry) return;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateTime } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
+import { showFailure } from '../../../core/writes/news';
 import { colors, EmptyState, KitBadge, Screen, SectionCard, showAppAlert, Text, typography } from '../../../ui';
 import { Press } from '../../../ui/board';
 import { Ionicon } from '../../../ui/icons';
@@ -23,7 +23,7 @@ export function PlansListScreen({ navigation }: TimetablingScreenProps<'PlansLis
       {
         text: 'حذف',
         style: 'destructive',
-        onPress: () => void remove(id).catch((error) => showAppAlert('تعذّر الحذف', getErrorMessage(error))),
+        onPress: () => void remove(id).catch((error) => showFailure('تعذّر الحذف', error)),
       },
     ]);
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useAttempt } from '../../../core/useAttempt';
+import { usePlace } from '../../../core/usePlace';
 import {
   Button,
   centeredColumn,
@@ -35,14 +36,16 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useSectionCurriculum(sectionId), sectionToEdit);
   const { mutateAsync: update, allUnanswered } = useUpdateSectionCurriculum(sectionId);
+  const rememberPlace = usePlace();
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
 
   const [write, isWriting, error] = useAttempt((change: () => Promise<unknown>) => change());
   const save = (rows: SubjectLoad[], changed: SubjectLoad[]) =>
     write(async () => {
+      const place = rememberPlace();
       await update(changed);
       form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
-      showAppAlert('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
+      if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
     });
 
   return (

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { closeScreen } from '../../../core/navigation';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
 import { Button, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { availabilityToEdit, fullDayWindow, limitOptions, validateWindows } from '../availability';
@@ -33,6 +34,7 @@ export function TeacherAvailabilityEditScreen({
   const teacher = useTeacherAvailability(teacherId);
   const form = useFormCopy(teacher, availabilityToEdit);
   const { mutateAsync: update } = useUpdateTeacherAvailability(teacherId);
+  const rememberPlace = usePlace();
   const [error, setError] = useState<string>();
 
   const [save, isSaving] = useOneAtATime(async (copy: AvailabilityBody) => {
@@ -41,9 +43,12 @@ export function TeacherAvailabilityEditScreen({
       setError('صحّح النوافذ المميّزة بالأحمر قبل الحفظ.');
       return;
     }
+    const place = rememberPlace();
+    const close = () => closeScreen(navigation);
     try {
       await update(copy);
-      showAppAlert('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: () => closeScreen(navigation) }]);
+      if (place.isLeft()) return close();
+      showAppAlert('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

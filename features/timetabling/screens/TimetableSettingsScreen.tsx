@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { latinDigits } from '../../../core/text/arabic';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
 import { Button, Chip, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
@@ -25,16 +26,18 @@ export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useTimetableSettings(), settingsToEdit);
   const { mutateAsync: update, allUnanswered } = useUpdateTimetableSettings();
+  const rememberPlace = usePlace();
   const [error, setError] = useState<string>();
 
   const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
     const fault = settingsError(copy);
     setError(fault);
     if (fault) return;
+    const place = rememberPlace();
     try {
       await update(copy);
       form.reset((fresh, latest) => withLaterSettings(fresh, latest, copy));
-      showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
+      if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { usePlace } from '../../../../core/usePlace';
 import { useStableCallback } from '../../../../core/useStableCallback';
 import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
 import { Loaded, LongList } from '../../../../ui/lists';
@@ -30,9 +31,12 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
 
   const pick = useStableCallback(({ id }: StudentRow) => toggle(id));
 
+  const rememberPlace = usePlace();
   const [submit, sending] = useOneAtATime(async () => {
+    const place = rememberPlace();
     const { moved, missed, error } = await assignPicked(section.id);
     if (missed.length === 0) return onClose();
+    if (place.isLeft()) return;
     showAppAlert('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`);
   });
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showFailure } from '../../../../core/writes/news';
 import { BottomSheet, Chip, DButton, ltr, SectionLabel, showAppAlert, Text, TextField, theme } from '../../../../ui';
 import type { AcademicYear, Grade, Section } from '../../records';
 import { useCreateMissingGrades, useCreateMissingSections } from '../../queries';
@@ -47,7 +47,7 @@ export function AddSectionSheet({ visible, onClose, year, grades, sections, fixe
       await createSections({ sections: names.map((name) => ({ gradeId, name })) });
       onClose();
     } catch (failure) {
-      showAppAlert('تعذّرت إضافة الشعبة', getErrorMessage(failure));
+      showFailure('تعذّرت إضافة الشعبة', failure);
     }
   });
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigation';
 import { useAuth } from '../../../../core/session/operations';
 import { ltr } from '../../../../core/text/arabic';
@@ -17,8 +18,8 @@ export function UserActions({ account }: { account: UserAccount }) {
   const navigation = useAppNavigation();
   const actor = useAuth().user;
   const [failure, setFailure] = useState<string | null>(null);
-  const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, (text) => {
-    setFailure(text);
+  const { turnOn, askToTurnOff, isChanging } = useActivation(account.id, (reason) => {
+    setFailure(getAuthErrorMessage(reason));
   });
   const { id, fullName, role, isActive, archived } = account;
   const archivedYear = archivedYearName(account);

@@ -1,7 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { Role } from '../../../../core/session/records';
+import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { roleLabels, strings } from '../../../../core/text/strings';
+import { showFailure } from '../../../../core/writes/news';
 import {
   Avatar,
   IconButton,
@@ -9,7 +11,6 @@ import {
   ltr,
   Row,
   SelectionCheckbox,
-  showAppAlert,
   Tag,
   Text,
   theme,
@@ -94,7 +95,9 @@ function DeleteButton({ id, fullName }: UserAccount) {
 
 function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch'>) {
   const { id, isActive } = account;
-  const { turnOn, askToTurnOff, isChanging } = useActivation(id, (text) => showAppAlert(STATUS_NOT_CHANGED, text));
+  const { turnOn, askToTurnOff, isChanging } = useActivation(id, (failure) =>
+    showFailure(STATUS_NOT_CHANGED, failure, getAuthErrorMessage),
+  );
   return (
     <Toggle
       value={isActive}

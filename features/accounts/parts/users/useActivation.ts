@@ -1,4 +1,3 @@
-import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { showAppAlert } from '../../../../ui';
@@ -10,10 +9,10 @@ const { common, userDetail } = strings;
 export const STATUS_NOT_CHANGED = 'تعذّر تغيير الحالة';
 
 /** Activates an account, or deactivates it after a confirmation. */
-export function useActivation(accountId: string, onFailure: (text: string) => void) {
+export function useActivation(accountId: string, onFailure: (failure: unknown) => void) {
   const { mutateAsync: setActive } = useSetUserActive();
   const [change, isChanging] = useOneAtATime((isActive: boolean) =>
-    setActive({ id: accountId, isActive }).catch((failure: unknown) => onFailure(getAuthErrorMessage(failure))),
+    setActive({ id: accountId, isActive }).catch(onFailure),
   );
 
   const turnOn = () => void change(true);

@@ -1,6 +1,7 @@
 import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showFailure, whenFree } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { useHardDeleteUsers } from '../../queries';
 import { describeHardDeleteFailures } from '../../rules';
@@ -14,9 +15,9 @@ export function useHardDeletion() {
     try {
       const failures = describeHardDeleteFailures(await hardDelete(ids));
       onDeleted?.();
-      if (failures) showAppAlert('لم يُحذف الكل', failures);
+      if (failures) whenFree(() => showAppAlert('لم يُحذف الكل', failures));
     } catch (failure) {
-      showAppAlert('تعذّر الحذف', getAuthErrorMessage(failure));
+      showFailure('تعذّر الحذف', failure, getAuthErrorMessage);
     }
   });
 

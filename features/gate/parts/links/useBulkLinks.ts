@@ -1,9 +1,9 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { recordsOf } from '../../../../core/http/endlessPages';
-import { isStillInFront, whatIsInFront } from '../../../../core/inFront';
-import { useAppNavigation } from '../../../../core/navigation';
 import { shownUserId } from '../../../../core/session/store';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { usePlace } from '../../../../core/usePlace';
+import { whenFree } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
 import type { useDeviceUserMapPages } from '../../queries';
@@ -16,7 +16,7 @@ const MAX_EXTRA_PAGE_LOADS = 100;
 
 /** Disables or deletes all links that match, including those on pages that aren't loaded yet. */
 export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDeviceUserMapPages>) {
-  const screen = useAppNavigation();
+  const rememberPlace = usePlace();
   const { run, stop, progress, running } = useBulkUserMapAction(deviceId);
 
   const readAll = async (isWanted: () => boolean) => {
@@ -36,14 +36,14 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
     // After a full deletion the empty list says enough.
     if (action === 'DELETE' && !stopped && failedCount === 0) return;
     const title = stopped ? 'أُوقفت الدفعة' : failedCount > 0 ? 'انتهت الدفعة بتعذّر جزئي' : 'تمّ التعطيل';
-    showAppAlert(title, describeBulkUserMapResult(result));
+    whenFree(() => showAppAlert(title, describeBulkUserMapResult(result)));
   };
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];
   const [start, preparing] = useOneAtATime(async (action: BulkAction, find: Find, filtering: boolean) => {
-    const place = whatIsInFront(screen);
+    const place = rememberPlace();
     // The confirmation must never appear on another screen.
-    const isStillHere = () => isStillInFront(place);
+    const isStillHere = () => !place.isLeft();
     try {
       const found = find(await readAll(isStillHere));
       const targets = action === 'DISABLE' ? found.filter(({ isActive }) => isActive) : found;

@@ -1,6 +1,6 @@
-import { getErrorMessage } from '../../../../core/http/errors';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
+import { showFailure } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { useRemoveUserMap, useUpdateUserMap } from '../../queries';
 import type { DeviceUserMapping } from '../../records';
@@ -14,7 +14,7 @@ export function useLinkActions(deviceId: string) {
   const { mutateAsync: remove } = useRemoveUserMap(deviceId);
 
   const change = (write: Promise<unknown>, failureTitle: string) =>
-    void write.catch((failure: unknown) => showAppAlert(failureTitle, getErrorMessage(failure)));
+    void write.catch((failure: unknown) => showFailure(failureTitle, failure));
 
   const askToRemove = (mapId: string) =>
     showAppAlert(

@@ -5,6 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
+import { whenFree } from '../../../../core/writes/news';
 import { FailureLine, GroupCard, Row, showAppAlert, Tag, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { SectionLabel, Surface } from '../../../../ui/student';
@@ -69,7 +70,7 @@ function useRemoval(
       // Only the server knows whether this was the last child: somebody else may have changed the family meanwhile.
       const { guardianDeleted } = await removeChild(child.id);
       if (!guardianDeleted) return;
-      showAppAlert('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);
+      whenFree(() => showAppAlert('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`));
       closeScreen(navigation);
     } catch (failure) {
       onFailure(getErrorMessage(failure));

@@ -1,6 +1,6 @@
-import { getErrorMessage } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { showFailure, whenFree } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { describeHardDeleteFailures } from '../../../accounts/rules';
 import { useBulkHardDeleteStudents } from '../../queries';
@@ -12,9 +12,9 @@ export function useStudentDeletion(onDeleted: () => void) {
     try {
       const failures = describeHardDeleteFailures(await erase(ids));
       onDeleted();
-      if (failures) showAppAlert('لم يُحذف الكل', failures);
+      if (failures) whenFree(() => showAppAlert('لم يُحذف الكل', failures));
     } catch (failure) {
-      showAppAlert('تعذّر الحذف', getErrorMessage(failure));
+      showFailure('تعذّر الحذف', failure);
     }
   });
 

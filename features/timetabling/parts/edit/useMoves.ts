@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { getErrorMessage } from '../../../../core/http/errors';
-import { showAppAlert } from '../../../../ui';
+import { showFailure } from '../../../../core/writes/news';
 import type { PlanEntry, SlotBody, TimetablePlan } from '../../records';
 import { useMoveEntry } from '../../queries';
 
@@ -25,7 +24,7 @@ export function useMoves({ id, entries, score }: TimetablePlan, onMoved: (entryI
         return true;
       } catch (error) {
         setCostBefore(undefined);
-        showAppAlert(failureTitle, getErrorMessage(error));
+        showFailure(failureTitle, error);
         return false;
       } finally {
         setSending((count) => count - 1);

@@ -1,5 +1,6 @@
-import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
+import { usePlace } from '../../../../core/usePlace';
+import { showFailure } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import type { PublishResult, TimetablePlan } from '../../records';
 import { usePublishPlan } from '../../queries';
@@ -7,15 +8,17 @@ import { usePublishPlan } from '../../queries';
 /** Publishes the plan after a confirmation, once all moves are saved. */
 export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boolean>, onDone: () => void) {
   const { mutateAsync: send } = usePublishPlan(plan.id);
+  const rememberPlace = usePlace();
   const [publish, isPublishing] = useOneAtATime(async () => {
     // A published plan can't be changed, so all moves must be saved first.
     if (!(await allSaved())) return;
+    const place = rememberPlace();
     try {
       const published = await send();
+      if (!place.isLeft()) showAppAlert('تم الاعتماد', published && summaryOf(published.publishResult));
       onDone();
-      showAppAlert('تم الاعتماد', published && summaryOf(published.publishResult));
     } catch (error) {
-      showAppAlert('تعذّر الاعتماد', getErrorMessage(error));
+      showFailure('تعذّر الاعتماد', error);
     }
   });
 
