@@ -29,8 +29,8 @@ const isFree = () => underWay.size === 0 && !isAlertOpen() && !isTyping();
  * The press that ends the typing takes the focus out of the field before it reaches its button. An alert that came
  * between the two would swallow it.
  */
-async function untilCalm(isWanted: () => boolean) {
-  for (let times = 0; isWanted() && times < 2; times = isFree() ? times + 1 : 0) await pause();
+async function untilCalm(isCalm: () => boolean) {
+  for (let times = 0; times < 2; times = isCalm() ? times + 1 : 0) await pause();
 }
 
 /**
@@ -46,7 +46,7 @@ export function whenFree(raise: () => void): void {
   if (isNow) tell();
   void turns
     // An alert counts as open only once it is drawn.
-    .run(() => (isNow ? pause() : untilCalm(isStillThem).then(tell)))
+    .run(() => (isNow ? pause() : untilCalm(() => !isStillThem() || isFree()).then(tell)))
     .finally(() => (waiting -= 1));
 }
 

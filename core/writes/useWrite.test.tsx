@@ -7,7 +7,7 @@ import { queryClient } from '../queryClient';
 import { signInAs, startWithNewPhone } from '../session/testing';
 import { inApp } from '../testing';
 import { showChanged, showRemoved } from './cachedRecords';
-import { sendOnce } from './sendOnce';
+import { NotChecked, sendOnce } from './sendOnce';
 import { useWrite } from './useWrite';
 
 const institutes = serveInstitutes();
@@ -129,6 +129,14 @@ test('a lost request about something that is gone by now holds up no others', as
   await institutes.fault({ method: 'GET', path: '/grades', status: 404 });
   const other = { name: 'تمهيدي', order: 10 };
   expect(await sendOnce(other, () => post<Grade>('/grades', other), finds, 'another')).toMatchObject(other);
+});
+
+test('nothing is in doubt when the list that sending needs could not be read', async () => {
+  await signInAs('admin@alnoor.test');
+  const send = jest.fn();
+  await institutes.fault({ method: 'GET', path: '/grades', drop: true });
+  await expect(sendOnce(body, send, finds, 'a form')).rejects.toThrow(NotChecked);
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('what the server carries out late is found even if a press in between could not be sent', async () => {
