@@ -37,6 +37,37 @@ test('typed marks are kept if the connection breaks while the token is refreshed
   await expect(page.getByText('حُفظت الدرجات.')).toBeVisible();
 });
 
+test('an amount typed while the payment before it is answered stays whole, and one press sends it', async ({
+  page,
+  institute,
+}) => {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByRole('tab', { name: 'المالية' }).click();
+  await page.getByTestId('home-collect').click();
+  const amount = page.getByTestId('payment-amount').filter({ visible: true });
+  const submit = page.getByTestId('payment-submit').filter({ visible: true });
+  const sent = new Promise<Route>((hold) => void page.route('**/payments', hold, { times: 1 }));
+  await page.getByTestId('fees-collect-student-3').click();
+  await expect(amount).toHaveValue('300000');
+  await submit.click();
+  const former = await sent;
+  await page.getByTestId('header-back-button').filter({ visible: true }).click();
+
+  await page.getByTestId('fees-collect-student-1').click();
+  await amount.fill('12');
+  await former.continue();
+  await page.waitForResponse('**/payments');
+  await amount.pressSequentially('0000', { delay: 200 });
+  await expect(amount).toHaveValue('120000');
+  await submit.click();
+  await expect(page.getByText('تم تسجيل الدفعة')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'حُفظ ما أرسلته سابقاً' })).toContainText('تسجيل دفعة — آدم');
+  const payments = (await institute.requests()).filter(
+    ({ method, path }) => method === 'POST' && /payments$/.test(path),
+  );
+  expect(payments).toMatchObject([{ body: { amount: 300000 } }, { body: { amount: 120000 } }]);
+});
+
 test('a page opened before an update reloads once for a missing script, but not while somebody types', async ({
   page,
 }) => {

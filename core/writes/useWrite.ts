@@ -11,8 +11,8 @@ import { createContext, useContext, useId, useState } from 'react';
 import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
-import { unreadable, useNews } from './news';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
+import { unreadable, useNews } from './useNews';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
