@@ -1,6 +1,7 @@
 import { closeScreen, useAppNavigation } from '../../core/navigation';
 import { announce } from '../../core/platform/announce';
 import { useAttempt } from '../../core/useAttempt';
+import { usePlace } from '../../core/usePlace';
 
 type Write<Input> = { mutateAsync: (input: Input) => Promise<unknown> };
 
@@ -17,9 +18,11 @@ export function useSaveAndLeave<Input>(
   failureText?: (failure: unknown) => string,
 ) {
   const navigation = useAppNavigation();
+  const rememberPlace = usePlace();
   const [save, isSubmitting, error] = useAttempt(async (input: Input) => {
+    const place = rememberPlace();
     await write(input);
-    announce('تم الحفظ.');
+    if (!place.isLeft()) announce('تم الحفظ.');
     closeScreen(navigation);
   }, failureText);
   return { save, isSubmitting, error };
