@@ -13,7 +13,10 @@ export type AppNavigation = NavigationProp<ParamListBase>;
 
 export const useAppNavigation = () => useNavigation<AppNavigation>();
 
-/** Opens a route, or goes back to it when it is already in the stack. */
+/**
+ * Opens a route, or goes back to it when it is already in the stack, which closes the screens above it. Where one of them
+ * may be a half-filled form, `navigate` opens the route anew.
+ */
 export const openRoute = (navigation: AppNavigation, name: string, params?: object) =>
   navigation.navigate(name, params, { pop: true });
 

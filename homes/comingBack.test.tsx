@@ -100,6 +100,29 @@ test('the number of students opens their list, whatever its tab has shown before
   expect(await screen.findByTestId('student-student-1')).toBeVisible();
 });
 
+test.each([
+  ['student-fatherName', ['student-student-1', 'student-edit'], ['student-student-3', 'student-edit'], 'ناصر'],
+  [
+    'user-edit-fullname',
+    ['people-view-accounts', 'user-alnoor-student-3', 'user-detail-edit'],
+    ['people-view-accounts', 'user-alnoor-newcomer', 'user-detail-edit'],
+    'باسل الرفاعي',
+  ],
+  ['note-text', ['students-behavioral-notes', 'notes-add'], ['student-student-3', 'student-notes-add'], ''],
+])('a half-filled form with %s stays when the home leads to another one', async (field, way, otherWay, ofOther) => {
+  await act(() => signInAs('admin@alnoor.test'));
+  renderInApp(<AdminTabs />);
+  const follow = async (steps: string[]) => {
+    fireEvent.press(screen.getByRole('tab', { name: 'اليوم' }));
+    for (const step of ['orbit-students', ...steps]) fireEvent.press((await screen.findAllByTestId(step)).at(-1)!);
+  };
+  await follow(way);
+  fireEvent.changeText(await screen.findByTestId(field), 'نصف');
+  await follow(otherWay);
+  const texts = () => screen.getAllByTestId(field, { includeHiddenElements: true }).map(({ props }) => props.value);
+  await waitFor(() => expect(texts()).toEqual(['نصف', ofOther]));
+});
+
 const pullDown = () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh();
 const comeBackLater = () => {
   const now = Date.now;

@@ -1,4 +1,4 @@
-import { canOpen, openRoute, useAppNavigation } from '../../core/navigation';
+import { canOpen, useAppNavigation } from '../../core/navigation';
 import { GroupCard, Row, Well } from '../../ui';
 
 /** A link from the list of students to the notes about all of them. */
@@ -11,7 +11,7 @@ export function BehavioralNotesLink() {
         leading={<Well icon="note" />}
         title="الملاحظات السلوكية"
         subtitle="كل ما سُجّل عن طلاب المعهد"
-        onPress={() => openRoute(navigation, 'BehavioralNotes')}
+        onPress={() => navigation.navigate('BehavioralNotes')}
         testID="students-behavioral-notes"
       />
     </GroupCard>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { canOpen, openRoute, useAppNavigation } from '../../core/navigation';
+import { canOpen, useAppNavigation } from '../../core/navigation';
 import { Button, GroupCard, LoadingLine, SectionCard, SectionLabel, Text, TextLink, theme } from '../../ui';
 import { Loaded } from '../../ui/lists';
 import { ShortNote } from './parts/ShortNote';
@@ -38,7 +38,7 @@ export function BehavioralNotesSection({ studentId, sectionId, studentName, sect
               </GroupCard>
               <TextLink
                 label="عرض الكل"
-                onPress={() => openRoute(navigation, 'BehavioralNotes', { studentId, fullName: studentName })}
+                onPress={() => navigation.navigate('BehavioralNotes', { studentId, fullName: studentName })}
                 testID="student-notes-all"
               />
             </>
@@ -49,7 +49,7 @@ export function BehavioralNotesSection({ studentId, sectionId, studentName, sect
             variant="secondary"
             label="إضافة ملاحظة"
             onPress={() =>
-              openRoute(navigation, 'BehavioralNoteForm', { studentId, sectionId, studentName, sectionName })
+              navigation.navigate('BehavioralNoteForm', { studentId, sectionId, studentName, sectionName })
             }
             testID="student-notes-add"
           />

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { EmptyNote, Glass, GroupItem, Screen, ScreenHero, SelectionBar, useSelection } from '../../../ui';
@@ -61,7 +61,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
               account={account}
               selected={selection.isSelected(account.id)}
               canSwitch={canManageUser(actor, account) && account.id !== actor?.id}
-              onOpen={() => openRoute(navigation, 'UserDetail', { user: account })}
+              onOpen={() => navigation.navigate('UserDetail', { user: account })}
               onSelect={isDeletable(account) ? () => selection.toggle(account.id) : undefined}
             />
           </GroupItem>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { formatDateLevant } from '../../../core/dates';
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAppNavigation } from '../../../core/navigation';
 import { useAuth } from '../../../core/session/operations';
 import { createSearchMatcher } from '../../../core/text/search';
 import { centeredColumn, Chip, ChipScroller, DButton, EmptyNote, FilterTray, showAppAlert } from '../../../ui';
@@ -59,7 +59,7 @@ export function BehavioralNotesListScreen() {
         }
       />
       <NewNoteBar
-        onPress={() => openRoute(navigation, 'BehavioralNoteForm', { studentId, sectionId, studentName: fullName })}
+        onPress={() => navigation.navigate('BehavioralNoteForm', { studentId, sectionId, studentName: fullName })}
       />
     </View>
   );
@@ -105,7 +105,7 @@ function useNoteActions() {
     const mayManage = isOffice || (user?.role === 'TEACHER' && createdBy === user.id);
     const askToDelete = () =>
       confirmDeletion('تأكيد الحذف', `حذف هذه الملاحظة عن ${student.fullName}؟`, () => remove(id));
-    const edit = () => openRoute(navigation, 'BehavioralNoteForm', { note: item });
+    const edit = () => navigation.navigate('BehavioralNoteForm', { note: item });
     showAppAlert(`${student.fullName} — ${category}`, `${note}\n\n${formatDateLevant(createdAt)}`, [
       ...(mayManage
         ? [

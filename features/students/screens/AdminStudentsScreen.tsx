@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { openRoute, useAppNavigation } from '../../../core/navigation';
+import { useAppNavigation } from '../../../core/navigation';
 import { useStableCallback } from '../../../core/useStableCallback';
 import {
   DButton,
@@ -46,7 +46,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
 
   const toggle = useStableCallback(({ id }: AdminStudentRow) => selection.toggle(id));
   const open = useStableCallback(({ id, fullName }: AdminStudentRow) =>
-    openRoute(navigation, 'AdminStudentDetail', { studentId: id, fullName }),
+    navigation.navigate('AdminStudentDetail', { studentId: id, fullName }),
   );
   const renderRow = useCallback(
     (student: AdminStudentRow) => (
@@ -97,7 +97,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
           <DButton
             icon="plus"
             label="طالب جديد"
-            onPress={() => openRoute(navigation, 'NewStudent')}
+            onPress={() => navigation.navigate('NewStudent')}
             testID="students-add"
           />
         </FloatingAction>

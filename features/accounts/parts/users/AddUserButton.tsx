@@ -1,4 +1,4 @@
-import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigation';
+import { canOpen, useAppNavigation } from '../../../../core/navigation';
 import type { Role } from '../../../../core/session/records';
 import { roleLabels, strings } from '../../../../core/text/strings';
 import { DButton, FloatingAction, showAppAlert } from '../../../../ui';
@@ -25,7 +25,7 @@ export function AddUserButton({ role }: { role: Role | null }) {
   if (role && !canAdd(role)) return null;
 
   const openForm = (initialRole: Role) =>
-    openRoute(navigation, formRouteOf(initialRole), formRoutes[initialRole] ? undefined : { initialRole });
+    navigation.navigate(formRouteOf(initialRole), formRoutes[initialRole] ? undefined : { initialRole });
 
   const askForKind = () =>
     showAppAlert(strings.usersList.addUser, 'اختر نوع الحساب:', [

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { getAuthErrorMessage } from '../../../../core/http/errors';
-import { canOpen, openRoute, useAppNavigation } from '../../../../core/navigation';
+import { canOpen, useAppNavigation } from '../../../../core/navigation';
 import { useAuth } from '../../../../core/session/operations';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
@@ -28,7 +28,7 @@ export function UserActions({ account }: { account: UserAccount }) {
       <FailureLine text={failure} />
       <Button
         label={userDetail.edit}
-        onPress={() => openRoute(navigation, 'UserEdit', { user: account })}
+        onPress={() => navigation.navigate('UserEdit', { user: account })}
         testID="user-detail-edit"
       />
       {archived && role === 'STUDENT' && canOpen(navigation, 'NewStudent') && (
@@ -38,7 +38,7 @@ export function UserActions({ account }: { account: UserAccount }) {
           </Hint>
           <Button
             label="إعادة تسجيل في السنة الحالية"
-            onPress={() => openRoute(navigation, 'NewStudent', { reenroll: toReenrollPrefill(account) })}
+            onPress={() => navigation.navigate('NewStudent', { reenroll: toReenrollPrefill(account) })}
             testID="user-detail-reenroll"
           />
         </>
@@ -50,7 +50,7 @@ export function UserActions({ account }: { account: UserAccount }) {
         <Button
           label={archived ? 'ربط بابن في السنة الحالية' : 'أبناء ولي الأمر'}
           variant={archived ? 'primary' : 'secondary'}
-          onPress={() => openRoute(navigation, 'GuardianDetail', { userId: id, fullName })}
+          onPress={() => navigation.navigate('GuardianDetail', { userId: id, fullName })}
           testID="user-detail-guardian-children"
         />
       )}

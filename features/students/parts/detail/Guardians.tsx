@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { openRoute, useAppNavigation } from '../../../../core/navigation';
+import { useAppNavigation } from '../../../../core/navigation';
 import { alignEnd } from '../../../../core/platform/direction';
 import { ltr } from '../../../../core/text/arabic';
 import { Tag, Text, theme } from '../../../../ui';
@@ -27,7 +27,7 @@ export function Guardians({ student: { guardians } }: { student: Student }) {
           key={id}
           pressedStyle={styles.pressed}
           onPress={() =>
-            openRoute(navigation, 'GuardianDetail', { guardianId: guardian.id, fullName: guardian.fullName })
+            navigation.navigate('GuardianDetail', { guardianId: guardian.id, fullName: guardian.fullName })
           }
           testID={`student-guardian-${guardian.id}`}
         >

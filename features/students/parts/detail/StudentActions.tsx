@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../../../core/http/errors';
-import { openRoute, useAppNavigation } from '../../../../core/navigation';
+import { useAppNavigation } from '../../../../core/navigation';
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { Button, FailureLine, showAppAlert } from '../../../../ui';
@@ -35,7 +35,7 @@ export function StudentActions({ student: { id, status } }: { student: Student }
       <FailureLine text={failure} />
       <Button
         label="تعديل بيانات الطالب"
-        onPress={() => openRoute(navigation, 'EditStudent', { studentId: id })}
+        onPress={() => navigation.navigate('EditStudent', { studentId: id })}
         testID="student-edit"
       />
       {status === 'INACTIVE' ? (
