@@ -7,14 +7,6 @@ export function settingsToEdit({ periods, weeklySlots, ...settings }: TimetableS
   return settings;
 }
 
-/** The settings as they were read after saving `sent`, with what the person has changed since. */
-export const withLaterSettings = (fresh: TimetableSettings, latest: TimetableSettings, sent: TimetableSettings) => ({
-  ...fresh,
-  ...Object.fromEntries(
-    Object.entries(latest).filter(([name, value]) => value !== sent[name as keyof TimetableSettings]),
-  ),
-});
-
 export const toggledDay = (days: DayOfWeek[], day: DayOfWeek) =>
   days.includes(day) ? days.filter((other) => other !== day) : [...days, day].sort((a, b) => a - b);
 

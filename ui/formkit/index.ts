@@ -16,3 +16,4 @@ export { TextField } from './TextField';
 export { useForm } from './useForm';
 export { useSaveAndLeave, useSaveRecord } from './useSaveRecord';
 export { type StepAction, useWizardSteps } from './useWizardSteps';
+export { withLaterFields } from './withLaterFields';

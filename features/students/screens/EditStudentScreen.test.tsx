@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
+import { navigationContainer } from '../../../core/inFront';
 import { queryClient } from '../../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../../core/session/testing';
 import { renderInApp } from '../../../core/testing';
@@ -57,11 +58,10 @@ test.each([
   expect(await screen.findByText(isRefused ? 'لا يمكن' : /الاتصال/)).toBeOnTheScreen();
   const tried = await writes();
   expect(tried.at(-1)).toMatchObject({ method, path });
-  // After the refetch, the form shows the server's state. Screens hear of fetched data in a timer of their own.
+  // Screens hear of fetched data in a timer of their own.
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   await act(() => new Promise((resolve) => setTimeout(resolve)));
 
-  typeChanges();
   save();
   await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
   expect(await fetchStudentProfile('student-1')).toMatchObject({
@@ -71,6 +71,30 @@ test.each([
   });
   const done = (await writes()).filter(({ status }) => status !== 409);
   expect(done.map(({ path }) => path).sort()).toEqual([profile, `${profile}/transfer`, '/users/alnoor-student-1']);
+});
+
+test('what is typed stays, and is sent, when a save of the form opened before is answered meanwhile', async () => {
+  await openForm();
+  const type = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(`student-${field}`), text);
+  const answer = await institutes.hold({ method: 'PATCH', path: profile });
+  type('motherName', 'هناء');
+  save();
+  await waitFor(async () => expect(await writes()).toHaveLength(1));
+  act(() => navigationContainer.current!.goBack());
+  fireEvent.press(screen.getByTestId('student-edit'));
+  type('fatherName', 'مروان');
+  type('email', 'karim@alnoor.test');
+  await answer();
+  await waitFor(() => expect(screen.getByTestId('student-motherName')).toHaveProp('value', 'هناء'));
+  expect(screen.getByTestId('student-fatherName')).toHaveProp('value', 'مروان');
+  save();
+  await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
+  expect(await fetchStudentProfile('student-1')).toMatchObject({
+    fatherName: 'مروان',
+    motherName: 'هناء',
+    user: { email: 'karim@alnoor.test' },
+  });
+  expect((await writes()).at(-1)!.body).toEqual({ email: 'karim@alnoor.test' });
 });
 
 test('offline, the form keeps everything that was typed', async () => {

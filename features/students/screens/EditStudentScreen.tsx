@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { getErrorMessage } from '../../../core/http/errors';
 import { ltr } from '../../../core/text/arabic';
 import { Text, theme } from '../../../ui';
-import { FormPage, unmetDemand } from '../../../ui/formkit';
+import { FormPage, unmetDemand, withLaterFields } from '../../../ui/formkit';
 import { Loading, StateView } from '../../../ui/student';
 import { demandsOfEdit, editFormOf, type StudentForm } from '../studentForm';
 import { LoginFields } from '../parts/form/LoginFields';
@@ -33,17 +33,18 @@ export function EditStudentScreen() {
 
 function StudentEditor({ student, refetch }: { student: Student; refetch: () => Promise<unknown> }) {
   const stored = editFormOf(student);
-  const storedKey = JSON.stringify(stored);
-  const [filledFrom, setFilledFrom] = useState(storedKey);
+  const [filledFrom, setFilledFrom] = useState(stored);
   const [form, setForm] = useState(stored);
   const change = (changes: Partial<StudentForm>) => setForm((others) => ({ ...others, ...changes }));
   const { save, isSaving, message } = useSaveStudent(student.id, refetch);
 
-  // Saving takes several requests, and each of them changes the record. Until the last one is answered, the form must
-  // keep the changes that aren't sent yet.
-  if (storedKey !== filledFrom && !isSaving) {
-    setFilledFrom(storedKey);
-    setForm(stored);
+  // The record also changes when a save of a form that was left is answered, and with each request of this form's own.
+  if (JSON.stringify(stored) !== JSON.stringify(filledFrom)) {
+    setFilledFrom(stored);
+    setForm({
+      ...withLaterFields(stored, form, filledFrom),
+      names: withLaterFields(stored.names, form.names, filledFrom.names),
+    });
   }
 
   const unmet = unmetDemand(demandsOfEdit(form, student));

@@ -7,7 +7,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
 import { Button, Chip, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
-import { TextField } from '../../../ui/formkit';
+import { TextField, withLaterFields } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
 import { BreaksEditor } from '../parts/settings/BreaksEditor';
@@ -17,7 +17,7 @@ import { useFormCopy } from '../parts/useFormCopy';
 import { typedDigits } from '../parts/typedDigits';
 import { useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
-import { settingsError, settingsToEdit, toggledDay, withLaterSettings } from '../settingsForm';
+import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
 
 type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubjectPerDay';
 
@@ -36,7 +36,7 @@ export function TimetableSettingsScreen() {
     const place = rememberPlace();
     try {
       await update(copy);
-      form.reset((fresh, latest) => withLaterSettings(fresh, latest, copy));
+      form.reset((fresh, latest) => withLaterFields(fresh, latest, copy));
       if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
     } catch (failure) {
       setError(getErrorMessage(failure));
