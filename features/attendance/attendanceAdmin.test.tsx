@@ -85,6 +85,25 @@ test('a reason that is being written stays when the one before it has been saved
 });
 
 test.each([
+  ['StaffAttendanceSettings', '/staff-attendance-settings', 'حفظ الإعدادات', 'staff-tolerance', 'staff-pin-start'],
+  ['SessionAttendanceSettings', '/session-attendance-settings', 'حفظ العتبة', 'lesson-tolerance', 'lesson-tolerance'],
+])('in %s, what is typed while a save is under way stays', async (route, path, button, field, nextField) => {
+  await openFromMenu(route);
+  const method = 'PATCH';
+  const answer = await institutes.hold({ method, path });
+  fireEvent.changeText(await screen.findByTestId(field), '17');
+  fireEvent.press(screen.getByText(button));
+  await waitFor(async () =>
+    expect(await institutes.requests()).toContainEqual(expect.objectContaining({ path, method })),
+  );
+  fireEvent.changeText(screen.getByTestId(nextField), '18');
+  await answer();
+  await screen.findByText(button);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(screen.getByTestId(nextField)).toHaveProp('value', '18');
+});
+
+test.each([
   ['AttendancePolicyList', '/grades'],
   ['DailyAttendanceOversight', '/grades'],
   ['DailyAttendanceOversight', '/daily-attendance'],

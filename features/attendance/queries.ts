@@ -129,7 +129,7 @@ export const useSessionAttendanceSettings = () =>
 export const useUpdateSessionAttendanceSettings = () =>
   useWrite(updateSessionAttendanceSettings, {
     refreshes: [m5Keys.sessionSettings, m5Keys.sessions],
-    endsRefreshed: true,
+    shows: (cache, _, sent) => cache.setQueryData(m5Keys.sessionSettings, sent),
     tellsSaved: true,
   });
 

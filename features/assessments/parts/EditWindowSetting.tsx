@@ -17,7 +17,7 @@ export function EditWindowSetting() {
 
   const [save, isSaving] = useOneAtATime(() =>
     update({ editWindowHours: hours }).then(
-      () => setTyped(null),
+      () => setTyped((latest) => (latest === typed ? null : latest)),
       (failure: unknown) => showFailure('تعذّر حفظ المهلة', failure),
     ),
   );

@@ -28,7 +28,7 @@ export function KindLine({ kind, weight }: Props) {
   const [saveWeight, isSavingWeight] = useOneAtATime(async (value: number) => {
     if (!isPercent(value)) return;
     await upsert({ name, weight: weightOfPercent(value) }).then(
-      () => setTyped(null),
+      () => setTyped((latest) => (latest === typed ? null : latest)),
       (failure: unknown) => showFailure('تعذّر حفظ الوزن', failure),
     );
   });

@@ -17,12 +17,23 @@ const QUICK = [0, 5, 10, 15].map((minutes) => ({
 /** How late after the bell still counts as present. */
 export function SessionAttendanceSettingsScreen() {
   const settings = useSessionAttendanceSettings();
+  return (
+    <Loaded query={settings}>{({ lateToleranceMinutes }) => <ThresholdForm stored={lateToleranceMinutes} />}</Loaded>
+  );
+}
+
+function ThresholdForm({ stored }: { stored: number }) {
   const update = useUpdateSessionAttendanceSettings();
   const rememberPlace = usePlace();
-  const [save, saving] = useOneAtATime(async (lateToleranceMinutes: number) => {
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? String(stored);
+  const minutes = wholeOrZero(text);
+  const isValid = isBetween(minutes, 0, 240);
+  const [save, saving] = useOneAtATime(async () => {
     const place = rememberPlace();
     try {
-      await update.mutateAsync({ lateToleranceMinutes });
+      await update.mutateAsync({ lateToleranceMinutes: minutes });
+      setTyped((latest) => (latest === typed ? undefined : latest));
       if (place.isLeft()) return;
       showAppAlert(
         'حُفظت العتبة',
@@ -33,25 +44,7 @@ export function SessionAttendanceSettingsScreen() {
     }
   });
   return (
-    <Loaded query={settings}>
-      {/* The key resets the form when the server returns another value. */}
-      {({ lateToleranceMinutes: stored }) => <ThresholdForm key={stored} stored={stored} save={save} saving={saving} />}
-    </Loaded>
-  );
-}
-
-interface FormProps {
-  stored: number;
-  save: (minutes: number) => Promise<void>;
-  saving: boolean;
-}
-
-function ThresholdForm({ stored, save, saving }: FormProps) {
-  const [text, setText] = useState(String(stored));
-  const minutes = wholeOrZero(text);
-  const isValid = isBetween(minutes, 0, 240);
-  return (
-    <FormScreen submitLabel="حفظ العتبة" isSubmitting={saving} disabled={!isValid} onSubmit={() => void save(minutes)}>
+    <FormScreen submitLabel="حفظ العتبة" isSubmitting={saving} disabled={!isValid} onSubmit={() => void save()}>
       <Notice>
         حضور الحصة يُقرأ من جهاز البصمة حسب زمن الحصة: من كان داخل المدرسة عند جرس الحصة فهو حاضر، ومن لم يبصم إطلاقاً فهو
         غائب. العتبة أدناه تحسم الحالة الوسطى: من دخل **بعد** الجرس.
@@ -60,7 +53,7 @@ function ThresholdForm({ stored, save, saving }: FormProps) {
       <TextField
         label="دقائق التسامح"
         value={text}
-        onChangeText={setText}
+        onChangeText={setTyped}
         keyboardType="number-pad"
         invalid={!isValid}
         hint={
@@ -70,7 +63,7 @@ function ThresholdForm({ stored, save, saving }: FormProps) {
         }
         testID="lesson-tolerance"
       />
-      <ChoiceChips label="دقائق التسامح" options={QUICK} value={String(minutes)} onChange={setText} stretch />
+      <ChoiceChips label="دقائق التسامح" options={QUICK} value={String(minutes)} onChange={setTyped} stretch />
       <FailureLine text={isValid ? null : 'أدخل عدداً صحيحاً بين 0 و240 دقيقة.'} />
       <Notice>
         التعديل لا يُعيد حساب أيام ماضية دفعةً واحدة: الحكم يُعاد عند أول فتح لشاشة تلك الحصة. وتعديلات المعلّم اليدوية لا

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useAttempt } from '../../../core/useAttempt';
+import { getErrorMessage } from '../../../core/http/errors';
+import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { showFailure } from '../../../core/writes/news';
 import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
@@ -10,7 +11,7 @@ import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
 import { isBetween, wholeNumber, wholeOrZero } from '../wholeNumbers';
 import { useStaffAttendanceSettings, useUpdateStaffAttendanceSettings } from '../queries';
-import type { StaffAttendanceSettings, StaffSettingsBody } from '../records';
+import type { StaffAttendanceSettings } from '../records';
 
 const FREE_DAY = [
   { key: 'rest', label: 'راحة' },
@@ -20,65 +21,58 @@ const FREE_DAY = [
 /** The rules for teachers' attendance that don't follow from the timetable. */
 export function StaffAttendanceSettingsScreen() {
   const settings = useStaffAttendanceSettings();
+  return <Loaded query={settings}>{(stored) => <SettingsForm stored={stored} />}</Loaded>;
+}
+
+const fieldsOf = (stored: StaffAttendanceSettings) => ({
+  tolerance: String(stored.lateToleranceMinutes),
+  isWorkday: stored.dayWithoutClassesIsWorkday,
+  startTime: stored.fallbackStartTime,
+  endTime: stored.fallbackEndTime,
+  pinStart: String(stored.staffPinRangeStart),
+});
+
+function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
   const update = useUpdateStaffAttendanceSettings();
   const rememberPlace = usePlace();
-  const [save, saving, error] = useAttempt(async (changed: StaffSettingsBody) => {
-    const place = rememberPlace();
-    try {
-      await update.mutateAsync(changed);
-    } catch (failure) {
-      showFailure('تعذّر الحفظ', failure);
-      throw failure;
-    }
-    if (place.isLeft()) return;
-    showAppAlert(
-      'حُفظت الإعدادات',
-      'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
-    );
-  });
-  return (
-    <Loaded query={settings}>
-      {/* The key resets the form when the server returns other values. */}
-      {(stored) => (
-        <SettingsForm key={JSON.stringify(stored)} stored={stored} save={save} saving={saving} error={error} />
-      )}
-    </Loaded>
-  );
-}
-
-interface FormProps {
-  stored: StaffAttendanceSettings;
-  save: (changed: StaffSettingsBody) => Promise<void>;
-  saving: boolean;
-  error?: string;
-}
-
-function SettingsForm({ stored, save, saving, error }: FormProps) {
-  const [tolerance, setTolerance] = useState(String(stored.lateToleranceMinutes));
-  const [isWorkday, setWorkday] = useState(stored.dayWithoutClassesIsWorkday);
-  const [startTime, setStartTime] = useState(stored.fallbackStartTime);
-  const [endTime, setEndTime] = useState(stored.fallbackEndTime);
-  const [pinStart, setPinStart] = useState(String(stored.staffPinRangeStart));
+  const [changed, setChanged] = useState<Partial<ReturnType<typeof fieldsOf>>>({});
+  const { tolerance, isWorkday, startTime, endTime, pinStart } = { ...fieldsOf(stored), ...changed };
+  const change = (changes: typeof changed) => setChanged((others) => ({ ...others, ...changes }));
+  const [error, setError] = useState<string>();
 
   const isOrdered = !!startTime && !!endTime && startTime < endTime;
   const isToleranceValid = isBetween(wholeOrZero(tolerance), 0);
   const isPinValid = isBetween(wholeNumber(pinStart), 1);
   const canSave = isToleranceValid && isPinValid && (!isWorkday || isOrdered);
-  const submit = () =>
-    save({
-      lateToleranceMinutes: wholeOrZero(tolerance),
-      dayWithoutClassesIsWorkday: isWorkday,
-      // Hidden fields can't be corrected. If their hours are invalid they are left out, and the server keeps its own.
-      ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
-      staffPinRangeStart: wholeNumber(pinStart),
-    });
+  const [save, saving] = useOneAtATime(async () => {
+    setError(undefined);
+    const place = rememberPlace();
+    try {
+      await update.mutateAsync({
+        lateToleranceMinutes: wholeOrZero(tolerance),
+        dayWithoutClassesIsWorkday: isWorkday,
+        // Hidden fields can't be corrected. If their hours are invalid they are left out, and the server keeps its own.
+        ...(isOrdered && { fallbackStartTime: startTime, fallbackEndTime: endTime }),
+        staffPinRangeStart: wholeNumber(pinStart),
+      });
+      setChanged((latest) => (latest === changed ? {} : latest));
+      if (place.isLeft()) return;
+      showAppAlert(
+        'حُفظت الإعدادات',
+        'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
+      );
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+      showFailure('تعذّر الحفظ', failure);
+    }
+  });
   return (
     <FormScreen
       submitLabel="حفظ الإعدادات"
       error={error}
       isSubmitting={saving}
       disabled={!canSave}
-      onSubmit={() => void submit()}
+      onSubmit={() => void save()}
     >
       <Notice>
         دوام المعلّم يُحسَب من جدول حصصه: أول حصة في اليوم هي وقت البدء، وآخر حصة وقت الانتهاء. الإعدادات أدناه تُكمّل ما لا
@@ -89,7 +83,7 @@ function SettingsForm({ stored, save, saving, error }: FormProps) {
         label="دقائق التسامح"
         hint="تُحتسَب بعد وقت أول حصة قبل اعتبار المعلّم متأخراً. صفر = أي دقيقة بعد بدء الحصة تأخير."
         value={tolerance}
-        onChangeText={setTolerance}
+        onChangeText={(text) => change({ tolerance: text })}
         keyboardType="number-pad"
         invalid={!isToleranceValid}
         testID="staff-tolerance"
@@ -108,7 +102,7 @@ function SettingsForm({ stored, save, saving, error }: FormProps) {
           label="حكم اليوم الذي لا حصص فيه للمعلّم"
           options={FREE_DAY}
           value={isWorkday ? 'work' : 'rest'}
-          onChange={(key) => setWorkday(key === 'work')}
+          onChange={(key) => change({ isWorkday: key === 'work' })}
           stretch
           testID="free-day"
         />
@@ -117,10 +111,20 @@ function SettingsForm({ stored, save, saving, error }: FormProps) {
         <>
           <View style={styles.row}>
             <View style={styles.cell}>
-              <TimeField label="من" value={startTime} onChange={setStartTime} testID="fallback-start" />
+              <TimeField
+                label="من"
+                value={startTime}
+                onChange={(time) => change({ startTime: time })}
+                testID="fallback-start"
+              />
             </View>
             <View style={styles.cell}>
-              <TimeField label="إلى" value={endTime} onChange={setEndTime} testID="fallback-end" />
+              <TimeField
+                label="إلى"
+                value={endTime}
+                onChange={(time) => change({ endTime: time })}
+                testID="fallback-end"
+              />
             </View>
           </View>
           <FailureLine text={startTime && endTime && !isOrdered ? 'وقت النهاية يجب أن يكون بعد وقت البداية.' : null} />
@@ -131,7 +135,7 @@ function SettingsForm({ stored, save, saving, error }: FormProps) {
         label="أول رقم (PIN) للموظّفين"
         hint="نطاق محجوز يفصل أرقام الموظّفين عن أرقام الطلاب على شاشة الجهاز. تغييره لا يُعيد ترقيم من رُبط فعلاً."
         value={pinStart}
-        onChangeText={setPinStart}
+        onChangeText={(text) => change({ pinStart: text })}
         keyboardType="number-pad"
         invalid={!isPinValid}
         testID="staff-pin-start"
