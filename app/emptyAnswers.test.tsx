@@ -1,10 +1,12 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 
 import { todayYMD } from '../core/dates';
 import { apiClient } from '../core/http/client';
 import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
-import { inApp } from '../core/testing';
+import { inApp, renderInApp } from '../core/testing';
+import { AcademicAdminNavigator } from '../features/academic/navigator';
+import { fetchAcademicYears } from '../features/academic/api';
 import { fetchAssessments } from '../features/assessments/api';
 import {
   useAssessmentSettings,
@@ -17,10 +19,12 @@ import { fetchPayments, fetchStudentInstallments } from '../features/fees/api';
 import { m8Keys } from '../features/fees/keys';
 import { usePayment, useReversePayment } from '../features/fees/queries';
 import { useRecordPayment } from '../features/fees/useRecordPayment';
+import { GateDevicesAdminNavigator } from '../features/gate/navigator';
 import { useRemoveGuardianChild } from '../features/students/queries';
+import { AdminTabs } from '../homes/admin/AdminTabs';
 import { serveInstitutes } from '../server/testing/institute';
 
-serveInstitutes();
+const institutes = serveInstitutes();
 startWithNewPhone();
 
 const isRead = ({ method, url }: { method?: string; url?: string } = {}) =>
@@ -103,4 +107,31 @@ test('settings whose answer is empty show what was saved', async () => {
   await waitFor(() => expect(result.current.read.data).toBeDefined());
   await act(() => result.current.update({ editWindowHours: 5 }));
   expect(result.current.read.data).toMatchObject({ editWindowHours: 5 });
+});
+
+test.each([
+  ['an account', AdminTabs, ['المستخدمون', 'الحسابات', 'باسل الرفاعي', 'تعديل البيانات'], 'الاسم الكامل'],
+  ['a gate device', GateDevicesAdminNavigator, ['البوابة الخلفية', 'تعديل الجهاز'], 'اسم الجهاز'],
+])('%s whose changed name is answered with nothing opens with that name', async (_, Navigator, steps, field) => {
+  await act(() => signInAs('admin@alnoor.test'));
+  renderInApp(<Navigator />);
+  for (const name of steps) fireEvent.press(await screen.findByText(name));
+  fireEvent.changeText(await screen.findByLabelText(field), 'اسم جديد');
+  fireEvent.press(screen.getByText(/^حفظ/));
+  await waitFor(() => expect(screen.queryAllByLabelText(field)).toHaveLength(0));
+  expect(screen.getAllByText('اسم جديد')[0]).toBeVisible();
+});
+
+test('sections belong to the new school year, although its creation was answered with nothing', async () => {
+  await signInAs('admin@alnoor.test');
+  const before = await fetchAcademicYears();
+  renderInApp(<AcademicAdminNavigator />, 'CreateYearWithGrades');
+  for (const name of ['إنشاء السنة ← التالي', 'التالي: الشعب', /^إنشاء \d شعبة/]) {
+    await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled());
+    fireEvent.press(screen.getByRole('button', { name }));
+  }
+  await screen.findByText('أسند الطلاب لشعبهم');
+  const year = (await fetchAcademicYears()).find(({ id }) => !before.some((one) => one.id === id))!;
+  const sent = (await institutes.requests()).filter(({ method, path }) => method === 'POST' && path === '/sections');
+  expect(sent.map(({ body }) => body)).toContainEqual(expect.objectContaining({ academicYearId: year.id }));
 });

@@ -2,7 +2,7 @@ import { type QueryClient, useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { holds, type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
@@ -153,7 +153,12 @@ const SECTION_OPTIONS = Object.values(sectionOptionKeys);
 
 const years: RecordKind<AcademicYear, AcademicYearBody> = {
   lists: m2Keys.academicYears,
-  create: createAcademicYear,
+  async create(body) {
+    // The wizard goes on with the year, but some servers answer with nothing.
+    const year = (await createAcademicYear(body)) ?? (await fetchAcademicYears()).find((one) => holds(one, body));
+    if (!year) throw new Error('The new school year is not in the list.');
+    return year;
+  },
   update: updateAcademicYear,
   remove: deleteAcademicYear,
   listOf: () => ({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears }),
@@ -261,14 +266,16 @@ async function createMissing<Wanted, Row>(
   wanted: readonly Wanted[],
   read: () => Promise<Row[]>,
   find: (all: Row[], wanted: Wanted) => Row | undefined,
-  create: (wanted: Wanted, all: Row[]) => Promise<Row>,
+  create: (wanted: Wanted, all: Row[]) => Promise<Row | null>,
   onCreated?: (all: Row[]) => void,
 ) {
   let all = await read();
   for (const one of wanted) {
     if (!find(all, one)) {
       try {
-        all = [...all, await create(one, all)];
+        const created = await create(one, all);
+        // Some servers answer with nothing.
+        all = created ? [...all, created] : await read();
       } catch (failure) {
         if (getErrorStatus(failure) !== 409) throw failure;
         all = await read();

@@ -20,7 +20,9 @@ export const fetchUser = (userId: string) => read<UserAccount>(path`/users/${use
 
 export const createUser = (body: NewUserBody) => post<UserAccount>('/users', body);
 
-export const updateUser = (userId: string, body: UserChanges) => update<UserAccount>(path`/users/${userId}`, body);
+/** The account is read again where a server answers with nothing. */
+export const updateUser = async (userId: string, body: UserChanges) =>
+  (await update<UserAccount | null>(path`/users/${userId}`, body)) ?? fetchUser(userId);
 
 /** Also ends the account's sessions. The record stays, and can be activated again. */
 export const deactivateUser = (userId: string) => remove(path`/users/${userId}`);

@@ -26,7 +26,7 @@ export const fetchGateDevices = (page: number, limit: number) =>
 export const createGateDevice = (payload: GateDevicePayload) => post<CreatedGateDevice>('/gate-devices', payload);
 
 export const updateGateDevice = (deviceId: string, payload: GateDevicePayload) =>
-  update<GateDevice>(path`/gate-devices/${deviceId}`, payload);
+  update<GateDevice | null>(path`/gate-devices/${deviceId}`, payload);
 
 export const fetchGateDeviceHealth = (deviceId: string) =>
   read<GateDeviceHealth>(path`/gate-devices/${deviceId}/health`);

@@ -62,7 +62,8 @@ export const useUpdateGateDevice = () =>
   useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
     // The health report's fill level depends on the device's capacity.
     refreshes: ({ id }) => [devices, healthOf(id)],
-    shows: (cache, saved) => showChanged(cache, devices, saved),
+    shows: (cache, saved) =>
+      saved ? showChanged(cache, devices, saved) : cache.invalidateQueries({ queryKey: devices }),
   });
 
 export const useGateDeviceHealth = (deviceId: string) =>

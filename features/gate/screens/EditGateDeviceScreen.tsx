@@ -17,7 +17,7 @@ export function EditGateDeviceScreen({ navigation, route }: NativeStackScreenPro
     initial: formOf(device),
     send: async (values) => {
       const saved = await update({ id: device.id, payload: payloadOf(values) });
-      closeScreen(navigation, () => openRoute(navigation, 'GateDeviceDetail', { device: saved }));
+      closeScreen(navigation, () => openRoute(navigation, 'GateDeviceDetail', { device: saved ?? device }));
     },
     failureText: getErrorMessage,
   });
