@@ -24,7 +24,7 @@ export type SessionAttendance = {
   startTime: HhmmTime;
   endTime: HhmmTime;
   lateToleranceMinutes?: number;
-  records?: SessionAttendanceRecord[];
+  records?: SessionAttendanceRecord[] | null;
 };
 
 export type SessionAttendanceBody = {

@@ -51,7 +51,6 @@ export function buildReconRows(
   names: NamesByPin,
 ): ReconRow[] {
   if (report?.status !== 'OK') return [];
-  const { matched = [], mappedNotOnDevice = [], onDeviceNotMapped = [] } = report;
   const rowOf = (pin: string, name: string | null | undefined, subtitle: string) => ({
     pin,
     title: name ?? `الرقم ${pin}`,
@@ -59,16 +58,16 @@ export function buildReconRows(
   });
   switch (group) {
     case 'matched':
-      return matched.map(({ devicePin, deviceName, enrolledFingers }) => {
+      return (report.matched ?? []).map(({ devicePin, deviceName, enrolledFingers }) => {
         const fingers = enrolledFingers > 0 ? `${enrolledFingers} بصمة مسجَّلة على الجهاز` : 'بلا بصمة مسجَّلة';
         return rowOf(devicePin, names.get(devicePin) ?? deviceName, fingers);
       });
     case 'mappedNotOnDevice':
-      return mappedNotOnDevice.map(({ devicePin, isActive }) =>
+      return (report.mappedNotOnDevice ?? []).map(({ devicePin, isActive }) =>
         rowOf(devicePin, names.get(devicePin), isActive ? 'ربط مُفعَّل — الجهاز لا يعرف الرقم بعد' : 'ربط مُعطَّل'),
       );
     case 'onDeviceNotMapped':
-      return onDeviceNotMapped.map(({ devicePin, deviceName }) =>
+      return (report.onDeviceNotMapped ?? []).map(({ devicePin, deviceName }) =>
         rowOf(devicePin, deviceName, 'مسجَّل على الجهاز بلا سجل ربط في النظام'),
       );
   }

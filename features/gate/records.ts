@@ -90,9 +90,9 @@ export type ReconciliationReport = {
   status: 'OK' | 'NO_QUERY_YET' | 'PENDING';
   queriedAt?: string | null;
   message?: string | null;
-  matched?: { devicePin: string; deviceName?: string | null; enrolledFingers: number }[];
-  mappedNotOnDevice?: { devicePin: string; isActive: boolean }[];
-  onDeviceNotMapped?: { devicePin: string; deviceName?: string | null }[];
+  matched?: { devicePin: string; deviceName?: string | null; enrolledFingers: number }[] | null;
+  mappedNotOnDevice?: { devicePin: string; isActive: boolean }[] | null;
+  onDeviceNotMapped?: { devicePin: string; deviceName?: string | null }[] | null;
 };
 
 export type GateEvent = StudentGateEvent & {

@@ -123,9 +123,11 @@ type Advance = { teacherId: string; body: TeacherAdvanceBody };
 const findsPay = {
   kind: ({ teacherId }: Payout | Advance) => ['pay', teacherId],
   list: ({ teacherId }: Payout | Advance) => teacherQuery(teacherId),
-  equal: ({ payouts, advances = [] }: TeacherPayrollMonth, sent: Payout | Advance) =>
+  equal: ({ payouts, advances }: TeacherPayrollMonth, sent: Payout | Advance) =>
     'body' in sent
-      ? advances.filter((advance) => advance.status !== 'REVERSED' && holds(advance, sent.body, ['amount', 'note']))
+      ? (advances ?? []).filter(
+          (advance) => advance.status !== 'REVERSED' && holds(advance, sent.body, ['amount', 'note']),
+        )
       : payouts.filter(
           ({ status, amount, advancesApplied = 0 }) =>
             status === 'PAID' && toHundredths(amount - advancesApplied) === sent.amount,

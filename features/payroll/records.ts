@@ -96,7 +96,7 @@ export type TeacherPayrollMonth = {
   sessions: PayrollSession[];
   due: PayrollDue;
   rates: TeacherRate[];
-  advances?: TeacherAdvance[];
+  advances?: TeacherAdvance[] | null;
   payouts: TeacherPayout[];
 };
 

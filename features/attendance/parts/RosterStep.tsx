@@ -88,7 +88,8 @@ function NothingToMark({ title, body, chosen, lesson, query }: OfLesson & { titl
 
 function LessonRoster({ chosen, lesson, query }: OfLesson) {
   const { classScheduleId, date } = chosen;
-  const { sectionId, records: rows = [] } = lesson;
+  const { sectionId } = lesson;
+  const rows = lesson.records ?? [];
   const owner = `${classScheduleId} ${date}`;
   const mark = useMarkAttendanceBulk(owner, `${titleOf(chosen)} · ${ltr(date)}`);
   const roster = useRoster(owner, rows, (records) => mark.mutateAsync({ sectionId, classScheduleId, date, records }));
@@ -138,7 +139,8 @@ const REFUSALS: Record<number, string> = {
 
 function RosterHeader({ chosen, lesson, edits }: Omit<OfLesson, 'query'> & { edits: RosterEdits }) {
   const { ink, ink2 } = theme();
-  const { lateToleranceMinutes: tolerance, records: rows = [], state } = lesson;
+  const { lateToleranceMinutes: tolerance, state } = lesson;
+  const rows = lesson.records ?? [];
   const isRunning = state === 'ONGOING';
   const counts = countStatuses(rows.map((row) => ({ status: edits.get(row.studentId)?.status ?? row.status })));
   const fromDevice = rows.filter(({ source }) => source === 'DEVICE').length;

@@ -27,7 +27,8 @@ interface Props {
 
 /** The amount due, the rates, and all advances and payouts. */
 export function MoneyTab({ data, isOwn, actions }: Props) {
-  const { advances = [], payouts } = data;
+  const { payouts } = data;
+  const advances = data.advances ?? [];
   return (
     <>
       <DueCard data={data} isOwn={isOwn} onPay={actions?.onPay} />

@@ -17,8 +17,8 @@ interface Props {
 
 /** The part above the students: key figures, the subjects' averages, and the button that sorts the students. */
 export function AcademicSummary({ report, sorted, onSort }: Props) {
-  const { subjectSummary = [], studentSummary = [] } = report;
-  const withoutMarks = studentSummary.filter(hasNoMarks).length;
+  const subjectSummary = report.subjectSummary ?? [];
+  const withoutMarks = (report.studentSummary ?? []).filter(hasNoMarks).length;
   return (
     <>
       <View style={styles.tiles}>
