@@ -1,27 +1,30 @@
 import { CanceledError } from 'axios';
 
-import { createQueue } from '../queue';
 import { shownUserId } from '../session/store';
 
+const latestTurns = new Map<string, Promise<unknown>>();
+
 /**
- * Sends writes of one kind one after the other. On a poor line, what was saved in a form that is closed by now could
+ * Sends the writes of one key one after the other. On a poor line, what was saved in a form that is closed by now could
  * otherwise arrive after its correction, and replace it. The `scope` of a mutation would hold back all that `useWrite`
  * does, which has to know where the person was when they saved.
  *
- * `update` brings the input up to date when its turn has come.
+ * `update` brings what is sent up to date when its turn has come.
  */
-export function inTurn<Input, Result>(
-  write: (input: Input) => Promise<Result>,
-  update: (input: Input) => Input | Promise<Input> = (input) => input,
-) {
-  const turns = createQueue();
-  return (input: Input) => {
-    const writerId = shownUserId();
-    return turns.run(async () => {
-      const latest = await update(input);
-      // Another person may have signed in meanwhile, and it would be sent in their name.
-      if (shownUserId() !== writerId) throw new CanceledError();
-      return write(latest);
-    });
-  };
+export function inTurn<Result, Latest>(
+  key: string,
+  send: (latest?: Latest) => Promise<Result>,
+  update?: () => Promise<Latest>,
+): Promise<Result> {
+  const writerId = shownUserId();
+  const former = latestTurns.get(key);
+  const turn = (async () => {
+    await former?.catch(() => undefined);
+    const latest = await update?.();
+    // Another person may have signed in meanwhile, and it would be sent in their name.
+    if (shownUserId() !== writerId) throw new CanceledError();
+    return send(latest);
+  })().finally(() => latestTurns.get(key) === turn && latestTurns.delete(key));
+  latestTurns.set(key, turn);
+  return turn;
 }

@@ -133,13 +133,15 @@ interface SheetToSave {
   update?: () => Promise<SentMark[]>;
 }
 
-const submitInTurn = inTurn(
-  async ({ assessmentId, body }: SheetToSave) => {
-    await submitGradesBulk(assessmentId, body);
-    return body.grades;
-  },
-  async ({ update, ...sheet }) => (update ? { ...sheet, body: { grades: await update() } } : sheet),
-);
+const submitInTurn = ({ assessmentId, body, update }: SheetToSave) =>
+  inTurn(
+    `marks ${assessmentId}`,
+    async (grades = body.grades) => {
+      await submitGradesBulk(assessmentId, { grades });
+      return grades;
+    },
+    update,
+  );
 
 export const useSubmitGradesBulk = (about?: string) =>
   useWrite(submitInTurn, {

@@ -28,7 +28,8 @@ export type StaffFilter = DateSpan & { teacherId?: string; conflictsOnly: boolea
 export const fetchSessionAttendance = ({ classScheduleId, date }: LessonFilter) =>
   read<SessionAttendance>('/attendance/period', { classScheduleId, date });
 
-export const submitAttendanceBulk = inTurn((body: SessionAttendanceBody) => post('/attendance/bulk', body));
+export const submitAttendanceBulk = (body: SessionAttendanceBody) =>
+  inTurn(`lesson ${body.classScheduleId} ${body.date}`, () => post('/attendance/bulk', body));
 
 export const fetchSessionAttendanceSettings = () => read<SessionAttendanceSettings>('/session-attendance-settings');
 
@@ -38,7 +39,8 @@ export const updateSessionAttendanceSettings = (body: SessionAttendanceSettings)
 export const fetchDailyAttendanceRoster = (filter: RosterFilter) =>
   read<DailyRosterRow[]>('/daily-attendance/roster', filter);
 
-export const confirmDailyAttendance = inTurn((body: DailyConfirmBody) => post('/daily-attendance/confirm', body));
+export const confirmDailyAttendance = (body: DailyConfirmBody) =>
+  inTurn(`section ${body.sectionId} ${body.date}`, () => post('/daily-attendance/confirm', body));
 
 export const fetchDailyAttendanceList = (filter: DailyFilter) =>
   read<DailyAttendanceRecord[]>('/daily-attendance', filter);
@@ -62,7 +64,10 @@ export const fetchMyWorkLog = (span: DateSpan) => read<StaffWorkLog>('/staff-dai
 export const fetchTeacherWorkLog = (teacherId: string, span: DateSpan) =>
   read<StaffWorkLog>(path`/staff-daily-attendance/${teacherId}`, span);
 
-export const confirmStaffAttendance = inTurn((body: StaffConfirmBody) => post('/staff-daily-attendance/confirm', body));
+export const confirmStaffAttendance = (body: StaffConfirmBody) =>
+  inTurn(`staff ${body.records.map(({ teacherId }) => teacherId)} ${body.date}`, () =>
+    post('/staff-daily-attendance/confirm', body),
+  );
 
 export const deriveStaffAttendance = (date: YmdDate) => post<DeriveResult>('/staff-daily-attendance/derive', { date });
 

@@ -189,6 +189,16 @@ test.each(Object.entries(rosters))(
   },
 );
 
+test("a section's day is sent although another section's is still unanswered", async () => {
+  await signInAs('admin@alnoor.test');
+  const answer = await institutes.hold({ method: 'POST', path: '/daily-attendance/confirm' });
+  const save = (section: string, student: string) =>
+    confirmDailyAttendance({ sectionId: section, date, records: [{ studentId: student, status: 'LATE' }] });
+  const former = save(sectionId, studentId);
+  await wait(100);
+  await Promise.all([former, save('ninth-b', 'student-6').then(answer)]);
+});
+
 test('a save that waits for another is not sent by whoever has taken over, whose own is', async () => {
   const roster = rosters["a day's roster"];
   await signInAs('admin@alnoor.test');
