@@ -1,6 +1,6 @@
 import { serveInstitutes } from '../../server/testing/institute';
 import { signInAs, startWithNewPhone } from '../session/testing';
-import { list } from './calls';
+import { list, put, read, update } from './calls';
 import { apiClient } from './client';
 import { getErrorStatus } from './errors';
 
@@ -55,3 +55,31 @@ test.each([
   await new Promise((passed) => setTimeout(passed, 700));
   expect(await pagesAsked()).toBeLessThan(7);
 });
+
+test.each([
+  {
+    method: 'PATCH',
+    save: update,
+    path: '/assessment-settings',
+    fillIn: (editWindowHours: number) => ({ editWindowHours }),
+  },
+  {
+    method: 'PUT',
+    save: put,
+    path: '/timetable/availability/manara-teacher-1',
+    fillIn: (maxPeriodsPerDay: number) => ({ windows: [], maxPeriodsPerDay, maxWorkingDays: null }),
+  },
+])(
+  'a correction by $method stays, however late the request arrives that it corrects',
+  async ({ method, save, path, fillIn }) => {
+    const arrive = await institutes.hold({ method, path });
+    const answers: Promise<unknown>[] = [];
+    for (const value of [4, 5]) {
+      answers.push(save(path, fillIn(value)));
+      await new Promise((passed) => setTimeout(passed, 100));
+    }
+    await arrive();
+    await Promise.all(answers);
+    expect(await read(path)).toMatchObject(fillIn(5));
+  },
+);

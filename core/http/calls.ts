@@ -1,5 +1,6 @@
 import type { AxiosResponse } from 'axios';
 
+import { inTurn } from '../writes/inTurn';
 import { apiClient, FILE_TRANSFER_TIMEOUT_MS } from './client';
 import type { PagedList } from './records';
 
@@ -74,6 +75,10 @@ export const post = async <Created>(url: string, body?: object) => (await apiCli
 export const upload = async <Stored>(url: string, form: FormData) =>
   (await apiClient.post<Stored>(url, form, { timeout: FILE_TRANSFER_TIMEOUT_MS })).data;
 
-export const update = async <Updated>(url: string, body?: object) => (await apiClient.patch<Updated>(url, body)).data;
+export const update = <Updated>(url: string, body?: object) =>
+  inTurn(url, async () => (await apiClient.patch<Updated>(url, body)).data);
+
+export const put = <Stored>(url: string, body: object) =>
+  inTurn(url, async () => (await apiClient.put<Stored>(url, body)).data);
 
 export const remove = async (url: string) => (await apiClient.delete<unknown>(url)).data;

@@ -1,6 +1,7 @@
 import { create, post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
+import { inTurn } from '../../core/writes/inTurn';
 import type {
   ApprovedMark,
   Assessment,
@@ -21,7 +22,8 @@ export async function fetchAssessmentTypes(): Promise<AssessmentType[]> {
   return Array.isArray(types) ? types : [];
 }
 
-export const upsertAssessmentType = (body: AssessmentTypeBody) => post<AssessmentType>('/assessment-types', body);
+export const upsertAssessmentType = (body: AssessmentTypeBody) =>
+  inTurn(`type ${body.name}`, () => post<AssessmentType>('/assessment-types', body));
 
 export const deleteAssessmentType = (id: string) => remove(path`/assessment-types/${id}`);
 

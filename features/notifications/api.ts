@@ -1,4 +1,5 @@
 import { post, read, update } from '../../core/http/calls';
+import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import type {
   Announcement,
@@ -21,5 +22,6 @@ export const sendNotification = (announcement: Announcement) => post('/notificat
 
 export const fetchMyNotificationPreferences = () => read<ChildNotificationPreferences[]>('/notifications/preferences');
 
+/** Not in turn, as `update` would send them: whoever switches several categories may close the app at once. */
 export const updateNotificationPreferences = (studentId: string, updates: NotifyPreferences) =>
-  update(path`/notifications/preferences/${studentId}`, updates);
+  apiClient.patch(path`/notifications/preferences/${studentId}`, updates);

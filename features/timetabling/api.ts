@@ -1,4 +1,4 @@
-import { post, read, remove, update } from '../../core/http/calls';
+import { post, put, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
 import { USE_MOCK_TIMETABLE } from '../../core/featureFlags';
@@ -26,8 +26,6 @@ import type {
 
 /** The server may take up to a minute to generate a plan. */
 const GENERATION_TIMEOUT_MS = 90_000;
-
-const put = async <Result>(url: string, body: object) => (await apiClient.put<Result>(url, body)).data;
 
 const ofTeacher = (teacherId: string) => path`/timetable/availability/${teacherId}`;
 const ofSection = (sectionId: string) => path`/timetable/curriculum/sections/${sectionId}`;
