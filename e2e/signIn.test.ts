@@ -203,20 +203,24 @@ for (const [disk, isKept, failures, isSilent] of [
   });
 }
 
-test('a phone that has closed the storage of a suspended page opens it again', async ({ page }) => {
-  await signIn(page, 'teacher@alnoor.test');
-  await expect(page.getByRole('tablist').last()).toBeVisible();
-  await page.evaluate(() => {
-    const { transaction } = IDBDatabase.prototype;
-    IDBDatabase.prototype.transaction = function (...given) {
-      this.close();
-      IDBDatabase.prototype.transaction = transaction;
-      return this.transaction(...given);
-    };
+for (const isClosed of [true, false]) {
+  test(`a storage that ${isClosed ? 'was closed with a suspended page' : 'never answers'} is opened again to be read`, async ({
+    page,
+  }) => {
+    await signIn(page, 'teacher@alnoor.test');
+    await expect(page.getByRole('tablist').last()).toBeVisible();
+    await page.evaluate((closes) => {
+      const { transaction } = IDBDatabase.prototype;
+      IDBDatabase.prototype.transaction = function (...given) {
+        IDBDatabase.prototype.transaction = transaction;
+        if (closes) this.close();
+        return Object.defineProperty(this.transaction(...given), 'oncomplete', { set: () => {} });
+      };
+    }, isClosed);
+    await page.getByRole('button', { name: /^الإشعارات/ }).click();
+    await expect(page.getByText('لا إشعارات')).toBeVisible();
   });
-  await page.getByRole('button', { name: /^الإشعارات/ }).click();
-  await expect(page.getByText('لا إشعارات')).toBeVisible();
-});
+}
 
 test('a person whose browser data is deleted meanwhile is asked to sign in again', async ({
   page,

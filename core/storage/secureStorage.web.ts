@@ -15,7 +15,11 @@ const memory = new Map<string, string>();
 const writes = createQueue();
 let vault: Promise<Vault | null> | undefined;
 
-const readVault = () => (vault ??= globalThis.isSecureContext ? openVault().catch(() => null) : Promise.resolve(null));
+/** Tried twice, too: people would seem to be signed out without it. */
+const readVault = () =>
+  (vault ??= globalThis.isSecureContext
+    ? openVault().catch(() => openVault().catch(() => null))
+    : Promise.resolve(null));
 
 export async function getItem(key: string): Promise<string | null> {
   const opened = await readVault();
@@ -74,12 +78,9 @@ async function reopen(former: Vault): Promise<Vault> {
 async function leaveDisk(opened: Vault): Promise<void> {
   const { database } = opened;
   try {
-    const keys = await withTimeout(
-      DISK_MS,
-      access(database, 'values', 'readonly', (store) => store.getAllKeys()),
-    );
+    const keys = await access(database, 'values', 'readonly', (store) => store.getAllKeys());
     for (const key of keys.map(String)) {
-      const value = await unseal(opened, await withTimeout(DISK_MS, readValue(opened, key)));
+      const value = await unseal(opened, await readValue(opened, key));
       if (value !== null) memory.set(key, value);
     }
   } catch {
@@ -141,7 +142,6 @@ async function access<T>(
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error);
   });
-  if (mode === 'readonly') return done;
   try {
     return await withTimeout(DISK_MS, done);
   } catch (failure) {
