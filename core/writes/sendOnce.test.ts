@@ -6,6 +6,7 @@ import { queryClient } from '../queryClient';
 import { rng } from '../rng';
 import { useAuthStore } from '../session/store';
 import { startWithNewPhone } from '../session/testing';
+import { phone } from '../storage/testing';
 import { NotChecked, sendOnce } from './sendOnce';
 import { inMemory } from './unanswered';
 import { refresh } from './useWrite';
@@ -149,8 +150,14 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
   while (!record.isThere && now() < END_MS) {
     const ended = press(record).then(() => true);
     const isRead = await oneOf(ended, Promise.race([ended, wait(between(30, 4000))]));
+    // From now on the phone's storage can be read, but not written: what is unread would be lost with the app.
+    if (draw() < 0.1) phone.changesLeft = 0;
     // A form takes no second press before it has shown the outcome of the first.
-    const next = oneOf(...(isRead ? ['the same form'] : []), 'another form', 'the app anew');
+    const next = oneOf(
+      ...(isRead ? ['the same form'] : []),
+      'another form',
+      ...(phone.changesLeft ? ['the app anew'] : []),
+    );
     if (next === 'the app anew') {
       await app.close();
       note('the app is opened anew');
@@ -170,6 +177,7 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
 test('whatever is pressed and when, there is one record for each that was meant', async () => {
   for (let seed = 1; seed <= 500; seed += 1) {
     useAuthStore.setState({ user: { id: `person-${seed}` } as never });
+    phone.changesLeft = Infinity;
     const time = madeUpTime();
     jest.spyOn(Date, 'now').mockImplementation(time.now);
     const story = enterRecords(seed, time);

@@ -51,7 +51,9 @@ export async function unreadOf(userId: string, kind: string, then: number): Prom
   const { [kind]: stored } = await changes
     .run(() => readStored(userId))
     .catch(() => ({}) as Record<string, SentRequest>);
-  if (stored) inMemory.set(key, stored);
+  // A storage that can't be written any more still holds what was read long ago.
+  if (!stored || (known && stored.sentAt <= known.sentAt)) return undefined;
+  inMemory.set(key, stored);
   return stored;
 }
 
@@ -64,11 +66,16 @@ export function remember(userId: string, kind: string, request: SentRequest): vo
     .catch(() => undefined);
 }
 
-/** `isAwaited` keeps it in memory for the presses that came before: to them it goes on counting as unread. */
+/**
+ * `isAwaited` keeps it in memory for the presses that came before: to them it goes on counting as unread. Otherwise only
+ * the time stays, and nothing of what was entered.
+ */
 export function forget(userId: string, kind: string, request: SentRequest, isAwaited = false): void {
   const key = keyOf(userId, kind);
   request.readAt ??= nextMoment();
-  if (!isAwaited && inMemory.get(key) === request) inMemory.delete(key);
+  if (!isAwaited && inMemory.get(key) === request) {
+    inMemory.set(key, { input: null, before: [], sentAt: request.sentAt, readAt: 0 });
+  }
   changes
     .run(async () => {
       const { [kind]: stored, ...others } = await readStored(userId);
