@@ -1,6 +1,7 @@
 import { post, read, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
+import { inTurn } from '../../core/writes/inTurn';
 import type {
   Announcement,
   ChildNotificationPreferences,
@@ -22,6 +23,8 @@ export const sendNotification = (announcement: Announcement) => post('/notificat
 
 export const fetchMyNotificationPreferences = () => read<ChildNotificationPreferences[]>('/notifications/preferences');
 
-/** Not in turn, as `update` would send them: whoever switches several categories may close the app at once. */
+/** Only a category's own changes wait for each other: whoever switches several may close the app at once. */
 export const updateNotificationPreferences = (studentId: string, updates: NotifyPreferences) =>
-  apiClient.patch(path`/notifications/preferences/${studentId}`, updates);
+  inTurn(`preferences ${studentId} ${Object.keys(updates)}`, () =>
+    apiClient.patch(path`/notifications/preferences/${studentId}`, updates),
+  );
