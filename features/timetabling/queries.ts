@@ -94,6 +94,8 @@ export const useUpdateTimetableSettings = () =>
 
 export const useUpdateTeacherAvailability = (teacherId: string) =>
   useWrite((body: AvailabilityBody) => timetableApi.updateTeacherAvailability(teacherId, body), {
+    // The screen's title is the teacher's name.
+    about: 'توفّر الأستاذ',
     refreshes: [m12Keys.availability, m12Keys.feasibility],
     shows: showAnswer(m12Keys.teacher(teacherId)),
     tellsSaved: true,
