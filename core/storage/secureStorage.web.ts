@@ -15,16 +15,23 @@ const memory = new Map<string, string>();
 const writes = createQueue();
 let vault: Promise<Vault | null> | undefined;
 
-/** Tried twice, too: people would seem to be signed out without it. */
 const readVault = () =>
-  (vault ??= globalThis.isSecureContext
-    ? openVault().catch(() => openVault().catch(() => null))
-    : Promise.resolve(null));
+  (vault ??= globalThis.isSecureContext ? patiently(openVault).catch(() => null) : Promise.resolve(null));
+
+/** Asks anew after a while, but a slow disk may still answer at first: people would seem to be signed out otherwise. */
+function patiently<T>(ask: () => Promise<T>, askAnew = ask): Promise<T> {
+  const first = ask();
+  return withTimeout(DISK_MS, first).catch(() => withTimeout(6 * DISK_MS, Promise.any([first, askAnew()])));
+}
 
 export async function getItem(key: string): Promise<string | null> {
   const opened = await readVault();
   if (!opened) return memory.get(key) ?? null;
-  return twice(opened, async (connected) => unseal(connected, await readValue(connected, key)));
+  const read = async (connected: Vault) => unseal(connected, await readValue(connected, key));
+  return patiently(
+    () => read(opened),
+    () => reopen(opened).then(read),
+  );
 }
 
 export const setItem = (key: string, value: string): Promise<void> =>
@@ -78,9 +85,12 @@ async function reopen(former: Vault): Promise<Vault> {
 async function leaveDisk(opened: Vault): Promise<void> {
   const { database } = opened;
   try {
-    const keys = await access(database, 'values', 'readonly', (store) => store.getAllKeys());
+    const keys = await withTimeout(
+      DISK_MS,
+      access(database, 'values', 'readonly', (store) => store.getAllKeys()),
+    );
     for (const key of keys.map(String)) {
-      const value = await unseal(opened, await readValue(opened, key));
+      const value = await unseal(opened, await withTimeout(DISK_MS, readValue(opened, key)));
       if (value !== null) memory.set(key, value);
     }
   } catch {
@@ -142,6 +152,7 @@ async function access<T>(
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error);
   });
+  if (mode === 'readonly') return done;
   try {
     return await withTimeout(DISK_MS, done);
   } catch (failure) {
