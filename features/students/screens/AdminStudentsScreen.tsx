@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useAppNavigation } from '../../../core/navigation';
+import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useStableCallback } from '../../../core/useStableCallback';
 import {
   DButton,
@@ -97,7 +97,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
           <DButton
             icon="plus"
             label="طالب جديد"
-            onPress={() => navigation.navigate('NewStudent')}
+            onPress={() => openRoute(navigation, 'NewStudent')}
             testID="students-add"
           />
         </FloatingAction>
