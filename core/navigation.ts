@@ -44,14 +44,20 @@ export const canOpen = (navigation: AppNavigation | undefined, name: string) =>
 /**
  * Opens a route inside nested navigators, outermost name first: `openNested(nav, ['Study', 'AcademicAdmin', 'Years'])`.
  * Each navigator keeps its first screen below the opened one, even in a tab not visited yet, so that there is a way
- * back. Going back from a screen in another tab returns to the former tab.
+ * back. Going back from a screen in another tab returns to the former tab. `pop` closes the screens above one that is
+ * open already.
  */
-export function openNested(navigation: AppNavigation, path: readonly [string, ...string[]], params?: object) {
+export function openNested(
+  navigation: AppNavigation,
+  path: readonly [string, ...string[]],
+  params?: object,
+  { pop = false } = {},
+) {
   const [outermost, ...inner] = path;
   const { type, routes, index } = nearest(navigation, ({ routeNames }) => routeNames.includes(outermost))!.getState();
   const changesTab = type === 'tab' && routes[index]!.name !== outermost;
   const nested = inner.reduceRight<object | undefined>(
-    (below, screen) => ({ screen, initial: false, ...(below && { params: below }) }),
+    (below, screen) => ({ screen, initial: false, pop, ...(below && { params: below }) }),
     changesTab ? { ...params, isFromOtherTab: true } : params,
   );
   openRoute(navigation, outermost, nested);

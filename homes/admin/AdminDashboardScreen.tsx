@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { openNested, useAppNavigation } from '../../core/navigation';
+import { hasUnsavedForm } from '../../core/unsavedForms';
 import { useHomeTime } from '../../core/useHomeTime';
 import { useAdminOverview, useAdminSectionsOverview } from '../../features/reports/queries';
 import type { FigurePeriod } from '../../features/reports/records';
@@ -47,7 +48,13 @@ export function AdminDashboardScreen({ variant = 'admin' }: Props) {
               overview={data}
               countsPresent={isAdmin}
               onStudents={() =>
-                openNested(navigation, isAdmin ? ['People', 'People'] : ['SecretaryPeople'], { view: 'students' })
+                openNested(
+                  navigation,
+                  isAdmin ? ['People', 'People'] : ['SecretaryPeople'],
+                  { view: 'students' },
+                  // Otherwise, the screens of each visit would stay open and be read anew with the others.
+                  { pop: !hasUnsavedForm() },
+                )
               }
             />
             <SchoolFigures
