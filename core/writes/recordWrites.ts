@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from './cachedRecords';
 import { getErrorStatus } from '../http/errors';
+import { queryClient } from '../queryClient';
 import { useWrite } from './useWrite';
 
 /** How records of one kind are written. */
@@ -68,6 +69,21 @@ export const changesSince = <Sent extends object>(
   allUnanswered: readonly Sent[],
   differingFrom: (sent: Partial<Sent>) => Sent,
 ): Sent => Object.assign({}, ...[{}, ...allUnanswered].map(differingFrom));
+
+/**
+ * The record with the changes that are still being sent, for a form that is opened meanwhile. It sends more than what was
+ * typed there, and the old values would replace the new ones.
+ */
+export const withUnanswered = <Row extends { id: string }>(record: Row): Row =>
+  Object.assign(
+    {},
+    record,
+    ...queryClient
+      .getMutationCache()
+      .findAll({ status: 'pending' })
+      .map(({ state }) => state.variables as { id?: string; body?: object } | undefined)
+      .map((sent) => sent?.id === record.id && sent.body),
+  );
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound = (remove: (id: string) => Promise<unknown>) => (id: string) =>

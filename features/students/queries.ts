@@ -90,7 +90,7 @@ const changesStudent = (studentId: string) => ({
 });
 
 export const useUpdateStudent = (studentId: string) =>
-  useWrite((changes: StudentChanges) => updateStudent(studentId, changes), changesStudent(studentId));
+  useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
   const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection(nameOf(studentId));

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import type { Role } from '../../../core/session/records';
 import { roleLabels } from '../../../core/text/strings';
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { Button, ChalkDateField, FailureLine, SectionLabel } from '../../../ui';
 import { ReadChoices, SelectField, TextField, useSaveAndLeave } from '../../../ui/formkit';
 import { Screen, Surface } from '../../../ui/student';
@@ -26,7 +27,7 @@ const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: event
 const roleOptions = AUDIENCE_ROLES.map((role) => ({ id: role, label: roleLabels[role] }));
 
 export function CalendarEventFormScreen({ route }: Props) {
-  const event = route.params?.event;
+  const event = route.params?.event && withUnanswered(route.params.event);
   const [title, setTitle] = useState(event?.title ?? '');
   const [type, setType] = useState<string>(event?.type ?? 'EVENT');
   const [description, setDescription] = useState(event?.description ?? '');

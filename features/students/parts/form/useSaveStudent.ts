@@ -22,8 +22,10 @@ export function useSaveStudent(studentId: string, refetch: () => Promise<unknown
   const { mutateAsync: updateAccount, allUnanswered: sentToAccount } = useUpdateStudentAccount(studentId);
 
   const [save, isSaving] = useOneAtATime(async (form: StudentForm, student: Student) => {
-    const changes = changesSince(sentChanges, ({ dateOfBirth = student.birthDate, ...sent }) =>
-      buildStudentBody(form, { ...student, ...sent, birthDate: dateOfBirth }),
+    const changes = changesSince(
+      sentChanges.map(({ body }) => body),
+      ({ dateOfBirth = student.birthDate, ...sent }) =>
+        buildStudentBody(form, { ...student, ...sent, birthDate: dateOfBirth }),
     );
     const possibleSections = [student.sectionId, ...sentMoves.map((sent) => sent.toSectionId)];
     const toSectionId = possibleSections.some((id) => id !== form.sectionId) && form.sectionId;
@@ -35,7 +37,7 @@ export function useSaveStudent(studentId: string, refetch: () => Promise<unknown
 
     setMessage(undefined);
     try {
-      if (!isEmpty(changes)) await update(changes);
+      if (!isEmpty(changes)) await update({ id: studentId, body: changes });
       if (toSectionId) await transfer({ toSectionId });
       if (!isEmpty(accountChanges) && student.userId) {
         await updateAccount({ userId: student.userId, changes: accountChanges });
