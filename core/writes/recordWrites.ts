@@ -22,8 +22,12 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   about?: (body: Body) => string;
 }
 
-export const useCreation = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
+export const useCreation = <Row extends { id: string }, Body extends object>(
+  kind: RecordKind<Row, Body>,
+  about?: string,
+) =>
   useWrite(kind.create, {
+    about,
     refreshes: refreshedBy(kind),
     // Only the server knows which lists hold the new record, and in which place.
     endsRefreshed: true,
@@ -44,6 +48,7 @@ export const useChange = <Row extends { id: string }, Body extends object>(kind:
 
 export const useRemoval = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
   useWrite(ignoreNotFound(kind.remove), {
+    about: 'الحذف',
     refreshes: refreshedBy(kind),
     shows: (cache, _, id) => showRemoved(cache, kind.lists, id),
   });

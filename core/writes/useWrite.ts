@@ -35,7 +35,7 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
-  /** Whoever has left learns of success too, as always with `finds`: no list shows it, or only the form's own alert. */
+  /** Whoever has left learns of success too: no list shows it, or only the form's own alert. Always so with `finds`. */
   tellsSaved?: boolean;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
@@ -61,7 +61,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     isUnasked,
     about,
     owner,
-    tellsSaved = !!finds,
+    tellsSaved = !!(finds || failureIn),
     ...options
   }: Effects<Input, Result, List, Ahead>,
 ) {

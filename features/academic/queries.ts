@@ -322,12 +322,13 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
 
-export const useAssignStudentToSection = (studentName?: string) =>
+export const useAssignStudentToSection = (studentName?: string, tellsSaved = true) =>
   useWrite(
     ({ studentId, toSectionId }: { studentId: string; toSectionId: string }): Promise<unknown> =>
       assignStudentToSection(studentId, toSectionId),
     {
       about: studentName,
+      tellsSaved,
       refreshes: [...effects.refreshes, cacheRoots.users, cacheRoots.adminFigures],
       endsRefreshed: true,
       // A repeated transfer would appear twice in the student's history.
@@ -344,7 +345,7 @@ export const useAssignStudentsToSection = (afterFailure: AfterFailure, sectionNa
   useWrite(
     ({ studentIds, toSectionId }: { studentIds: string[]; toSectionId: string }) =>
       assignStudentsToSection(studentIds, toSectionId, afterFailure),
-    { ...effects, about: sectionName, failureIn: notAssigned, tellsSaved: true },
+    { ...effects, about: sectionName, failureIn: notAssigned },
   );
 
 const notAssigned = ({ moved, missed, error }: AssignReport) =>

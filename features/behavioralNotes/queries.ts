@@ -47,9 +47,9 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
 };
 
 /** If the student is known, the notes are prefetched while the new one is being written: sending needs the list. */
-export function useCreateBehavioralNote(studentId?: string) {
+export function useCreateBehavioralNote(studentId?: string, studentName?: string) {
   useQuery({ ...notesQuery({ studentId }), enabled: !!studentId });
-  return useCreation(notes);
+  return useCreation(notes, studentName);
 }
 
 export const useUpdateBehavioralNote = () =>

@@ -114,7 +114,12 @@ export const useAssignFeePlan = (studentId: string, studentName?: string) =>
     },
   });
 
-export const useBulkAssignFeePlan = () => useWrite(bulkAssignFeePlan, { refreshes: [m8Keys.all] });
+export const useBulkAssignFeePlan = () =>
+  useWrite(bulkAssignFeePlan, {
+    // Begun after the form was left, a request knows no title.
+    about: 'إسناد خطة رسوم',
+    refreshes: [m8Keys.all],
+  });
 
 export const useCancelStudentFeePlan = (studentId: string) =>
   useWrite(cancelStudentFeePlan, { refreshes: studentFinanceKeys(studentId) });

@@ -119,6 +119,7 @@ export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), {
     refreshes: allOfDevice(deviceId),
     endsRefreshed: true,
+    failureIn: ({ notFound }) => (notFound.length > 0 ? `${notFound.length} معرّف غير موجود.` : ''),
   });
 
 /** The device answers asynchronously: `useReconciliation` reads the result. */

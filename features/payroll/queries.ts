@@ -117,7 +117,7 @@ export const useDecideTeacherSession = () =>
   );
 
 type Payout = TeacherPayoutBody & { teacherId: string; amount: number };
-type Advance = { teacherId: string; body: TeacherAdvanceBody };
+type Advance = { teacherId: string; fullName?: string; body: TeacherAdvanceBody };
 
 /** Advances and payouts share a kind: after a lost answer, neither is sent until the outcome is known. */
 const findsPay = {
@@ -149,10 +149,9 @@ export function useCreateTeacherPayout(teacherId: string, fullName?: string) {
   return { mutateAsync: (payout: Omit<Payout, 'teacherId'>) => payOut({ ...payout, teacherId }) };
 }
 
-export const useCreateTeacherAdvance = (fullName?: string) =>
+export const useCreateTeacherAdvance = () =>
   useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {
     ...payrollAndCash,
-    about: fullName,
     finds: findsPay,
     shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
   });
@@ -293,7 +292,6 @@ export function useBulkStaffPayout() {
       ...staffPayrollAndCash,
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
       failureIn: ({ failed }) => failed.map(notPaid).join('\n'),
-      tellsSaved: true,
     },
   );
 }

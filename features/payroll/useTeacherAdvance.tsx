@@ -22,6 +22,6 @@ export function useTeacherAdvance(): TeacherAdvance {
       const row = rowOf(teacherId);
       return row && <SalaryLine row={row} amount={amount} onFill={onFill} />;
     },
-    create: (teacherId, body) => create({ teacherId, body }),
+    create: (teacherId, body) => create({ teacherId, fullName: rowOf(teacherId)?.fullName, body }),
   };
 }

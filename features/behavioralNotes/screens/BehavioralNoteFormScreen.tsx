@@ -47,7 +47,7 @@ export function BehavioralNoteFormScreen() {
   const { studentId, sectionId } = isFixed ? context : chosen;
   const choices = useNoteChoices(sectionId, { isFixed });
 
-  const create = useCreateBehavioralNote(note ? undefined : given.studentId);
+  const create = useCreateBehavioralNote(note ? undefined : given.studentId, context.studentName);
   const update = useUpdateBehavioralNote();
   const { save, isSubmitting, error } = useSaveAndLeave(({ studentId, sectionId, ...body }: NewNote) =>
     note ? update.mutateAsync({ id: note.id, body }) : create.mutateAsync({ studentId, sectionId, ...body }),

@@ -33,7 +33,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toHundredths(net - amount) : 0;
 
-  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance(teacher.fullName);
+  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id, teacher.fullName);
   const rememberPlace = usePlace();
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
@@ -43,7 +43,7 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
     const body = { amount, method, note: note.trim() || undefined };
     const place = rememberPlace();
     try {
-      await (isPart ? payAdvance({ teacherId: teacher.id, body }) : payOut(body));
+      await (isPart ? payAdvance({ teacherId: teacher.id, fullName: teacher.fullName, body }) : payOut(body));
     } catch (error) {
       if (!isPart) setText(undefined);
       throw error;
