@@ -226,11 +226,11 @@ test('a save that ends behind another tab is told once, closes its form there, a
 const paymentsOf = (student: string) => `/finance/installments/plan-of-${student}-1/payments`;
 
 /** Sends a payment and goes back before it is answered. Returns what lets the answer through. */
-async function payAndLeave(student: string) {
+async function payAndLeave(student: string, fault = {}) {
   await press(`fees-collect-${student}`);
   await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
   const path = paymentsOf(student);
-  const release = await institutes.hold({ method: 'POST', path });
+  const release = await institutes.hold({ method: 'POST', path, ...fault });
   await press('payment-submit');
   await waitFor(async () => expect((await institutes.requests()).some((sent) => sent.path === path)).toBe(true));
   await goBack();
@@ -268,6 +268,23 @@ test('of two payments that end together, each is told by itself and by the name 
   await aWhile();
   expect(alerts()).toHaveLength(0);
   expect(new Set(told).size).toBe(2);
+});
+
+test.each([
+  ['never arrived, and is sent again', { drop: true }, 'تم تسجيل الدفعة'],
+  ['was answered in vain', { loseAnswer: true }, /ما أرسلته قبله مسجَّل/],
+])('a payment that %s is not told as unconfirmed once the next press has found out', async (_, fault, outcome) => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  const before = await payment.count();
+  const release = await payAndLeave('student-3', fault);
+  await press('fees-collect-student-3');
+  await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+  await press('payment-submit');
+  await release();
+  await screen.findByText(outcome);
+  await aWhile();
+  expect(alerts()).toHaveLength(0);
+  expect(await payment.count()).toBe(before + 1);
 });
 
 test("a salary that a colleague has just paid isn't reported as paid by this person", async () => {

@@ -12,6 +12,8 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, CALM_MS));
 export const underWay = new Set<object>();
 const turns = createQueue();
 let waiting = 0;
+/** The failures told since nothing waited: several switches that fail together say the same. */
+export const told = new Set<string>();
 
 const isFree = () => underWay.size === 0 && !isAlertOpen() && !isTyping();
 
@@ -37,7 +39,10 @@ export function whenFree(raise: () => void): void {
   void turns
     // An alert counts as open only once it is drawn.
     .run(() => (isNow ? pause() : untilCalm(() => !isStillThem() || isFree()).then(tell)))
-    .finally(() => (waiting -= 1));
+    .finally(() => {
+      waiting -= 1;
+      if (waiting === 0) told.clear();
+    });
 }
 
 /** The failures that whoever has left the form is told of by the news. */
@@ -45,5 +50,9 @@ export const toldAsNews = new WeakSet<object>();
 
 /** A form's own alert about a write that has failed, for those who are still there. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
-  if (!toldAsNews.has(Object(failure))) showAppAlert(title, explain(failure));
+  if (toldAsNews.has(Object(failure))) return;
+  const tell = () => showAppAlert(title, explain(failure));
+  // In place of a question, it would take the answer away.
+  if (isAlertOpen()) whenFree(tell);
+  else tell();
 }

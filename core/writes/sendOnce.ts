@@ -32,6 +32,7 @@ interface Press {
   input: unknown;
   form: unknown;
   answer?: Promise<unknown>;
+  sent?: SentRequest;
   /** The request that has created the record, which may be an earlier press's. */
   made?: SentRequest;
 }
@@ -102,6 +103,9 @@ export function sendOnce<Input, Result, List>(
     const before = equal(present, input).map(({ id }) => id);
     const request: SentRequest = { input, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);
+    press.sent = request;
+    // Whoever sends the same again is told how that ends, and it was looked for the former one.
+    if (former && isSameInput(former)) former.readAt ??= nextMoment();
     try {
       const result = await send();
       press.made = Object.assign(request, { answer: result ?? {} });
@@ -131,7 +135,10 @@ export function sendOnce<Input, Result, List>(
     forget(writerId, kind, press.made!, underWay.has(key));
     return isNews;
   };
-  const tell = () => press.made && whenRead(settle);
+  const tell = () => {
+    if (press.made) whenRead(settle);
+    else if (press.sent) whenRead(() => !press.sent!.readAt);
+  };
   press.answer.then(tell, tell);
   return press.answer as Promise<Result>;
 }

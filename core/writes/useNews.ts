@@ -6,7 +6,7 @@ import { isAlertOpen } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
-import { toldAsNews, underWay, whenFree } from './news';
+import { told, toldAsNews, underWay, whenFree } from './news';
 
 /** Over the next form, a mere "saved" would be taken for its outcome, and the next payment wouldn't be sent. */
 const TITLES = {
@@ -19,7 +19,7 @@ const TITLES = {
 type Named = { fullName?: string; name?: string; title?: string; description?: string };
 
 function nameIn(input: unknown) {
-  const { fullName, name, title, description }: Named = Object(input);
+  const { fullName, name, title, description }: Named = { ...Object(input), ...Object(input).body };
   return fullName ?? name ?? title ?? description;
 }
 
@@ -45,8 +45,8 @@ export function useNews(about?: string, owner = '') {
         underWay.delete(place);
         if (shownUserId() !== writerId) return true;
         const isLeft = place.isLeft();
-        if (!isLeft) press.settle();
-        else if (raise) whenFree(raise);
+        if (isLeft && raise) whenFree(raise);
+        else press.settle();
         return isLeft;
       },
       /** `failure` says what has failed nevertheless. */
@@ -57,9 +57,13 @@ export function useNews(about?: string, owner = '') {
         return press.end(isNews || failure ? raise : undefined);
       },
       failed(failure: unknown) {
+        const reason = getErrorMessage(failure);
         const isLeft = press.end(() => {
-          press.settle();
-          tell(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, getErrorMessage(failure));
+          // A later press may have found out meanwhile.
+          const isNews = press.settle() || !isInDoubt(failure);
+          if (!isNews || told.has(subject + reason)) return;
+          told.add(subject + reason);
+          tell(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
         });
         if (isLeft) toldAsNews.add(Object(failure));
       },

@@ -93,7 +93,8 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
-  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection(nameOf(studentId));
+  // The form may have more to send.
+  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection(nameOf(studentId), false);
   return {
     allUnanswered,
     mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),

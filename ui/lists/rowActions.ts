@@ -61,6 +61,6 @@ async function runAction({ run, errorTitle }: OwnAction) {
     const done = await run();
     if (done) whenFree(() => showAppAlert('تمّ', done));
   } catch (failure) {
-    showFailure(errorTitle, failure);
+    whenFree(() => showFailure(errorTitle, failure));
   }
 }
