@@ -18,6 +18,7 @@ export function windowOpens(window: OpenWindow) {
 }
 
 export const isAlertOpen = () => openWindows.some(({ isAlert }) => isAlert);
+export const isWindowOpen = () => openWindows.length > 0;
 
 /** A screen as the navigation knows it; without one, what asks isn't on any. */
 type Screen = { isFocused: () => boolean } | undefined;

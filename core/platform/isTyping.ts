@@ -1,4 +1,6 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, TextInput } from 'react-native';
 
-/** Whether a text field is in use. */
-export const isTyping = () => Keyboard.isVisible();
+import { isWindowOpen } from '../inFront';
+
+/** Whether a text field is in use. Android tells of the keyboard only in the app's main window, not in sheets. */
+export const isTyping = () => Keyboard.isVisible() || (isWindowOpen() && !!TextInput.State.currentlyFocusedInput());
