@@ -59,13 +59,12 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     if (!sectionId) return;
     const origin = rememberPlace();
     const { missed, error: lastFailure } = await assignPicked(sectionId);
-    if (origin.isLeft()) return;
     const total = picked.length;
     if (missed.length > 0) {
       const reason = getErrorMessage(lastFailure);
-      showAppAlert('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
+      origin.tell('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
     } else {
-      showAppAlert('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);
+      origin.tell('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);
     }
   });
 

@@ -23,7 +23,7 @@ export function DeriveButton({ label, question, message, derive, saysDone, hint 
     const place = rememberPlace();
     try {
       const { processed, skipped } = await derive();
-      if (!place.isLeft()) showAppAlert('تم الاشتقاق', saysDone(processed, skipped.length));
+      place.tell('تم الاشتقاق', saysDone(processed, skipped.length));
     } catch (failure) {
       showFailure('تعذّر الاشتقاق', failure);
     }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { showFailure } from '../../../core/writes/news';
-import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
+import { FailureLine, Notice, SectionLabel } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
 import { isBetween, wholeOrZero } from '../wholeNumbers';
@@ -34,8 +34,7 @@ function ThresholdForm({ stored }: { stored: number }) {
     try {
       await update.mutateAsync({ lateToleranceMinutes: minutes });
       setTyped((latest) => (latest === typed ? undefined : latest));
-      if (place.isLeft()) return;
-      showAppAlert(
+      place.tell(
         'حُفظت العتبة',
         'تُطبَّق فوراً على أحكام الجهاز عند فتح أي حصة. الحالات التي عدّلها المعلّم يدوياً تبقى كما هي.',
       );

@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { showFailure } from '../../../core/writes/news';
-import { FailureLine, Notice, SectionLabel, showAppAlert } from '../../../ui';
+import { FailureLine, Notice, SectionLabel } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
@@ -56,8 +56,7 @@ function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
         staffPinRangeStart: wholeNumber(pinStart),
       });
       setChanged((latest) => (latest === changed ? {} : latest));
-      if (place.isLeft()) return;
-      showAppAlert(
+      place.tell(
         'حُفظت الإعدادات',
         'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
       );

@@ -4,7 +4,7 @@ import { formatMoney, isAmount, parseAmount, type YearMonth } from '../../../cor
 import { toHundredths } from '../../../core/rounding';
 import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
-import { Button, FailureLine, showAppAlert, Text, TextField, TextLink, theme, typography } from '../../../ui';
+import { Button, FailureLine, Text, TextField, TextLink, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
 import type { CashMethod } from '../../cashBox/records';
@@ -48,14 +48,12 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
       if (!isPart) setText(undefined);
       throw error;
     }
-    if (!place.isLeft()) {
-      // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
-      const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
-      showAppAlert(
-        isPart ? 'تمت الدفعة' : 'تم الصرف',
-        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
-      );
-    }
+    // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
+    const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
+    place.tell(
+      isPart ? 'تمت الدفعة' : 'تم الصرف',
+      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
+    );
     onClose();
   });
 

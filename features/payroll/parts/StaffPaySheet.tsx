@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
-import { Button, FailureLine, Notice, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
+import { Button, FailureLine, Notice, Text, TextField, theme, typography } from '../../../ui';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { CashMethodChips } from '../../cashBox/CashMethodChips';
 import type { CashMethod } from '../../cashBox/records';
@@ -46,12 +46,10 @@ export function StaffPaySheet(props: Props) {
   const [pay, paying, failure] = useAttempt(async () => {
     const place = rememberPlace();
     await mutateAsync({ month, amount, method, note: note.trim() || undefined });
-    if (!place.isLeft()) {
-      showAppAlert(
-        'تم الصرف',
-        `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
-      );
-    }
+    place.tell(
+      'تم الصرف',
+      `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
+    );
     onClose();
   });
 

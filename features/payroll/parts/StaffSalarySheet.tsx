@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { formatMoney, isAmount, money, type MoneyAmount, parseAmount, type YearMonth } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
-import { Button, FailureLine, showAppAlert, Text, TextField, theme, typography } from '../../../ui';
+import { Button, FailureLine, Text, TextField, theme, typography } from '../../../ui';
 import { ChoiceChips } from '../../../ui/formkit';
 import { AmountInput, Sheet } from '../../../ui/money';
 import { monthLabel, shiftMonth } from '../months';
@@ -34,12 +34,10 @@ export function StaffSalarySheet({ visible, member, currentSalary, month, onClos
   const [save, saving, failure] = useAttempt(async () => {
     const place = rememberPlace();
     await mutateAsync({ monthlyAmount, effectiveFrom: `${from}-01`, note: note.trim() || undefined });
-    if (!place.isLeft()) {
-      showAppAlert(
-        'تم حفظ الراتب',
-        `راتب ${fullName} ${formatMoney(monthlyAmount)} شهرياً من ${monthLabel(from)}. سيظهر زرّ «صرف» عليه في لوحة الرواتب.`,
-      );
-    }
+    place.tell(
+      'تم حفظ الراتب',
+      `راتب ${fullName} ${formatMoney(monthlyAmount)} شهرياً من ${monthLabel(from)}. سيظهر زرّ «صرف» عليه في لوحة الرواتب.`,
+    );
     onClose();
   });
   const quiet = [typography.caption, { color: theme().ink2 }];

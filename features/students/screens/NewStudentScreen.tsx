@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '../../../core/text/arabic';
 import { usePlace } from '../../../core/usePlace';
-import { showAppAlert, Text, theme } from '../../../ui';
+import { Text, theme } from '../../../ui';
 import { FormPage, unmetDemand, useSaveAndLeave } from '../../../ui/formkit';
 import { useActiveAcademicYear } from '../../academic/queries';
 import { NO_ACTIVE_YEAR } from '../../academic/rules';
@@ -35,14 +35,13 @@ export function NewStudentScreen() {
   const { save, isSubmitting, error } = useSaveAndLeave(async (sent: NewStudentForm) => {
     const place = rememberPlace();
     const student = await createStudent(newStudentBody(sent, reenroll?.userId));
-    if (place.isLeft()) return;
     if (isReenrolled) {
-      showAppAlert(
+      place.tell(
         'أُعيد تسجيل الطالب',
         'انتقل الطالب إلى السنة الحالية وفُعِّل حسابه بنفس بيانات الدخول. سجلّه في السنة السابقة باقٍ في الأرشيف كما هو.',
       );
     } else if (student?.accountReactivated) {
-      showAppAlert(
+      place.tell(
         'أُعيد تفعيل حساب سابق',
         'هذا الطالب كان مسجّلاً في سنة مؤرشفة بنفس الهاتف/البريد، فأُعيد تفعيل حسابه القديم وربطه بتسجيله الجديد. سجلّه في السنة السابقة باقٍ كما هو.',
       );

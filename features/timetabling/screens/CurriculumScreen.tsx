@@ -12,7 +12,6 @@ import {
   EmptyState,
   FailureLine,
   KeyboardAwareScreen,
-  showAppAlert,
   spacing,
   Text,
   TextLink,
@@ -48,7 +47,7 @@ export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>
     const place = rememberPlace();
     await update(changedLoads(rows, saved, allUnanswered.flat()));
     form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
-    if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
+    place.tell('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });
 
   return (

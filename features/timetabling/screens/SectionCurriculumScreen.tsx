@@ -9,7 +9,6 @@ import {
   FailureLine,
   KeyboardAwareScreen,
   SectionCard,
-  showAppAlert,
   spacing,
   Text,
   typography,
@@ -45,7 +44,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
       const place = rememberPlace();
       await update(changed);
       form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
-      if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
+      place.tell('تم الحفظ', 'حُدّثت استثناءات منهاج الشعبة.');
     });
 
   return (

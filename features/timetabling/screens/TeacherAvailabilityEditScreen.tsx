@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../core/http/errors';
 import { closeScreen } from '../../../core/navigation';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
-import { Button, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
+import { Button, colors, FailureLine, Screen, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
 import { availabilityToEdit, fullDayWindow, limitOptions, validateWindows } from '../availability';
 import { AvailabilityFigures } from '../parts/availability/AvailabilityFigures';
@@ -48,7 +48,7 @@ export function TeacherAvailabilityEditScreen({
     try {
       await update(copy);
       if (place.isLeft()) return close();
-      showAppAlert('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
+      place.tell('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

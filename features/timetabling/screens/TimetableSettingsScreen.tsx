@@ -6,7 +6,7 @@ import { latinDigits } from '../../../core/text/arabic';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
-import { Button, Chip, colors, FailureLine, Screen, showAppAlert, Text, typography } from '../../../ui';
+import { Button, Chip, colors, FailureLine, Screen, Text, typography } from '../../../ui';
 import { TextField, withLaterFields } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { Loaded } from '../../../ui/lists';
@@ -37,7 +37,7 @@ export function TimetableSettingsScreen() {
     try {
       await update(copy);
       form.reset((fresh, latest) => withLaterFields(fresh, latest, copy));
-      if (!place.isLeft()) showAppAlert('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
+      place.tell('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
     } catch (failure) {
       setError(getErrorMessage(failure));
     }

@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { usePlace } from '../../../../core/usePlace';
 import { useStableCallback } from '../../../../core/useStableCallback';
-import { BottomSheet, DButton, FilterTray, showAppAlert, Text, theme } from '../../../../ui';
+import { BottomSheet, DButton, FilterTray, Text, theme } from '../../../../ui';
 import { Loaded, LongList } from '../../../../ui/lists';
 import { useStudentsOfYear } from '../../queries';
 import type { StudentRow } from '../../../students/records';
@@ -36,8 +36,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
     const place = rememberPlace();
     const { moved, missed, error } = await assignPicked(section.id);
     if (missed.length === 0) return onClose();
-    if (place.isLeft()) return;
-    showAppAlert('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`);
+    place.tell('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`);
   });
 
   const found = students.data ?? [];
