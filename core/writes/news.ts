@@ -12,8 +12,8 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, CALM_MS));
 export const underWay = new Set<object>();
 const turns = createQueue();
 let waiting = 0;
-/** The failures told since nothing waited: several switches that fail together say the same. */
-export const told = new Set<string>();
+/** What was said of failures since nothing waited: several switches that fail together say the same. */
+export const toldTexts = new Set<string>();
 
 const isFree = () => underWay.size === 0 && !isAlertOpen() && !isTyping();
 
@@ -41,7 +41,7 @@ export function whenFree(raise: () => void): void {
     .run(() => (isNow ? pause() : untilCalm(() => !isStillThem() || isFree()).then(tell)))
     .finally(() => {
       waiting -= 1;
-      if (waiting === 0) told.clear();
+      if (waiting === 0) toldTexts.clear();
     });
 }
 

@@ -6,7 +6,7 @@ import { isAlertOpen } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
-import { told, toldAsNews, underWay, whenFree } from './news';
+import { toldTexts, toldAsNews, underWay, whenFree } from './news';
 
 /** Over the next form, a mere "saved" would be taken for its outcome, and the next payment wouldn't be sent. */
 const TITLES = {
@@ -61,8 +61,8 @@ export function useNews(about?: string, owner = '') {
         const isLeft = press.end(() => {
           // A later press may have found out meanwhile.
           const isNews = press.settle() || !isInDoubt(failure);
-          if (!isNews || told.has(subject + reason)) return;
-          told.add(subject + reason);
+          if (!isNews || toldTexts.has(subject + reason)) return;
+          toldTexts.add(subject + reason);
           tell(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
         });
         if (isLeft) toldAsNews.add(Object(failure));
