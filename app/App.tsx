@@ -5,7 +5,7 @@ import { loadNotifications } from '../core/push/service';
 import { AuthProvider } from '../core/session/AuthProvider';
 import { useAuthStore } from '../core/session/store';
 import { useTypeface } from '../core/text/useTypeface';
-import { AppAlertHost, EraserHost, watchBackButton } from '../ui/overlays';
+import { AppAlertHost, EraserHost, NewsHost, watchBackButton } from '../ui/overlays';
 import { AppProviders } from './AppProviders';
 import { RootNavigator } from './RootNavigator';
 import { useStoredStateLoaded } from './useStoredStateLoaded';
@@ -27,6 +27,7 @@ export function App() {
             {/* The key closes open alerts when another person signs in. */}
             <AppAlertHost key={userId} />
             <EraserHost />
+            <NewsHost />
           </AppProviders>
         </View>
       )}

@@ -1,3 +1,4 @@
+import { type Mutation, useIsMutating } from '@tanstack/react-query';
 import { useEffect } from 'react';
 
 import { useInstituteStore } from '../core/institute/store';
@@ -68,8 +69,12 @@ function useRefetchEachDay() {
   useEffect(() => queryClient.getQueryCache().onFocus(), [today]);
 }
 
+const isAsked = { predicate: ({ meta }: Mutation) => !meta?.isUnasked };
+
 /** A component of its own, so that the first change in a form doesn't re-render every mounted screen. */
 function UnsavedFormGuard() {
-  useClosingGuard(useHasUnsavedForm());
+  const hasUnsavedForm = useHasUnsavedForm();
+  const isSending = useIsMutating(isAsked) > 0;
+  useClosingGuard(hasUnsavedForm || isSending);
   return null;
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import { Keyboard } from 'react-native';
 
 import { showAppAlert } from '../core/alert';
@@ -9,6 +9,7 @@ import { queryClient } from '../core/queryClient';
 import { login } from '../core/session/authCalls';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { renderInApp } from '../core/testing';
+import { useNewsStore } from '../core/writes/news';
 import { fetchDailyAttendanceRoster } from '../features/attendance/api';
 import { fetchCashEntries } from '../features/cashBox/api';
 import { fetchPayments } from '../features/fees/api';
@@ -18,7 +19,7 @@ import { AccountantTabs } from '../homes/accountant/AccountantTabs';
 import { AdminTabs } from '../homes/admin/AdminTabs';
 import { TeacherNavigator } from '../homes/teacher/TeacherNavigator';
 import { serveInstitutes } from '../server/testing/institute';
-import { AppAlertHost } from '../ui';
+import { AppAlertHost, NewsHost } from '../ui/overlays';
 
 const institutes = serveInstitutes();
 startWithNewPhone();
@@ -27,7 +28,14 @@ const press = async (testID: string) => void fireEvent.press((await screen.findA
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 const goBack = () => press('header-back-button');
-const alerts = () => screen.queryAllByText(/ما أرسلته سابقاً$/);
+const news = () => screen.queryAllByTestId('news');
+const isNews = (text: RegExp) => waitFor(() => expect(screen.getByTestId('news')).toHaveTextContent(text));
+const aWhile = (milliseconds: number) => act(() => new Promise((resolve) => setTimeout(resolve, milliseconds)));
+/** What is pressed sooner is meant for the header beneath. */
+const closeNews = async () => {
+  await aWhile(550);
+  fireEvent.press(screen.getByLabelText(/^إغلاق الخبر/));
+};
 
 interface Kind {
   by: string;
@@ -117,14 +125,18 @@ const attendance: Kind = {
 };
 const kinds = { 'a payment': payment, 'a cash entry': cashEntry, 'a salary': salary, "a day's attendance": attendance };
 
-async function openForm({ by, Home, tab, fillIn }: Kind) {
-  await act(() => signInAs(by));
+const showApp = (home: ReactElement) =>
   renderInApp(
     <>
-      <Home />
+      {home}
       <AppAlertHost />
+      <NewsHost />
     </>,
   );
+
+async function openForm({ by, Home, tab, fillIn }: Kind) {
+  await act(() => signInAs(by));
+  showApp(<Home />);
   await screen.findByRole('tab', { name: tab });
   openTab(tab);
   await fillIn();
@@ -137,21 +149,17 @@ test.each(Object.entries(kinds))('whoever has left is told once that %s has fail
   await press(kind.submit);
   await waitFor(async () => expect((await institutes.requests()).some(({ path }) => path === kind.path)).toBe(true));
   await act(async () => void (await kind.leave()));
-  expect(alerts()).toHaveLength(0);
+  expect(news()).toHaveLength(0);
   await release();
-  await screen.findByText(/تعطّل الخادم$/);
-  expect(alerts()).toHaveLength(1);
+  await isNews(/تعطّل الخادم$/);
+  await closeNews();
+  expect(news()).toHaveLength(0);
   expect(await kind.count()).toBe(before);
 });
 
 test('marks that fail after another tab was opened are reported there, by the title of their own', async () => {
   await act(() => signInAs('teacher@alnoor.test'));
-  renderInApp(
-    <>
-      <TeacherNavigator />
-      <AppAlertHost />
-    </>,
-  );
+  showApp(<TeacherNavigator />);
   fireEvent.press(await screen.findByRole('tab', { name: 'الدفتر' }));
   await press('assessment-assessment-9');
   await type('mark-student-2', '15');
@@ -167,18 +175,12 @@ test('marks that fail after another tab was opened are reported there, by the ti
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
   openTab('أنا');
   await release();
-  await screen.findByText(/^الدفتر — \S.* · \S.* أُقفل$/);
-  expect(alerts()).toHaveLength(1);
+  await isNews(/الدفتر — \S.* · \S.*أُقفل$/);
 });
 
 test("a form's second request that fails after another tab was opened is reported there, though not as its own", async () => {
   await act(() => signInAs('admin@alnoor.test'));
-  renderInApp(
-    <>
-      <AdminTabs />
-      <AppAlertHost />
-    </>,
-  );
+  showApp(<AdminTabs />);
   fireEvent.press(await screen.findByRole('tab', { name: 'المستخدمون' }));
   await press('student-student-3');
   await press('student-edit');
@@ -190,19 +192,18 @@ test("a form's second request that fails after another tab was opened is reporte
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path, status: null }));
   openTab('المكتب');
   await release();
-  await screen.findByText(/^آدم [^—]+ البريد الإلكتروني مستخدم في حساب آخر$/);
-  expect(alerts()).toHaveLength(1);
+  await isNews(/آدم [^—]+البريد الإلكتروني مستخدم في حساب آخر$/);
 });
 
-test('an entry that is saved but missing on the list, which could not be read again, is not entered twice', async () => {
+test('a list that could not be read again says that the entry is saved, and must not be entered twice', async () => {
   await openForm(cashEntry);
   const before = await cashEntry.count();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   await institutes.fault({ method: 'GET', path: '/finance/cash-entries', drop: true, times: 9 });
   await press('entry-submit');
   await screen.findByText(/لا تُدخله مرّة أخرى/);
-  expect(alerts()).toHaveLength(1);
   expect(screen.queryByTestId('entry-submit')).toBeNull();
+  expect(news()).toHaveLength(0);
   await institutes.fault({ method: 'GET', path: '/finance/cash-entries' });
   await waitFor(async () => expect(await cashEntry.count()).toBe(before + 1));
 });
@@ -217,18 +218,17 @@ test('a save that ends behind another tab is told once, closes its form there, a
   await release();
   await waitFor(() => expect(screen.queryByTestId('entry-submit', { includeHiddenElements: true })).toBeNull());
   expect(screen.getByRole('tab', { name: 'المالية' })).toBeSelected();
-  openTab('الصندوق');
-  await screen.findByTestId('journal-new-IN');
-  expect(alerts()).toEqual([screen.getByText(/^حُفظ/)]);
+  await isNews(/^حُفظ ما أرسلته سابقاً.*تبرّع للملعب — 7,000/);
   expect(await cashEntry.count()).toBe(before + 1);
 });
 
 const paymentsOf = (student: string) => `/finance/installments/plan-of-${student}-1/payments`;
 
 /** Sends a payment and goes back before it is answered. Returns what lets the answer through. */
-async function payAndLeave(student: string, fault = {}) {
+async function payAndLeave(student: string, fault = {}, amount?: string) {
   await press(`fees-collect-${student}`);
   await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+  if (amount) await type('payment-amount', amount);
   const path = paymentsOf(student);
   const release = await institutes.hold({ method: 'POST', path, ...fault });
   await press('payment-submit');
@@ -238,42 +238,39 @@ async function payAndLeave(student: string, fault = {}) {
 }
 
 const keyboard = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(false);
-const aWhile = () => act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+afterEach(() => keyboard.mockReturnValue(false));
 
 test.each([
-  ['types', () => keyboard.mockReturnValue(true), () => keyboard.mockReturnValue(false)],
-  ['answers a question', () => showAppAlert('حذف الحدث؟'), () => fireEvent.press(screen.getByText('حسناً'))],
-])('whoever %s meanwhile is told how a payment has ended once they are done', async (_, begin, end) => {
+  ['types', () => keyboard.mockReturnValue(true)],
+  ['is asked something', () => showAppAlert('حذف الحدث؟')],
+])('whoever %s meanwhile is told at once how a payment has ended, and goes on undisturbed', async (_, begin) => {
   await openForm({ ...payment, fillIn: () => press('home-collect') });
   const release = await payAndLeave('student-3');
   act(() => void begin());
+  const alertsBefore = screen.queryAllByText('حسناً').length;
   await release();
-  await aWhile();
-  expect(alerts()).toHaveLength(0);
-  act(() => void end());
-  await screen.findByText(/^حُفظ ما أرسلته/);
-  screen.getByText(/^تسجيل دفعة — \S+/);
+  await isNews(/^حُفظ ما أرسلته سابقاً.*تسجيل دفعة — آدم .* — 300,000/);
+  expect(screen.queryAllByText('حسناً')).toHaveLength(alertsBefore);
 });
 
-test('of two payments that end together, each is told by itself and by the name of its student', async () => {
+test('of two lost entries with the same description, each is told by itself and by its amount', async () => {
   await openForm({ ...payment, fillIn: () => press('home-collect') });
-  const releases = [await payAndLeave('student-3'), await payAndLeave('student-1')];
+  const lost = { status: 500, message: 'تعطّل الخادم' };
+  const releases = [await payAndLeave('student-3', lost, '50000'), await payAndLeave('student-1', lost, '70000')];
   await Promise.all(releases.map((release) => release()));
-  const told = [];
-  while (told.length < 2) {
-    await screen.findByText(/^حُفظ ما أرسلته/);
-    told.push(screen.getByText(/^تسجيل دفعة — /).props.children);
-    fireEvent.press(screen.getByText('حسناً'));
-  }
-  await aWhile();
-  expect(alerts()).toHaveLength(0);
-  expect(new Set(told).size).toBe(2);
+  await waitFor(() => screen.getByLabelText('إغلاق الخبر، وبعده 1'));
+  const amountTold = () => /[57]0,000/.exec(String(screen.getByText(/تعطّل الخادم/).props.children))?.[0];
+  const first = amountTold();
+  await closeNews();
+  expect([first, amountTold()].sort()).toEqual(['50,000', '70,000']);
+  await closeNews();
+  expect(news()).toHaveLength(0);
 });
 
 test.each([
-  ['never arrived, and is sent again', { drop: true }, 'تم تسجيل الدفعة'],
-  ['was answered in vain', { loseAnswer: true }, /ما أرسلته قبله مسجَّل/],
-])('a payment that %s is not told as unconfirmed once the next press has found out', async (_, fault, outcome) => {
+  ['never arrived, and is sent again', { drop: true }, 'تم تسجيل الدفعة', 1],
+  ['was answered in vain', { loseAnswer: true }, /ما أرسلته قبله مسجَّل \(.*آدم/, 0],
+])('a payment that %s stays in doubt only until it is found', async (_, fault, outcome, left) => {
   await openForm({ ...payment, fillIn: () => press('home-collect') });
   const before = await payment.count();
   const release = await payAndLeave('student-3', fault);
@@ -282,9 +279,58 @@ test.each([
   await press('payment-submit');
   await release();
   await screen.findByText(outcome);
-  await aWhile();
-  expect(alerts()).toHaveLength(0);
+  expect(news()).toHaveLength(left);
   expect(await payment.count()).toBe(before + 1);
+});
+
+test('only whoever has sent a payment reads, on return, that the account was changed before the answer', async () => {
+  await openForm(payment);
+  const release = await institutes.hold({ method: 'POST', path: payment.path });
+  await press(payment.submit);
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path: payment.path }));
+  await act(() => signInAs('secretary@alnoor.test'));
+  await release();
+  await waitFor(() => expect(useNewsStore.getState().news).toHaveLength(1));
+  expect(news()).toHaveLength(0);
+  await act(() => signInAs(FINANCE.by));
+  await isNews(/آدم .* — 300,000.*تبدّل الحساب قبل أن يصل ردّ الخادم/);
+});
+
+test.each([
+  ['goes back at once', true],
+  ['has read it', false],
+])('a failure that the form shows is told again to whoever %s: %s', async (_, isTold) => {
+  await openForm(payment);
+  await institutes.fault({ method: 'POST', path: payment.path, status: 409, message: 'أُقفل' });
+  await press(payment.submit);
+  await screen.findByText('أُقفل');
+  if (!isTold) await aWhile(1100);
+  await goBack();
+  await aWhile(1100);
+  expect(news()).toHaveLength(isTold ? 1 : 0);
+});
+
+test('whoever leaves a bulk assignment is told whom it has reached', async () => {
+  await openForm({
+    ...payment,
+    fillIn: async () => {
+      await press('finance-fee-plans');
+      await press('fee-plan-assign-fee-plan-general');
+      await press('bulk-scope-grade');
+      await screen.findByText('اختر صفاً أو أكثر…');
+      await press('bulk-grades');
+      for (const grade of ['ninth', 'scientific']) await press(`bulk-grades-grade-${grade}`);
+      await press('bulk-grades-done');
+    },
+  });
+  const path = '/finance/student-fee-plans/bulk';
+  const release = await institutes.hold({ method: 'POST', path });
+  await institutes.fault({ method: 'POST', path, nth: 2, status: 500, message: 'تعطّل الخادم' });
+  await press('bulk-submit');
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path }));
+  await goBack();
+  await release();
+  await isNews(/أُسندت الخطة إلى 3، وتُخُطّي \d+\..*توقّف الإسناد عند 2 من 2: تعطّل الخادم/);
 });
 
 test("a salary that a colleague has just paid isn't reported as paid by this person", async () => {

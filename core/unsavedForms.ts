@@ -23,11 +23,18 @@ export function useUnsavedForm(isUnsaved: boolean): void {
 /** When the screen around a field last sent a successful save. Text typed before that counts as saved. */
 export const SavedAt = createContext(0);
 
+let lastTypedAt = 0;
+
+export const hasTypedSince = (moment: number) => lastTypedAt > moment;
+
 /** Counts a field as unsaved from typing until its screen is saved. Returns what to call at each change. */
 export function useTypedText(text: string | undefined): (text: string) => void {
   const [typedAt, setTypedAt] = useState(0);
   useUnsavedForm(typedAt > useContext(SavedAt) && text !== '');
-  return (typed) => setTypedAt(typed === '' ? 0 : Date.now());
+  return (typed) => {
+    lastTypedAt = Date.now();
+    setTypedAt(typed === '' ? 0 : lastTypedAt);
+  };
 }
 
 const isAny = ({ count }: { count: number }) => count > 0;

@@ -1,14 +1,18 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 
-import { showAppAlert } from './alert';
+import { type AppAlertButton, showAppAlert } from './alert';
 import { isAlertOpen, isStillInFront, whatIsInFront } from './inFront';
 import { isTyping } from './platform/isTyping';
-import { whenFree } from './writes/news';
+import { shownUserId } from './session/store';
+import { hasTypedSince } from './unsavedForms';
+import { addNews, SHORT_MS } from './writes/news';
+
+export type Place = ReturnType<ReturnType<typeof usePlace>>;
 
 /**
- * Returns what to call when something begins. It remembers the screen or window that the person is at, and tells later
- * whether they have left. With `owner`, which says whose form it is, they have also left it once it shows another's, or
+ * Returns what to call when something begins. It remembers the screen or window that the person is at, and tells them
+ * later how it has ended. With `owner`, which says whose form it is, they have also left it once it shows another's, or
  * isn't there any more.
  */
 export function usePlace(owner?: string) {
@@ -20,21 +24,15 @@ export function usePlace(owner?: string) {
   }, [owner]);
   return () => {
     const place = whatIsInFront(screen);
-    const wasTyping = isTyping();
-    const isLeft = () => shown.current !== owner || !isStillInFront(place);
-    return {
-      ...place,
-      isLeft,
-      /**
-       * An alert for those who are still there. It waits if they have begun to type since, or are asked something; the
-       * keyboard that a phone leaves open under a pressed button doesn't count.
-       */
-      tell(...alert: Parameters<typeof showAppAlert>) {
-        if (isLeft()) return;
-        const isBusy = isAlertOpen() || (isTyping() && !wasTyping);
-        if (isBusy) whenFree(() => showAppAlert(...alert));
-        else showAppAlert(...alert);
-      },
+    const [personId, beganAt, wasTyping] = [shownUserId(), Date.now(), isTyping()];
+    const isLeft = () => shownUserId() !== personId || shown.current !== owner || !isStillInFront(place);
+    // A phone leaves the keyboard open under a pressed button.
+    const isBusy = () => isAlertOpen() || (isTyping() && (!wasTyping || hasTypedSince(beganAt)));
+    /** An alert for whoever waits for it. Who has gone on to something else isn't interrupted, and reads it as news. */
+    const say = (lastsMs?: number) => (title: string, text?: string, buttons?: readonly AppAlertButton[]) => {
+      if (!isLeft() && !isBusy()) return showAppAlert(title, text, buttons);
+      addNews({ title, text: [place.title, text].filter(Boolean).join('\n'), readerId: personId, lastsMs });
     };
+    return { ...place, isLeft, tell: say(SHORT_MS), warn: say() };
   };
 }

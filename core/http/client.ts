@@ -14,6 +14,9 @@ export const FILE_TRANSFER_TIMEOUT_MS = 120_000;
 /** The failure of a request; without a `response` the server gave no answer. */
 export type RequestError = AxiosError<ApiErrorBody>;
 
+/** Another person has taken over before the answer. The request may have been sent or not. */
+export class AccountChanged extends CanceledError<unknown> {}
+
 export const isRequestError = (error: unknown): error is RequestError => isAxiosError(error);
 
 declare module 'axios' {
@@ -51,7 +54,7 @@ apiClient.interceptors.request.use(async (request) => {
   const isOfFormer = areTwoPeople(asking.user?.id, accountId);
   // While signing out there may be no token left, and the 401 would bring up the sign-in screen.
   const isLeaving = asking.isLeaving || useAuthStore.getState().isLeaving;
-  if (isOfFormer || isLeaving) throw new CanceledError(undefined, request);
+  if (isOfFormer || isLeaving) throw new AccountChanged();
   request.accountId = accountId;
   if (accessToken) request.headers.set('Authorization', `Bearer ${accessToken}`);
   return request;
@@ -60,9 +63,7 @@ apiClient.interceptors.request.use(async (request) => {
 apiClient.interceptors.response.use(
   (response) => {
     // The account changed during the request: cancel, or the next step of the operation would run as the new account.
-    if (areTwoPeople(shownUserId(), response.config.accountId)) {
-      throw new CanceledError(undefined, response.config);
-    }
+    if (areTwoPeople(shownUserId(), response.config.accountId)) throw new AccountChanged();
     if (isEraseRequest(response.config.method, response.config.url)) {
       playEraser();
       // For people who don't see the eraser. The same requests also deactivate accounts, so it doesn't say "deleted".

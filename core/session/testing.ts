@@ -1,5 +1,6 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
+import { useNewsStore } from '../writes/news';
 import { inMemory } from '../writes/unanswered';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
@@ -10,13 +11,11 @@ export function startWithNewPhone() {
     phone.values.clear();
     queryClient.clear();
     inMemory.clear();
+    useNewsStore.setState(useNewsStore.getInitialState());
     useAuthStore.setState(useAuthStore.getInitialState());
   });
-  // Otherwise the cache's garbage collection, and news that waits for the person, would keep the process alive.
-  afterAll(() => {
-    queryClient.clear();
-    useAuthStore.setState(useAuthStore.getInitialState());
-  });
+  // Otherwise the cache's garbage collection would keep the process alive.
+  afterAll(() => queryClient.clear());
 }
 
 /** Signs in one of the sample people: "admin@alnoor.test" belongs to the institute "alnoor". */

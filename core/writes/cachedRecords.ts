@@ -1,5 +1,7 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
+import { queryClient } from '../queryClient';
+
 type Row = { id: string };
 type Edit = (rows: Row[]) => Row[];
 type Page = { data: Row[] };
@@ -12,6 +14,18 @@ function editRows(cached: unknown, edit: Edit): unknown {
   if (isPage(cached)) return { ...cached, data: edit(cached.data) };
   const pages = (cached as { pages?: unknown[] } | null | undefined)?.pages;
   return pages ? { ...(cached as object), pages: pages.map((page) => editRows(page, edit)) } : cached;
+}
+
+/** The record from any cached list that holds it. */
+export function cachedRecord(keys: readonly QueryKey[], id: string): object | undefined {
+  let found: Row | undefined;
+  const look: Edit = (rows) => {
+    found ??= rows.find((row) => row.id === id);
+    return rows;
+  };
+  for (const queryKey of id ? keys : [])
+    for (const [, cached] of queryClient.getQueriesData({ queryKey })) editRows(cached, look);
+  return found;
 }
 
 /**

@@ -1,5 +1,4 @@
-import { CanceledError } from 'axios';
-
+import { AccountChanged } from '../http/client';
 import { shownUserId } from '../session/store';
 
 const latestTurns = new Map<string, Promise<unknown>>();
@@ -22,7 +21,7 @@ export function inTurn<Result, Latest>(
     await former?.catch(() => undefined);
     const latest = await update?.();
     // Another person may have signed in meanwhile, and it would be sent in their name.
-    if (shownUserId() !== writerId) throw new CanceledError();
+    if (shownUserId() !== writerId) throw new AccountChanged();
     return send(latest);
   })().finally(() => latestTurns.get(key) === turn && latestTurns.delete(key));
   latestTurns.set(key, turn);

@@ -1,58 +1,92 @@
+import { create } from 'zustand';
+
 import { showAppAlert } from '../alert';
 import { getErrorMessage } from '../http/errors';
-import { isAlertOpen } from '../inFront';
-import { isTyping } from '../platform/isTyping';
-import { createQueue } from '../queue';
-import { shownUserId } from '../session/store';
+import { announce } from '../platform/announce';
 
-const CALM_MS = 300;
-const pause = () => new Promise((resolve) => setTimeout(resolve, CALM_MS));
-
-/** What is being sent, one object for each press. */
-export const underWay = new Set<object>();
-const turns = createQueue();
-let waiting = 0;
-/** What was said of failures since nothing waited: several switches that fail together say the same. */
-export const toldTexts = new Set<string>();
-
-const isFree = () => underWay.size === 0 && !isAlertOpen() && !isTyping();
-
-/**
- * The press that ends the typing takes the focus out of the field before it reaches its button. An alert that came
- * between the two would swallow it.
- */
-async function untilCalm(isCalm: () => boolean) {
-  for (let times = 0; times < 2; times = isCalm() ? times + 1 : 0) await pause();
+/** How something has ended, for whoever no longer waits for it. It stands at the edge of the screen. */
+export interface News {
+  title: string;
+  text: string;
+  /** Who has sent what it is about: nobody else on this phone sees it. */
+  readerId?: string;
+  /** A mere "saved" vanishes after this time in sight. All else stays until it is closed. */
+  lastsMs?: number;
+  failure?: unknown;
+  whenGone?: () => void;
+  isHeard?: boolean;
 }
 
-/**
- * Raises an alert that the person hasn't asked for, one after the other: at once if they are free, else when they
- * neither type nor answer a question, and nothing is being sent. Whoever takes over meanwhile isn't told.
- */
-export function whenFree(raise: () => void): void {
-  const personId = shownUserId();
-  const isStillThem = () => shownUserId() === personId;
-  const tell = () => isStillThem() && raise();
-  const isNow = waiting === 0 && isFree();
-  waiting += 1;
-  if (isNow) tell();
-  void turns
-    // An alert counts as open only once it is drawn.
-    .run(() => (isNow ? pause() : untilCalm(() => !isStillThem() || isFree()).then(tell)))
-    .finally(() => {
-      waiting -= 1;
-      if (waiting === 0) toldTexts.clear();
-    });
+export const SHORT_MS = 8000;
+
+interface State {
+  news: readonly News[];
+  /** Where news can be drawn: the page, and each window over it. The last one does. */
+  hosts: readonly object[];
 }
 
-/** The failures that whoever has left the form is told of by the news. */
-export const toldAsNews = new WeakSet<object>();
+export const useNewsStore = create<State>(() => ({ news: [], hosts: [] }));
+const { getState, setState } = useNewsStore;
 
-/** A form's own alert about a write that has failed, for those who are still there. */
+export const addNews = (news: News) => setState((state) => ({ news: [...state.news, news] }));
+
+export function dropNews(isGone: (news: News) => boolean): void {
+  const { news } = getState();
+  setState({ news: news.filter((one) => !isGone(one)) });
+  news.filter(isGone).forEach(({ whenGone }) => whenGone?.());
+}
+
+/** Returns what to call when the host is covered or closed. */
+export function hostOpens(host: object) {
+  setState(({ hosts }) => ({ hosts: [...hosts, host] }));
+  return () => setState(({ hosts }) => ({ hosts: hosts.filter((other) => other !== host) }));
+}
+
+/** One person's news, the newest first, but no failure behind a mere "saved". */
+export const newsFor = (news: readonly News[], readerId?: string) =>
+  news
+    .filter((one) => one.readerId === readerId)
+    .reverse()
+    .sort((one, other) => Number(!!one.lastsMs) - Number(!!other.lastsMs));
+
+/** Returns what to call when the news are out of sight, where their time stands still. */
+export function comesInSight(news: News) {
+  if (!news.isHeard) announce(`${news.title}. ${news.text}`);
+  news.isHeard = true;
+  if (!news.lastsMs) return;
+  const since = Date.now();
+  const timer = setTimeout(() => dropNews((one) => one === news), news.lastsMs);
+  return () => {
+    clearTimeout(timer);
+    news.lastsMs = Math.max(1, news.lastsMs! - (Date.now() - since));
+  };
+}
+
+/** Where each failed write was sent from. */
+export const sentFrom = new WeakMap<object, { warn: (title: string, text: string) => void }>();
+
+/** The failures that the person knows of, from a form or the news. */
+const known = new WeakSet<object>();
+
+/** For a failure that no form has shown for long enough to be read. */
+export function addFailure(failure: unknown, news: News): void {
+  if (known.has(Object(failure))) return;
+  known.add(Object(failure));
+  addNews({ ...news, failure });
+}
+
+/** For a form that sends again what has failed, and for what turns out to be saved after all. */
+export function takeBack(failure: unknown): void {
+  if (!failure) return;
+  known.add(Object(failure));
+  dropNews((news) => news.failure === failure);
+}
+
+/** A form's own alert about a write that has failed. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
-  if (toldAsNews.has(Object(failure))) return;
-  const tell = () => showAppAlert(title, explain(failure));
-  // In place of a question, it would take the answer away.
-  if (isAlertOpen()) whenFree(tell);
-  else tell();
+  const place = sentFrom.get(Object(failure));
+  if (!place) return showAppAlert(title, explain(failure));
+  if (known.has(Object(failure))) return;
+  known.add(Object(failure));
+  place.warn(title, explain(failure));
 }

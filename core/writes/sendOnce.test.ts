@@ -121,13 +121,7 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
     const entry = { amount: record.amount };
     note(`press ${presses.length} is for ${entry.amount}`);
     let settle = () => {};
-    const sending = sendOnce(
-      entry,
-      () => send(entry),
-      finds,
-      form,
-      (known) => (settle = known),
-    );
+    const sending = sendOnce(entry, () => send(entry), finds, form, { whenRead: (known) => (settle = known) });
     const outcome = await sending.catch((failure: unknown) => failure);
     // Two that end together are read together, whichever is drawn first.
     own.mayBeSent = !(outcome instanceof NotSent || (outcome instanceof AxiosError && outcome.response));

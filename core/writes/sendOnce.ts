@@ -1,10 +1,10 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { CanceledError } from 'axios';
 
-import { isRequestError } from '../http/client';
+import { AccountChanged, isRequestError } from '../http/client';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { isOwn, shownUserId } from '../session/store';
+import { takeBack } from './news';
 import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unanswered';
 
 /** How to find the record that a request has created when its answer was lost. */
@@ -32,9 +32,18 @@ interface Press {
   input: unknown;
   form: unknown;
   answer?: Promise<unknown>;
-  sent?: SentRequest;
   /** The request that has created the record, which may be an earlier press's. */
   made?: SentRequest;
+}
+
+interface Sender {
+  /** What is sent, in words. */
+  subject?: string;
+  /**
+   * Is given what to call once the outcome was read. Until then the person may take the record for one that is still to
+   * be entered, also after the app was closed.
+   */
+  whenRead?: (settle: () => void) => void;
 }
 
 /** By person and kind. It outlives the form, and remains while somebody else uses the app. */
@@ -44,16 +53,13 @@ const underWay = new Map<string, Press>();
  * Creates a record only once, even when an answer got lost and the person submits again, perhaps after a restart. It
  * first looks for the record that the former request has created. If there is one, it is the answer to the same input
  * from the same form. Anything else may be meant as a second record: nothing is sent, and the person is told.
- *
- * `whenRead` is given what to call once the outcome is on show. Until then the person may take the record for one that
- * is still to be entered, also after the app was closed. The call returns false if they have read of it already.
  */
 export function sendOnce<Input, Result, List>(
   input: Input,
   send: () => Promise<Result>,
   { kind: kindOf, list, equal, proposesNext = false }: Finding<Input, Result, List>,
   form: unknown,
-  whenRead: (settle: () => boolean) => void = (settle) => settle(),
+  { subject, whenRead = (settle) => settle() }: Sender = {},
 ): Promise<Result> {
   const writerId = shownUserId()!;
   const kind = JSON.stringify(kindOf(input));
@@ -80,14 +86,16 @@ export function sendOnce<Input, Result, List>(
     await earlier?.answer!.catch(() => undefined);
     const former = await unreadOf(writerId, kind, pressedAt);
     // Another person may have signed in while this request waited, and it would be sent in their name.
-    if (shownUserId() !== writerId) throw new CanceledError();
+    if (shownUserId() !== writerId) throw new AccountChanged();
     const made = former ? await madeBefore(former) : [];
     // Otherwise it stays known until the next one is sent: the server may still be at work on it.
     if (former && made.length > 0) {
       press.made = former;
+      takeBack(former.failure);
       const own = isSame(former) && made.find(isOwn);
       if (own) return own;
-      throw new NotSent('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
+      const which = former.subject ? ` (${former.subject})` : '';
+      throw new NotSent(`لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل${which}. راجعه، ثم أرسل الجديد.`);
     }
 
     const { queryKey, queryFn } = list(input);
@@ -101,11 +109,8 @@ export function sendOnce<Input, Result, List>(
           throw new NotChecked(`لم يُرسَل هذا بعد: ${getErrorMessage(failure)}`);
         });
     const before = equal(present, input).map(({ id }) => id);
-    const request: SentRequest = { input, form, before, sentAt: Date.now() };
+    const request: SentRequest = { input, subject, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);
-    press.sent = request;
-    // Whoever sends the same again is told how that ends, and it was looked for the former one.
-    if (former && isSameInput(former)) former.readAt ??= nextMoment();
     try {
       const result = await send();
       press.made = Object.assign(request, { answer: result ?? {} });
@@ -119,6 +124,7 @@ export function sendOnce<Input, Result, List>(
         return own;
       }
       if (!isInDoubt(failure)) forget(writerId, kind, request);
+      request.failure = failure;
       throw failure;
     }
   };
@@ -130,14 +136,9 @@ export function sendOnce<Input, Result, List>(
     if (underWay.get(key) === press) underWay.delete(key);
   });
   underWay.set(key, press);
-  const settle = () => {
-    const isNews = !press.made!.readAt;
-    forget(writerId, kind, press.made!, underWay.has(key));
-    return isNews;
-  };
   const tell = () => {
-    if (press.made) whenRead(settle);
-    else if (press.sent) whenRead(() => !press.sent!.readAt);
+    const { made } = press;
+    if (made) whenRead(() => forget(writerId, kind, made, underWay.has(key)));
   };
   press.answer.then(tell, tell);
   return press.answer as Promise<Result>;

@@ -8,11 +8,15 @@ export interface SentRequest {
   /** The ids of the equal records that there were before. */
   before: readonly string[];
   sentAt: number;
+  /** What was sent, in words. */
+  subject?: string;
   /** The opened form that sent it. No form outlives the app. */
   form?: unknown;
   /** The record, if the server has sent it. */
   answer?: object;
   readAt?: number;
+  /** How it has ended, if that leaves open whether the record is there. */
+  failure?: unknown;
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -59,10 +63,10 @@ export async function unreadOf(userId: string, kind: string, then: number): Prom
 
 /** Sending doesn't wait for the storage, nor fail with it. */
 export function remember(userId: string, kind: string, request: SentRequest): void {
-  const { input, before, sentAt } = request;
+  const { input, subject, before, sentAt } = request;
   inMemory.set(keyOf(userId, kind), request);
   changes
-    .run(async () => store(userId, { ...(await readStored(userId)), [kind]: { input, before, sentAt } }))
+    .run(async () => store(userId, { ...(await readStored(userId)), [kind]: { input, subject, before, sentAt } }))
     .catch(() => undefined);
 }
 

@@ -5,14 +5,17 @@ import {
   useMutation,
   type UseMutationOptions,
 } from '@tanstack/react-query';
-import { CanceledError, isCancel } from 'axios';
+import { isCancel } from 'axios';
 import { createContext, useContext, useId, useState } from 'react';
 
-import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
-import { queryClient } from '../queryClient';
+import { AccountChanged } from '../http/client';
+import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { expectNewRecord, queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
+import { usePlace } from '../usePlace';
+import { addFailure, addNews, type News, sentFrom, SHORT_MS } from './news';
+import { namesOf } from './names';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
-import { unreadable, useNews } from './useNews';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
@@ -31,11 +34,11 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   finds?: Finding<Input, Result, List>;
   /** What has failed although the write as a whole has ended well. */
   failureIn?: (result: Result) => string;
-  /** Names what is written, where neither the screen's title nor the input does. */
-  about?: string;
+  /** Names what is written, where neither the screen's title nor a record does. */
+  about?: string | ((input: Input) => string | undefined);
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
-  /** Whoever has left learns of success too: no list shows it, or only the form's own alert. Always so with `finds`. */
+  /** Whoever has left learns of success too. By default so with `finds`; not where the form tells of it by itself. */
   tellsSaved?: boolean;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
@@ -45,6 +48,18 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
 export const TellSaved = createContext<(sentAt: number) => void>(() => {});
 
 const NONE: readonly never[] = [];
+
+/** Whoever goes back sooner hasn't read what the form showed. */
+const READING_MS = 1000;
+
+/** Over the next form, a mere "saved" would be taken for its outcome, and the next payment wouldn't be sent. */
+const TITLES = {
+  saved: 'حُفظ ما أرسلته سابقاً',
+  failed: 'تعذّر تنفيذ ما أرسلته سابقاً',
+  inDoubt: 'لم يتأكّد ما أرسلته سابقاً',
+};
+
+const ACCOUNT_CHANGED = 'تبدّل الحساب قبل أن يصل ردّ الخادم. تأكّد قبل إدخاله مرّة أخرى.';
 
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
@@ -60,7 +75,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     failureIn,
     isUnasked,
     about,
-    owner,
+    owner = '',
     tellsSaved = !!(finds || failureIn),
     ...options
   }: Effects<Input, Result, List, Ahead>,
@@ -68,7 +83,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   const formId = useId();
   /** No screen outlives a change of person, but what it does before it sends may. */
   const [writerId] = useState(shownUserId);
-  const followPress = useNews(about, owner);
+  const rememberPlace = usePlace(owner);
   const tellSaved = useContext(TellSaved);
   /** All that was sent without an answer since the last success: the server may have saved any of it. */
   const [allUnanswered, setAllUnanswered] = useState<readonly Input[]>(NONE);
@@ -78,10 +93,20 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
 
   const mutation = useMutation({
     ...options,
+    meta: { isUnasked },
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
-      const press = followPress(input);
+      const place = rememberPlace();
+      const subject = [place.title, ...namesOf(input, keysOf(input), about)].filter(Boolean).join(' — ');
       const sentAt = Date.now();
+      let settle = () => {};
+      const newsOf = (title: string, reason = '', lastsMs?: number): News => ({
+        title,
+        text: `${subject}\n${reason}`.trim(),
+        readerId: writerId,
+        lastsMs,
+        whenGone: settle,
+      });
       let isShown = false;
       const send = async () => {
         const result = await write(input);
@@ -90,32 +115,43 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       };
       try {
-        if (shownUserId() !== writerId) throw new CanceledError();
-        const form = press.window ?? formId;
-        const result = await (finds ? sendOnce(input, send, finds, form, (known) => (press.settle = known)) : send());
+        if (shownUserId() !== writerId) throw new AccountChanged();
+        const form = place.window ?? formId;
+        const whenRead = (known: () => void) => (settle = known);
+        const result = await (finds ? sendOnce(input, send, finds, form, { subject, whenRead }) : send());
         setAllUnanswered(NONE);
         if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
-        const unreadableBefore = unreadable(keys);
+        if (finds) expectNewRecord(keys);
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
-        const isLeft = press.saved(tellsSaved, failureIn?.(result));
-        if (finds && !isLeft) void refreshed.then(() => press.tellIfUnreadable(keys, unreadableBefore));
+        const failed = failureIn?.(result);
+        if (!place.isLeft() || !(tellsSaved || failed)) settle();
+        else addNews(failed ? newsOf(TITLES.failed, failed) : newsOf(TITLES.saved, '', SHORT_MS));
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllUnanswered((others) => [...others, input]);
-        const nextId = shownUserId();
-        // The promise never settles, or the next person would be told of a failure that isn't theirs.
-        if (writerId && nextId && nextId !== writerId) {
-          press.end();
+        const tell = () => {
+          const title = isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed;
+          const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
+          if (!isUnasked) addFailure(failure, newsOf(title, reason));
+        };
+        if (failure instanceof AccountChanged || shownUserId() !== writerId) {
+          tell();
+          // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
         const refreshed = isOutdated(failure) ? refresh(keysOf(input)) : undefined;
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back.
         if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
-        if (isUnasked || isCancel(failure)) press.end();
-        else press.failed(failure);
+        if (isCancel(failure)) throw failure;
+        sentFrom.set(Object(failure), place);
+        if (place.isLeft()) tell();
+        else {
+          settle();
+          setTimeout(() => place.isLeft() && tell(), READING_MS);
+        }
         throw failure;
       }
     },

@@ -1,12 +1,11 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 
+import { getErrorStatus } from '../../core/http/errors';
 import { cacheRoots } from '../../core/writes/cacheRoots';
-import { getErrorMessage, getErrorStatus } from '../../core/http/errors';
 import { holds, type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
-  type AssignReport,
   assignStudentsToSection,
   assignStudentToSection,
   fetchStudents,
@@ -345,10 +344,7 @@ export const useAssignStudentsToSection = (afterFailure: AfterFailure, sectionNa
   useWrite(
     ({ studentIds, toSectionId }: { studentIds: string[]; toSectionId: string }) =>
       assignStudentsToSection(studentIds, toSectionId, afterFailure),
-    { ...effects, about: sectionName, failureIn: notAssigned },
+    { ...effects, about: sectionName },
   );
-
-const notAssigned = ({ moved, missed, error }: AssignReport) =>
-  missed.length > 0 ? `أُسند ${moved.length} من ${moved.length + missed.length}. ${getErrorMessage(error)}` : '';
 
 export const useUnassignStudentFromSection = () => useWrite(unassignStudentFromSection, effects);

@@ -130,7 +130,6 @@ export const useUpdateSessionAttendanceSettings = () =>
   useWrite(updateSessionAttendanceSettings, {
     refreshes: [m5Keys.sessionSettings, m5Keys.sessions],
     shows: (cache, _, sent) => cache.setQueryData(m5Keys.sessionSettings, sent),
-    tellsSaved: true,
   });
 
 export const useDailyAttendanceRoster = (filter: RosterFilter) =>
@@ -171,7 +170,6 @@ export const useDailyAttendanceList = (filter: DailyFilter) =>
 export const useDeriveDailyAttendance = () =>
   useWrite(deriveDailyAttendance, {
     refreshes: [gateDailyAttendanceKeys.rosters, gateDailyAttendanceKeys.lists],
-    tellsSaved: true,
   });
 
 /** The policies of the grade and of its sections. */
@@ -229,8 +227,7 @@ export const useConfirmStaffAttendance = (about?: string) =>
     },
   });
 
-export const useDeriveStaffAttendance = () =>
-  useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all], tellsSaved: true });
+export const useDeriveStaffAttendance = () => useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all] });
 
 export const useStaffAttendanceSettings = () =>
   useQuery({ queryKey: staffAttendanceKeys.settings, queryFn: fetchStaffAttendanceSettings });
@@ -239,5 +236,4 @@ export const useUpdateStaffAttendanceSettings = () =>
   useWrite(updateStaffAttendanceSettings, {
     refreshes: [staffAttendanceKeys.all],
     shows: showAnswer(staffAttendanceKeys.settings),
-    tellsSaved: true,
   });

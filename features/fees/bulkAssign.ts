@@ -1,3 +1,5 @@
+import { isCancel } from 'axios';
+
 import type { BulkAssignResult } from './records';
 
 export const MOST_PICKED = 500;
@@ -40,13 +42,17 @@ export function mergeResults(results: readonly BulkAssignResult[]): Required<Bul
   };
 }
 
-/** Sends the requests one after the other and stops at the first failure. `done` holds the replies up to then. */
+/**
+ * Sends the requests one after the other and stops at the first failure. `done` holds the replies up to then; it rejects
+ * if there are none, or if the person has changed.
+ */
 export async function sendSequentially<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
   const done: Reply[] = [];
   for (const part of parts) {
     try {
       done.push(await send(part));
     } catch (failure) {
+      if (done.length === 0 || isCancel(failure)) throw failure;
       return { done, failure };
     }
   }

@@ -28,7 +28,8 @@ import {
   updateFeePlan,
 } from './api';
 import { m8Keys, studentFinanceKeys } from './keys';
-import type { AssignFeePlanBody, BalanceFilter, FeePlanChanges, ReversedPayment } from './records';
+import { sendSequentially } from './bulkAssign';
+import type { AssignFeePlanBody, BalanceFilter, BulkAssignScope, FeePlanChanges, ReversedPayment } from './records';
 
 const feePlansQuery = (filter?: FeePlanFilter) => ({
   queryKey: m8Keys.feePlans(filter),
@@ -115,11 +116,11 @@ export const useAssignFeePlan = (studentId: string, studentName?: string) =>
   });
 
 export const useBulkAssignFeePlan = () =>
-  useWrite(bulkAssignFeePlan, {
-    // Begun after the form was left, a request knows no title.
-    about: 'إسناد خطة رسوم',
-    refreshes: [m8Keys.all],
-  });
+  useWrite(
+    ({ plan, scopes }: { plan: AssignFeePlanBody; scopes: BulkAssignScope[] }) =>
+      sendSequentially(scopes, (scope) => bulkAssignFeePlan({ ...plan, ...scope })),
+    { refreshes: [m8Keys.all] },
+  );
 
 export const useCancelStudentFeePlan = (studentId: string) =>
   useWrite(cancelStudentFeePlan, { refreshes: studentFinanceKeys(studentId) });

@@ -1,7 +1,8 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
-import { CanceledError, isCancel } from 'axios';
+import { isCancel } from 'axios';
 import { useId } from 'react';
 
+import { AccountChanged } from '../../core/http/client';
 import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
 import { type YearMonth } from '../../core/money';
 import { toHundredths } from '../../core/rounding';
@@ -144,7 +145,13 @@ export function useCreateTeacherPayout(teacherId: string, fullName?: string) {
       }
       return createTeacherPayout(teacherId, { method, note });
     },
-    { ...payrollAndCash, about: fullName, finds: findsPay, shows: (cache) => showPaid(cache, teacherId) },
+    {
+      ...payrollAndCash,
+      about: fullName,
+      finds: findsPay,
+      tellsSaved: false,
+      shows: (cache) => showPaid(cache, teacherId),
+    },
   );
   return { mutateAsync: (payout: Omit<Payout, 'teacherId'>) => payOut({ ...payout, teacherId }) };
 }
@@ -153,6 +160,7 @@ export const useCreateTeacherAdvance = () =>
   useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {
     ...payrollAndCash,
     finds: findsPay,
+    tellsSaved: false,
     shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
   });
 
@@ -197,6 +205,7 @@ export const useSetStaffSalary = (userId: string, fullName?: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), {
     ...staffPayroll,
     about: fullName,
+    tellsSaved: false,
     finds: {
       kind: () => ['new salary', userId],
       list: () => staffFileQuery(userId),
@@ -211,6 +220,7 @@ export function useCreateStaffPayout(userId: string, fullName?: string) {
     ...staffPayrollAndCash,
     about: fullName,
     finds: salaryOf(userId),
+    tellsSaved: false,
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
 }
@@ -270,7 +280,7 @@ export function useBulkStaffPayout() {
         const body = { month, amount, method };
         const pay = async () => {
           // After a change of user, the remaining payments would be recorded in the new user's name.
-          if (shownUserId() !== payerId) throw new CanceledError();
+          if (shownUserId() !== payerId) throw new AccountChanged();
           return sendOnce(body, () => createStaffPayout(userId, body), salaryOf(userId), formId);
         };
         try {

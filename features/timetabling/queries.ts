@@ -89,7 +89,6 @@ export const useUpdateTimetableSettings = () =>
   useWrite(timetableApi.updateSettings, {
     refreshes: [m12Keys.settings, m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility, m12Keys.plans],
     shows: showAnswer(m12Keys.settings),
-    tellsSaved: true,
   });
 
 export const useUpdateTeacherAvailability = (teacherId: string) =>
@@ -98,7 +97,6 @@ export const useUpdateTeacherAvailability = (teacherId: string) =>
     about: 'توفّر الأستاذ',
     refreshes: [m12Keys.availability, m12Keys.feasibility],
     shows: showAnswer(m12Keys.teacher(teacherId)),
-    tellsSaved: true,
   });
 
 export const useUpdateCurriculum = () =>
@@ -106,7 +104,6 @@ export const useUpdateCurriculum = () =>
     refreshes: [m12Keys.allCurricula, m12Keys.availability, m12Keys.feasibility],
     // The reply may hold only the grade that has changed, and others may have changed the rest.
     endsRefreshed: true,
-    tellsSaved: true,
   });
 
 export const useUpdateSectionCurriculum = (sectionId: string) =>
@@ -120,7 +117,6 @@ const useSectionWrite = <Input>(sectionId: string, write: (input: Input) => Prom
   useWrite(write, {
     refreshes: [m12Keys.availability, m12Keys.feasibility],
     shows: showAnswer(m12Keys.sectionCurriculum(sectionId)),
-    tellsSaved: true,
   });
 
 export const useGeneratePlan = () =>
@@ -171,7 +167,6 @@ export const usePublishPlan = (planId: string) =>
   usePlanWrite(planId, () => timetableApi.publishPlan(planId), {
     shows: (cache, { publishResult, ...plan }) => void cache.setQueryData(m12Keys.plan(planId), plan),
     refreshes: [m12Keys.plans, m2Keys.allClassSchedules, m2Keys.allTeachingAssignments],
-    tellsSaved: true,
   });
 
 interface PlanEffects<Input, Result> {
@@ -179,7 +174,6 @@ interface PlanEffects<Input, Result> {
   before?: (cache: QueryClient, input: Input) => () => void;
   shows: (cache: QueryClient, result: Result) => void;
   refreshes?: readonly QueryKey[];
-  tellsSaved?: boolean;
 }
 
 /**
@@ -190,7 +184,7 @@ interface PlanEffects<Input, Result> {
 function usePlanWrite<Input = void, Result = unknown>(
   planId: string,
   write: (input: Input) => Promise<Result>,
-  { before, shows, refreshes = [], tellsSaved }: PlanEffects<Input, Result>,
+  { before, shows, refreshes = [] }: PlanEffects<Input, Result>,
 ) {
   const cache = useQueryClient();
   const queryKey = m12Keys.plan(planId);
@@ -202,7 +196,6 @@ function usePlanWrite<Input = void, Result = unknown>(
   };
   return useWrite(write, {
     refreshes,
-    tellsSaved,
     shows: (_, result) => {
       stopReading();
       // Some servers answer with null.

@@ -78,7 +78,7 @@ test("reopening the form after a lost answer doesn't record the payment twice", 
   await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '200000'));
   fireEvent.changeText(screen.getByTestId('payment-amount'), '100000');
   await press('payment-submit');
-  await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
+  await screen.findByText(/ما أرسلته قبله مسجَّل \(.*آدم .* — [13]00,000/);
   expect(await sentPayments()).toBe(1);
 });
 
@@ -100,7 +100,7 @@ test("a payment whose answer is late isn't taken again as the next instalment", 
   await waitFor(() => expect(screen.getByTestId('payment-amount')).toHaveProp('value', '300000'));
   await press('payment-submit');
   arrive();
-  await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
+  await screen.findByText(/ما أرسلته قبله مسجَّل \(.*آدم .* — [13]00,000/);
   expect(await timesAsked(PAYMENTS.replace('-1/', '-2/'))).toBe(0);
 });
 

@@ -48,7 +48,7 @@ test('after a lost answer, a corrected entry is sent only once the person knows 
   await screen.findByText(/تعذّر الاتصال بالخادم/);
   await press('entry-category-SALE');
   await press('entry-submit');
-  await screen.findByText('لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل. راجعه، ثم أرسل الجديد.');
+  await screen.findByText(/ما أرسلته قبله مسجَّل \(.*تبرّع للملعب — 7,000/);
   expect(await sent(ENTRIES)).toBe(1);
   await press('entry-submit');
   await screen.findByTestId('box-balance');

@@ -1,6 +1,7 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { takeBack } from '../../core/writes/news';
 import { checkForm, type FormRules } from './formRules';
 
 type Options<Name extends string> = {
@@ -20,6 +21,7 @@ export function useForm<Name extends string>({ rules, initial, send, failureText
   );
   const [tried, setTried] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);
+  const lastReason = useRef<unknown>(undefined);
   const { values, errors } = checkForm(rules, typed);
   const shownErrors: typeof errors = tried ? errors : {};
 
@@ -27,7 +29,11 @@ export function useForm<Name extends string>({ rules, initial, send, failureText
     setTried(true);
     setFailure(null);
     if (Object.keys(errors).length > 0) return;
-    await send(values).catch((reason: unknown) => setFailure(failureText(reason)));
+    takeBack(lastReason.current);
+    await send(values).catch((reason: unknown) => {
+      lastReason.current = reason;
+      setFailure(failureText(reason));
+    });
   });
 
   const fill = useCallback((name: Name, text: string) => setTyped((now) => ({ ...now, [name]: text })), []);

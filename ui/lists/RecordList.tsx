@@ -6,6 +6,7 @@ import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { useAnnouncement } from '../../core/useAnnouncement';
+import { usePlace } from '../../core/usePlace';
 import { Button, EmptyState, ListRow, Screen } from '../kit';
 import { FilterTray } from '../pickers';
 import { LongList } from './LongList';
@@ -36,7 +37,8 @@ export function RecordList<Item extends { id: string }>(props: Props<Item>) {
   const isFound = createSearchMatcher(search);
   const found = searchText ? items.filter((item) => isFound(searchText(item))) : items;
 
-  const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props);
+  const rememberPlace = usePlace();
+  const offer = (item: Item) => offerActions(item, renderTitle(item), renderSubtitle?.(item), props, rememberPlace);
   const press = props.onRowPress ?? (hasActions(props) ? offer : undefined);
 
   return (

@@ -1,5 +1,6 @@
 import { strings } from '../../core/text/strings';
-import { showFailure, whenFree } from '../../core/writes/news';
+import type { Place } from '../../core/usePlace';
+import { showFailure } from '../../core/writes/news';
 import { confirmDeletion, showAppAlert } from '../overlays';
 
 /** Something else that can be done with one record. */
@@ -24,14 +25,20 @@ export const hasActions = <Item>({ onEdit, onDelete, extraActions }: RowActions<
   !!(onEdit || onDelete || extraActions);
 
 /** Asks what to do with a record of a list. */
-export function offerActions<Item>(item: Item, title: string, subtitle: string | undefined, actions: RowActions<Item>) {
+export function offerActions<Item>(
+  item: Item,
+  title: string,
+  subtitle: string | undefined,
+  actions: RowActions<Item>,
+  rememberPlace: () => Place,
+) {
   const { onEdit, onDelete, deleteMessage, extraActions } = actions;
   const question = () => deleteMessage?.(item) ?? `حذف "${title}"؟`;
   showAppAlert(title, subtitle, [
     ...(extraActions?.(item) ?? []).map((action) => ({
       text: action.label,
       style: action.style,
-      onPress: () => confirmAction(action),
+      onPress: () => confirmAction(action, rememberPlace),
     })),
     ...(onEdit ? [{ text: strings.common.edit, onPress: () => onEdit(item) }] : []),
     ...(onDelete
@@ -47,8 +54,8 @@ export function offerActions<Item>(item: Item, title: string, subtitle: string |
   ]);
 }
 
-function confirmAction(action: OwnAction) {
-  const run = () => void runAction(action);
+function confirmAction(action: OwnAction, rememberPlace: () => Place) {
+  const run = () => void runAction(action, rememberPlace());
   if (!action.confirmMessage) return run();
   showAppAlert(action.label, action.confirmMessage, [
     { text: strings.common.cancel, style: 'cancel' },
@@ -56,11 +63,11 @@ function confirmAction(action: OwnAction) {
   ]);
 }
 
-async function runAction({ run, errorTitle }: OwnAction) {
+async function runAction({ run, errorTitle }: OwnAction, { tell }: Place) {
   try {
     const done = await run();
-    if (done) whenFree(() => showAppAlert('تمّ', done));
+    if (done) tell('تمّ', done);
   } catch (failure) {
-    whenFree(() => showFailure(errorTitle, failure));
+    showFailure(errorTitle, failure);
   }
 }

@@ -8,6 +8,7 @@ import { Press } from '../board';
 import { KeyboardInsetRoot } from '../inputs';
 import { EraserHost } from './EraserHost';
 import { WholeWindow } from './insets';
+import { NewsHost } from './NewsHost';
 import { useOpenings } from './useOpenings';
 import { useStrayTapGuard } from './useStrayTapGuard';
 import { Window } from './Window';
@@ -57,6 +58,7 @@ export function OverlayWindow(props: Props) {
         </WholeWindow>
       </KeyboardInsetRoot>
       <EraserHost />
+      <NewsHost isOpen={visible} />
     </Window>
   );
 }

@@ -1,6 +1,6 @@
 import { strings } from '../../core/text/strings';
 import { showAppAlert } from '../../core/alert';
-import { showFailure, whenFree } from '../../core/writes/news';
+import { showFailure } from '../../core/writes/news';
 
 type Remove = () => Promise<unknown>;
 
@@ -18,4 +18,4 @@ export const confirmFinal = (title: string, message: string, remove: Remove) =>
 
 /** Success needs no message: the eraser's animation shows it. */
 export const deleteOrShowError = (remove: Remove, failureTitle = 'تعذّر الحذف') =>
-  remove().catch((failure: unknown) => whenFree(() => showFailure(failureTitle, failure)));
+  remove().catch((failure: unknown) => showFailure(failureTitle, failure));

@@ -4,6 +4,7 @@ export { BottomSheet } from './BottomSheet';
 export { confirmDeletion, confirmFinal, deleteOrShowError } from './confirmDeletion';
 export { EraserHost } from './EraserHost';
 export { RemainingInsets, useWindowInsets } from './insets';
+export { NewsHost } from './NewsHost';
 export { OverlayWindow } from './OverlayWindow';
 export { SheetBody } from './SheetBody';
 export { useInheritedFocus } from './useInheritedFocus';

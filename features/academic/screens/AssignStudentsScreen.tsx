@@ -62,7 +62,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     const total = picked.length;
     if (missed.length > 0) {
       const reason = getErrorMessage(lastFailure);
-      origin.tell('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
+      origin.warn('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
     } else {
       origin.tell('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);
     }

@@ -47,7 +47,7 @@ export function TeacherAvailabilityEditScreen({
     const close = () => closeScreen(navigation);
     try {
       await update(copy);
-      if (place.isLeft()) return close();
+      if (place.isLeft()) close();
       place.tell('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
     } catch (failure) {
       setError(getErrorMessage(failure));

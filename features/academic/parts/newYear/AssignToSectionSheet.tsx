@@ -35,8 +35,13 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
   const [submit, sending] = useOneAtATime(async () => {
     const place = rememberPlace();
     const { moved, missed, error } = await assignPicked(section.id);
-    if (missed.length === 0) return onClose();
-    place.tell('تعذّر إسناد بعض الطلاب', `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`);
+    if (missed.length > 0)
+      return place.warn(
+        'تعذّر إسناد بعض الطلاب',
+        `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`,
+      );
+    if (place.isLeft()) place.tell('تمّت الإضافة');
+    onClose();
   });
 
   const found = students.data ?? [];

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Role } from '../../../../core/session/records';
 import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { roleLabels, strings } from '../../../../core/text/strings';
-import { showFailure, whenFree } from '../../../../core/writes/news';
+import { showFailure } from '../../../../core/writes/news';
 import {
   Avatar,
   IconButton,
@@ -96,7 +96,7 @@ function DeleteButton({ id, fullName }: UserAccount) {
 function ActiveToggle({ account, canSwitch }: Pick<Props, 'account' | 'canSwitch'>) {
   const { id, isActive } = account;
   const { turnOn, askToTurnOff, isChanging } = useActivation(id, (failure) =>
-    whenFree(() => showFailure(STATUS_NOT_CHANGED, failure, getAuthErrorMessage)),
+    showFailure(STATUS_NOT_CHANGED, failure, getAuthErrorMessage),
   );
   return (
     <Toggle

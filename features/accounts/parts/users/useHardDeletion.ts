@@ -1,7 +1,8 @@
 import { getAuthErrorMessage } from '../../../../core/http/errors';
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { showFailure, whenFree } from '../../../../core/writes/news';
+import { usePlace } from '../../../../core/usePlace';
+import { showFailure } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { useHardDeleteUsers } from '../../queries';
 import { describeHardDeleteFailures } from '../../rules';
@@ -11,11 +12,13 @@ type Deletion = { subject: string; ids: string[]; onDeleted?: () => void };
 /** Permanently deletes accounts after a confirmation, and says which ones couldn't be deleted and why. */
 export function useHardDeletion() {
   const { mutateAsync: hardDelete } = useHardDeleteUsers();
+  const rememberPlace = usePlace();
   const [run, isDeleting] = useOneAtATime(async ({ ids, onDeleted }: Deletion) => {
+    const place = rememberPlace();
     try {
       const failures = describeHardDeleteFailures(await hardDelete(ids));
       onDeleted?.();
-      if (failures) whenFree(() => showAppAlert('لم يُحذف الكل', failures));
+      if (failures) place.warn('لم يُحذف الكل', failures);
     } catch (failure) {
       showFailure('تعذّر الحذف', failure, getAuthErrorMessage);
     }

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 import { getErrorMessage } from '../../../../core/http/errors';
-import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { mergeResults, type Picks, sendSequentially, toggleIn, togglePick } from '../../bulkAssign';
+import { useAttempt } from '../../../../core/useAttempt';
+import { usePlace } from '../../../../core/usePlace';
+import { mergeResults, type Picks, toggleIn, togglePick } from '../../bulkAssign';
 import { useBulkAssignFeePlan } from '../../queries';
 import type { AssignFeePlanBody, BulkAssignResult, BulkAssignScope } from '../../records';
 
@@ -49,23 +50,25 @@ function requestsOf({ kind, picked }: BulkScope): BulkAssignScope[] {
 
 type Outcome = { result: Required<BulkAssignResult>; stopped?: string };
 
-/** Sends the requests one after the other. If one fails, the outcome still holds what was assigned before it. */
+/** If a request fails, the outcome still holds what was assigned before it. */
 export function useBulkAssignment() {
-  const { mutateAsync } = useBulkAssignFeePlan();
+  const { mutateAsync: assign } = useBulkAssignFeePlan();
   const [outcome, setOutcome] = useState<Outcome>();
-  const [failure, setFailure] = useState<string>();
+  const rememberPlace = usePlace();
 
-  const [send, sending] = useOneAtATime(async (plan: AssignFeePlanBody, scope: BulkScope) => {
-    setFailure(undefined);
-    const requests = requestsOf(scope);
-    const { done, failure: reason } = await sendSequentially(requests, (part) => mutateAsync({ ...plan, ...part }));
-    const text = reason === undefined ? undefined : getErrorMessage(reason);
-    setFailure(text);
-    if (done.length === 0) return;
-    setOutcome({
-      result: mergeResults(done),
-      stopped: text && `توقّف الإسناد عند ${done.length + 1} من ${requests.length}: ${text}`,
-    });
+  const [send, sending, failure] = useAttempt(async (plan: AssignFeePlanBody, scope: BulkScope) => {
+    const place = rememberPlace();
+    const scopes = requestsOf(scope);
+    const { done, failure: reason } = await assign({ plan, scopes });
+    const result = mergeResults(done);
+    const stopped =
+      reason === undefined
+        ? undefined
+        : `توقّف الإسناد عند ${done.length + 1} من ${scopes.length}: ${getErrorMessage(reason)}`;
+    setOutcome({ result, stopped });
+    const { assigned, skipped, notFound } = result;
+    const counts = `أُسندت الخطة إلى ${assigned}، وتُخُطّي ${skipped.length + notFound.length}.`;
+    if (place.isLeft()) place.warn('انتهى إسناد الخطة', [counts, stopped].filter(Boolean).join('\n'));
   });
 
   return { send, sending, outcome, failure, beginAnother: () => setOutcome(undefined) };

@@ -1,9 +1,7 @@
 import { getErrorMessage } from '../../../../core/http/errors';
 import { recordsOf } from '../../../../core/http/endlessPages';
-import { shownUserId } from '../../../../core/session/store';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
 import { usePlace } from '../../../../core/usePlace';
-import { whenFree } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { type BulkAction, describeBulkUserMapResult } from '../../bulkRun';
 import type { useDeviceUserMapPages } from '../../queries';
@@ -28,15 +26,13 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
   };
 
   const report = async (action: BulkAction, mapIds: string[]) => {
-    const starterId = shownUserId();
+    const place = rememberPlace();
     const result = await run(action, mapIds);
-    // Whoever leaves the screen is told, but not the next person.
-    if (shownUserId() !== starterId) return;
     const { stopped, failedCount } = result;
     // After a full deletion the empty list says enough.
     if (action === 'DELETE' && !stopped && failedCount === 0) return;
     const title = stopped ? 'أُوقفت الدفعة' : failedCount > 0 ? 'انتهت الدفعة بتعذّر جزئي' : 'تمّ التعطيل';
-    whenFree(() => showAppAlert(title, describeBulkUserMapResult(result)));
+    place.warn(title, describeBulkUserMapResult(result));
   };
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];

@@ -5,7 +5,7 @@ import { getErrorMessage } from '../../../../core/http/errors';
 import { closeScreen, useAppNavigation } from '../../../../core/navigation';
 import { ltr } from '../../../../core/text/arabic';
 import { strings } from '../../../../core/text/strings';
-import { whenFree } from '../../../../core/writes/news';
+import { usePlace } from '../../../../core/usePlace';
 import { FailureLine, GroupCard, Row, showAppAlert, Tag, Text, theme } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { SectionLabel, Surface } from '../../../../ui/student';
@@ -63,14 +63,16 @@ function useRemoval(
   const [removingId, setRemovingId] = useState<string>();
   const { mutateAsync: removeChild } = useRemoveGuardianChild(guardianId);
 
+  const rememberPlace = usePlace();
   const remove = async (child: Child) => {
+    const place = rememberPlace();
     onFailure(undefined);
     setRemovingId(child.id);
     try {
       // Only the server knows whether this was the last child: somebody else may have changed the family meanwhile.
       const { guardianDeleted } = await removeChild(child.id);
       if (!guardianDeleted) return;
-      whenFree(() => showAppAlert('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`));
+      place.tell('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);
       closeScreen(navigation);
     } catch (failure) {
       onFailure(getErrorMessage(failure));

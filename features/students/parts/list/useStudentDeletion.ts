@@ -1,6 +1,7 @@
 import { strings } from '../../../../core/text/strings';
 import { useOneAtATime } from '../../../../core/useOneAtATime';
-import { showFailure, whenFree } from '../../../../core/writes/news';
+import { usePlace } from '../../../../core/usePlace';
+import { showFailure } from '../../../../core/writes/news';
 import { showAppAlert } from '../../../../ui';
 import { describeHardDeleteFailures } from '../../../accounts/rules';
 import { useBulkHardDeleteStudents } from '../../queries';
@@ -8,11 +9,13 @@ import { useBulkHardDeleteStudents } from '../../queries';
 /** Permanently deletes students after a confirmation, and says which ones couldn't be deleted and why. */
 export function useStudentDeletion(onDeleted: () => void) {
   const { mutateAsync: erase } = useBulkHardDeleteStudents();
+  const rememberPlace = usePlace();
   const [run, isDeleting] = useOneAtATime(async (ids: string[]) => {
+    const place = rememberPlace();
     try {
       const failures = describeHardDeleteFailures(await erase(ids));
       onDeleted();
-      if (failures) whenFree(() => showAppAlert('لم يُحذف الكل', failures));
+      if (failures) place.warn('لم يُحذف الكل', failures);
     } catch (failure) {
       showFailure('تعذّر الحذف', failure);
     }
