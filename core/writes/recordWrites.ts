@@ -20,6 +20,8 @@ export interface RecordKind<Row extends { id: string }, Body extends object> {
   sameBy?: (keyof Row & keyof Body & string)[];
   /** Whom a new record is about, so that a lost request holds up only records about the same person. */
   about?: (body: Body) => string;
+  /** As in `Finding`. */
+  proposesNext?: boolean;
 }
 
 export const useCreation = <Row extends { id: string }, Body extends object>(
@@ -34,6 +36,7 @@ export const useCreation = <Row extends { id: string }, Body extends object>(
     finds: {
       kind: (body) => [...kind.lists, kind.about?.(body)],
       list: kind.listOf,
+      proposesNext: kind.proposesNext,
       equal: (rows, body) => rows.filter((row) => holds(row, body, kind.sameBy)),
     },
   });

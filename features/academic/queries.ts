@@ -222,6 +222,8 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
 };
 
 export const useCreateAcademicYear = () => useCreation(years);
+/** For the wizard, which proposes the year after the latest one. */
+export const useCreateNextYear = () => useCreation({ ...years, proposesNext: true });
 export const useUpdateAcademicYear = () => useChange(years);
 export const useDeleteAcademicYear = () => useRemoval(years);
 

@@ -1,11 +1,6 @@
 import { useState } from 'react';
 
-import {
-  useAcademicYears,
-  useCreateAcademicYear,
-  useCreateMissingGrades,
-  useCreateMissingSections,
-} from '../../queries';
+import { useAcademicYears, useCreateMissingGrades, useCreateMissingSections, useCreateNextYear } from '../../queries';
 import {
   newGradeRow,
   includedRows,
@@ -31,7 +26,7 @@ export function useNewYear() {
   const { rows, setRows } = gradeRows;
   const [sections, setSections] = useState<Section[]>([]);
 
-  const { mutateAsync: createYear } = useCreateAcademicYear();
+  const { mutateAsync: createYear } = useCreateNextYear();
   const { mutateAsync: createGrades } = useCreateMissingGrades();
   const { mutateAsync: createSections } = useCreateMissingSections(year?.id);
 
