@@ -82,7 +82,8 @@ export const changesSince = <Sent extends object>(
  * The record with the changes that are still being sent, for a form that is opened meanwhile. It sends more than what was
  * typed there, and the old values would replace the new ones.
  */
-export const withUnanswered = <Row extends { id: string }>(record: Row): Row =>
+export const withUnanswered = <Row extends { id: string } | undefined>(record: Row): Row =>
+  record &&
   Object.assign(
     {},
     record,

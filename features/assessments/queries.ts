@@ -78,7 +78,7 @@ export const useRatingScale = () => useAssessmentSettings().data?.ratingScale ??
 
 /** The queries that show a student's marks. */
 const STUDENT_VIEWS = [cacheRoots.studentMarks];
-const assessmentViews = ({ assessmentId }: { assessmentId: string }) => [
+const assessmentViews = (assessmentId: string) => [
   cacheRoots.studentMarks,
   m6Keys.allAssessments,
   m6Keys.assessmentGrades(assessmentId),
@@ -115,16 +115,12 @@ const assessments: RecordKind<Assessment, NewAssessment> = {
 export const useCreateAssessment = () => useCreation(assessments);
 
 export const useUpdateAssessment = () =>
-  useWrite(
-    ({ assessmentId, body }: { assessmentId: string; body: AssessmentChange }) => updateAssessment(assessmentId, body),
-    {
-      refreshes: assessmentViews,
-      // The list isn't on screen, so the write doesn't wait for it.
-      shows: (cache, _, { assessmentId, body }) =>
-        showChanged(cache, m6Keys.allAssessments, { id: assessmentId, ...body }),
-      endsRefreshed: true,
-    },
-  );
+  useWrite(({ id, body }: { id: string; body: AssessmentChange }) => updateAssessment(id, body), {
+    refreshes: ({ id }) => assessmentViews(id),
+    // The list isn't on screen, so the write doesn't wait for it.
+    shows: (cache, _, { id, body }) => showChanged(cache, m6Keys.allAssessments, { id, ...body }),
+    endsRefreshed: true,
+  });
 
 interface SheetToSave {
   assessmentId: string;
@@ -146,7 +142,7 @@ const submitInTurn = ({ assessmentId, body, update }: SheetToSave) =>
 export const useSubmitGradesBulk = (about?: string) =>
   useWrite(submitInTurn, {
     about,
-    refreshes: assessmentViews,
+    refreshes: ({ assessmentId }) => assessmentViews(assessmentId),
     shows: (cache, grades, { assessmentId }) => {
       const sent = new Map(grades.map(({ studentId, score }) => [studentId, score]));
       const sheet = cache.setQueryData<AssessmentGrades>(

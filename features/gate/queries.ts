@@ -59,7 +59,7 @@ export const useCurrentDevice = (opened: GateDevice): GateDevice =>
 export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
 
 export const useUpdateGateDevice = () =>
-  useWrite(({ id, payload }: { id: string; payload: GateDevicePayload }) => updateGateDevice(id, payload), {
+  useWrite(({ id, body }: { id: string; body: GateDevicePayload }) => updateGateDevice(id, body), {
     // The health report's fill level depends on the device's capacity.
     refreshes: ({ id }) => [devices, healthOf(id)],
     shows: (cache, saved) =>

@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { latinDigits } from '../../../core/text/arabic';
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { choicesOf, FormScreen, SelectField, TextField, useSaveRecord } from '../../../ui/formkit';
 import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
@@ -11,7 +12,8 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSection' | 'Edit
 type Params = { item?: Section; presetGradeId?: string };
 
 export function CreateSectionScreen({ route }: Props) {
-  const { item, presetGradeId }: Params = route.params ?? {};
+  const { item: opened, presetGradeId }: Params = route.params ?? {};
+  const item = withUnanswered(opened);
   const [name, setName] = useState(item?.name ?? '');
   const [gradeId, setGradeId] = useState(item?.gradeId ?? presetGradeId);
   const [chosenYearId, setChosenYearId] = useState(item?.academicYearId);
@@ -46,9 +48,9 @@ export function CreateSectionScreen({ route }: Props) {
   );
 }
 
-/** The capacity as the request needs it: left out for no limit. Undefined if the text isn't a valid capacity. */
+/** The capacity as the request needs it: without a value for no limit. Undefined if the text isn't a valid capacity. */
 function readCapacity(text: string): { capacity?: number } | undefined {
-  if (!text.trim()) return {};
+  if (!text.trim()) return { capacity: undefined };
   const capacity = Number(latinDigits(text));
   return Number.isSafeInteger(capacity) && capacity >= 1 ? { capacity } : undefined;
 }

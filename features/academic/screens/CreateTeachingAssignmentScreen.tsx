@@ -1,6 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { choicesOf, FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
 import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
@@ -13,7 +14,8 @@ type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeach
 
 /** Who teaches a subject in a section. */
 export function CreateTeachingAssignmentScreen({ route }: Props) {
-  const { item, presetSubjectId, presetTeacherId }: Params = route.params ?? {};
+  const { item: opened, presetSubjectId, presetTeacherId }: Params = route.params ?? {};
+  const item = withUnanswered(opened);
   const [teacherId, setTeacherId] = useState(item?.teacherId ?? presetTeacherId);
   const [subjectId, setSubjectId] = useState(item?.subjectId ?? presetSubjectId);
   const [sectionId, setSectionId] = useState(item?.sectionId);

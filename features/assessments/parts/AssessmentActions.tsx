@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { dayOf } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { DButton, FailureLine, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
 import { confirmDeletion } from '../../../ui/overlays';
@@ -65,7 +66,8 @@ export function AssessmentActions(props: Props) {
   );
 }
 
-function EditForm({ assessmentId, isRating, onClose, ...before }: Props & { onClose: () => void }) {
+function EditForm({ assessmentId, isRating, onClose, ...opened }: Props & { onClose: () => void }) {
+  const before = withUnanswered({ id: assessmentId, ...opened });
   const [title, setTitle] = useState(before.title);
   const [maxText, setMaxText] = useState(String(before.maxScore));
   const [date, setDate] = useState(() => dayOf(before.date));
@@ -76,7 +78,7 @@ function EditForm({ assessmentId, isRating, onClose, ...before }: Props & { onCl
   const [save, isSaving] = useOneAtATime(async () => {
     if (!date) return;
     const body = { title: title.trim(), date, ...(isRating ? {} : { maxScore }) };
-    await update.mutateAsync({ assessmentId, body }).then(onClose, () => {});
+    await update.mutateAsync({ id: assessmentId, body }).then(onClose, () => {});
   });
 
   return (

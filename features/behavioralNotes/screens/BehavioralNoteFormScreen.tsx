@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { readableOn } from '../../../core/theme/engine';
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { FailureLine, font, InfoRow, LoadingLine, readable, SectionCard, Text, TextInput, theme } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
 import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
@@ -20,7 +21,8 @@ type Context = { studentId?: string; sectionId?: string; studentName?: string; s
 
 /** Creates or edits a note about a student. */
 export function BehavioralNoteFormScreen() {
-  const { note, ...opened } = useRoute<RouteProp<NoteRoutes, 'BehavioralNoteForm'>>().params ?? {};
+  const { note: listed, ...opened } = useRoute<RouteProp<NoteRoutes, 'BehavioralNoteForm'>>().params ?? {};
+  const note = withUnanswered(listed);
   const given = note
     ? {
         studentId: note.studentId,

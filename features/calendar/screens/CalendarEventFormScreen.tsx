@@ -27,7 +27,7 @@ const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: event
 const roleOptions = AUDIENCE_ROLES.map((role) => ({ id: role, label: roleLabels[role] }));
 
 export function CalendarEventFormScreen({ route }: Props) {
-  const event = route.params?.event && withUnanswered(route.params.event);
+  const event = withUnanswered(route.params?.event);
   const [title, setTitle] = useState(event?.title ?? '');
   const [type, setType] = useState<string>(event?.type ?? 'EVENT');
   const [description, setDescription] = useState(event?.description ?? '');

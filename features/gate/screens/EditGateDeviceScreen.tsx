@@ -2,6 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { closeScreen, openRoute } from '../../../core/navigation';
+import { withUnanswered } from '../../../core/writes/recordWrites';
 import { SectionLabel } from '../../../ui';
 import { FormScreen, useForm } from '../../../ui/formkit';
 import { addGateDeviceSchema, formOf, payloadOf } from '../deviceForm';
@@ -10,13 +11,13 @@ import { useUpdateGateDevice } from '../queries';
 import type { GateAdminRoutes } from '../routes';
 
 export function EditGateDeviceScreen({ navigation, route }: NativeStackScreenProps<GateAdminRoutes, 'EditGateDevice'>) {
-  const { device } = route.params;
+  const device = withUnanswered(route.params.device);
   const { mutateAsync: update } = useUpdateGateDevice();
   const form = useForm({
     rules: addGateDeviceSchema,
     initial: formOf(device),
     send: async (values) => {
-      const saved = await update({ id: device.id, payload: payloadOf(values) });
+      const saved = await update({ id: device.id, body: payloadOf(values) });
       closeScreen(navigation, () => openRoute(navigation, 'GateDeviceDetail', { device: saved ?? device }));
     },
     failureText: getErrorMessage,

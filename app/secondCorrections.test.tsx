@@ -1,0 +1,192 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+
+import { navigationContainer } from '../core/inFront';
+import { queryClient } from '../core/queryClient';
+import { signInAs, startWithNewPhone } from '../core/session/testing';
+import { renderInApp } from '../core/testing';
+import {
+  fetchAcademicYears,
+  fetchClassSchedule,
+  fetchGrades,
+  fetchSections,
+  fetchSubjects,
+  fetchTeachingAssignments,
+} from '../features/academic/api';
+import { CreateAcademicYearScreen } from '../features/academic/screens/CreateAcademicYearScreen';
+import { CreateClassScheduleScreen } from '../features/academic/screens/CreateClassScheduleScreen';
+import { CreateGradeScreen } from '../features/academic/screens/CreateGradeScreen';
+import { CreateSectionScreen } from '../features/academic/screens/CreateSectionScreen';
+import { CreateSubjectScreen } from '../features/academic/screens/CreateSubjectScreen';
+import { CreateTeachingAssignmentScreen } from '../features/academic/screens/CreateTeachingAssignmentScreen';
+import { fetchAssessments } from '../features/assessments/api';
+import { AssessmentActions } from '../features/assessments/parts/AssessmentActions';
+import { fetchAttendancePolicies } from '../features/attendance/api';
+import { CreateAttendancePolicyScreen } from '../features/attendance/screens/CreateAttendancePolicyScreen';
+import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
+import { BehavioralNoteFormScreen } from '../features/behavioralNotes/screens/BehavioralNoteFormScreen';
+import { fetchGateDevices } from '../features/gate/api';
+import { EditGateDeviceScreen } from '../features/gate/screens/EditGateDeviceScreen';
+import { serveInstitutes } from '../server/testing/institute';
+
+const institutes = serveInstitutes();
+startWithNewPhone();
+
+interface Kind {
+  Screen: ComponentType<never>;
+  /** The record as the server has it. */
+  read: () => Promise<object | undefined>;
+  /** The parameters of the form's route. */
+  openedWith: (record: never) => object;
+  path: string;
+  correct: () => unknown;
+  /** What the correction changes. */
+  corrected: object;
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(label));
+async function choose(field: string, option: string) {
+  press(new RegExp(`^${field}: `));
+  fireEvent.press(await screen.findByRole('radio', { name: option }));
+}
+const withId = async (rows: Promise<{ id: string }[]>, wanted: string) => (await rows).find(({ id }) => id === wanted);
+const item = (record: object) => ({ item: record });
+
+function Assessment({ route }: { route: { params: Parameters<typeof AssessmentActions>[0] } }) {
+  return <AssessmentActions {...route.params} />;
+}
+
+const kinds: Record<string, Kind> = {
+  'a hidden note': {
+    Screen: BehavioralNoteFormScreen,
+    read: async () =>
+      withId(
+        fetchBehavioralNotes().then(({ data }) => data),
+        'note-4',
+      ),
+    openedWith: (note) => ({ note }),
+    path: '/behavioral-notes/note-4',
+    correct: () => fireEvent(screen.getByTestId('note-visible'), 'valueChange', false),
+    corrected: { visibleToGuardian: false },
+  },
+  "an assessment's title": {
+    Screen: Assessment,
+    read: async () => withId(fetchAssessments(), 'assessment-7'),
+    openedWith: ({ id, ...opened }: { id: string }) => ({ ...opened, assessmentId: id }),
+    path: '/assessments/assessment-7',
+    correct: () => type('العنوان', 'سبر الدائرة'),
+    corrected: { title: 'سبر الدائرة' },
+  },
+  "a section's capacity, which is taken away": {
+    Screen: CreateSectionScreen,
+    read: async () => withId(fetchSections(), 'ninth-a'),
+    openedWith: item,
+    path: '/sections/ninth-a',
+    correct: () => type('السعة (اختياري)', ''),
+    corrected: { capacity: null },
+  },
+  "a lesson's day": {
+    Screen: CreateClassScheduleScreen,
+    read: async () => withId(fetchClassSchedule({ sectionId: 'ninth-a' }), 'lesson-4-1'),
+    openedWith: item,
+    path: '/class-schedule/lesson-4-1',
+    correct: () => choose('اليوم', 'السبت'),
+    corrected: { dayOfWeek: 6 },
+  },
+  "a grade's name": {
+    Screen: CreateGradeScreen,
+    read: async () => withId(fetchGrades(), 'grade-literary'),
+    openedWith: item,
+    path: '/grades/grade-literary',
+    correct: () => fireEvent.press(screen.getByText('تأسيس')),
+    corrected: { name: 'تأسيس' },
+  },
+  "a subject's need of a teacher": {
+    Screen: CreateSubjectScreen,
+    read: async () => withId(fetchSubjects(), 'subject-study'),
+    openedWith: item,
+    path: '/subjects/subject-study',
+    correct: () => fireEvent(screen.getByLabelText('مادة بلا أستاذ'), 'valueChange', false),
+    corrected: { requiresTeacher: true },
+  },
+  "a school year's name": {
+    Screen: CreateAcademicYearScreen,
+    read: async () => withId(fetchAcademicYears(), 'alnoor-year-last'),
+    openedWith: item,
+    path: '/academic-years/alnoor-year-last',
+    correct: () => type('الاسم', 'السنة الماضية'),
+    corrected: { name: 'السنة الماضية' },
+  },
+  'who teaches a subject': {
+    Screen: CreateTeachingAssignmentScreen,
+    read: async () => withId(fetchTeachingAssignments({ sectionId: 'ninth-b' }), 'assignment-4'),
+    openedWith: item,
+    path: '/teaching-assignments/assignment-4',
+    correct: () => choose('المادة', 'اللغة العربية'),
+    corrected: { subjectId: 'subject-arabic' },
+  },
+  'the tolerance for being late': {
+    Screen: CreateAttendancePolicyScreen,
+    read: async () => withId(fetchAttendancePolicies('grade-ninth'), 'policy-ninth'),
+    openedWith: item,
+    path: '/attendance-policies/policy-ninth',
+    correct: () => type('تسامح التأخير (دقائق)', '20'),
+    corrected: { lateToleranceMinutes: 20 },
+  },
+  "a gate device's place, which is taken away": {
+    Screen: EditGateDeviceScreen,
+    read: async () =>
+      withId(
+        fetchGateDevices(1, 20).then(({ data }) => data),
+        'gate-main',
+      ),
+    openedWith: (device) => ({ device }),
+    path: '/gate-devices/gate-main',
+    correct: () => type('الموقع (اختياري)', ''),
+    corrected: { location: null },
+  },
+};
+
+const Stack = createNativeStackNavigator();
+
+test.each(Object.entries(kinds))(
+  '%s stays corrected when the form is opened and saved again before the answer',
+  async (_, { Screen, read, openedWith, path, correct, corrected }) => {
+    await signInAs('admin@alnoor.test');
+    const record = await read();
+    expect(record).not.toMatchObject(corrected);
+    renderInApp(
+      <Stack.Navigator>
+        <Stack.Screen name="GateDeviceDetail">{() => null}</Stack.Screen>
+        <Stack.Screen name="Form" component={Screen as ComponentType} />
+      </Stack.Navigator>,
+    );
+    const open = async () => {
+      act(() => navigationContainer.current!.navigate('Form', openedWith(record as never)));
+      await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+      if (Screen === Assessment) press('تعديل التقييم');
+    };
+    const save = async () => {
+      const button = await screen.findByRole('button', { name: /^حفظ/ });
+      await waitFor(() => expect(button).toBeEnabled());
+      fireEvent.press(button);
+    };
+
+    const answer = await institutes.hold({ method: 'PATCH', path });
+    await open();
+    await correct();
+    await save();
+    await waitFor(() => expect(queryClient.isMutating()).toBe(1));
+    act(() => navigationContainer.current!.goBack());
+    await open();
+    await save();
+    await waitFor(() => expect(queryClient.isMutating()).toBe(2));
+    await answer();
+    await waitFor(() => expect(queryClient.isMutating()).toBe(0));
+    const answers = (await institutes.requests()).filter((one) => one.method === 'PATCH' && one.path === path);
+    expect(answers.map(({ status }) => status)).toEqual([200, 200]);
+    expect(await read()).toMatchObject(corrected);
+  },
+);
