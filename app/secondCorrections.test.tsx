@@ -5,7 +5,7 @@ import type { ComponentType } from 'react';
 import { navigationContainer } from '../core/inFront';
 import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
-import { renderInApp } from '../core/testing';
+import { renderInApp, renderScreen } from '../core/testing';
 import {
   fetchAcademicYears,
   fetchClassSchedule,
@@ -28,6 +28,11 @@ import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { BehavioralNoteFormScreen } from '../features/behavioralNotes/screens/BehavioralNoteFormScreen';
 import { fetchGateDevices } from '../features/gate/api';
 import { EditGateDeviceScreen } from '../features/gate/screens/EditGateDeviceScreen';
+import { timetableApi } from '../features/timetabling/api';
+import { m12Keys } from '../features/timetabling/queries';
+import { TeacherAvailabilityEditScreen } from '../features/timetabling/screens/TeacherAvailabilityEditScreen';
+import { TimetableSettingsScreen } from '../features/timetabling/screens/TimetableSettingsScreen';
+import { settingsToEdit } from '../features/timetabling/settingsForm';
 import { serveInstitutes } from '../server/testing/institute';
 
 const institutes = serveInstitutes();
@@ -40,6 +45,7 @@ interface Kind {
   /** The parameters of the form's route. */
   openedWith: (record: never) => object;
   path: string;
+  method?: string;
   correct: () => unknown;
   /** What the correction changes. */
   corrected: object;
@@ -147,13 +153,31 @@ const kinds: Record<string, Kind> = {
     correct: () => type('الموقع (اختياري)', ''),
     corrected: { location: null },
   },
+  'the length of lessons': {
+    Screen: TimetableSettingsScreen,
+    read: () => timetableApi.getSettings(),
+    openedWith: () => ({}),
+    method: 'PUT',
+    path: '/timetable/settings',
+    correct: () => type('مدة الحصة (دقيقة)', '50'),
+    corrected: { periodDurationMinutes: 50 },
+  },
+  "a teacher's hours": {
+    Screen: TeacherAvailabilityEditScreen,
+    read: () => timetableApi.getTeacherAvailability('alnoor-teacher'),
+    openedWith: () => ({ teacherId: 'alnoor-teacher' }),
+    method: 'PUT',
+    path: '/timetable/availability/alnoor-teacher',
+    correct: () => press('متوفّر كل الأيام كاملةً'),
+    corrected: { windows: [expect.anything()] },
+  },
 };
 
 const Stack = createNativeStackNavigator();
 
 test.each(Object.entries(kinds))(
   '%s stays corrected when the form is opened and saved again before the answer',
-  async (_, { Screen, read, openedWith, path, correct, corrected }) => {
+  async (_, { Screen, read, openedWith, method = 'PATCH', path, correct, corrected }) => {
     await signInAs('admin@alnoor.test');
     const record = await read();
     expect(record).not.toMatchObject(corrected);
@@ -174,7 +198,7 @@ test.each(Object.entries(kinds))(
       fireEvent.press(button);
     };
 
-    const answer = await institutes.hold({ method: 'PATCH', path });
+    const answer = await institutes.hold({ method, path });
     await open();
     await correct();
     await save();
@@ -185,8 +209,22 @@ test.each(Object.entries(kinds))(
     await waitFor(() => expect(queryClient.isMutating()).toBe(2));
     await answer();
     await waitFor(() => expect(queryClient.isMutating()).toBe(0));
-    const answers = (await institutes.requests()).filter((one) => one.method === 'PATCH' && one.path === path);
+    const answers = (await institutes.requests()).filter((one) => one.method === method && one.path === path);
     expect(answers.map(({ status }) => status)).toEqual([200, 200]);
     expect(await read()).toMatchObject(corrected);
   },
 );
+
+test('open settings take up what else was saved meanwhile, and keep what was typed', async () => {
+  await signInAs('admin@alnoor.test');
+  renderScreen(TimetableSettingsScreen);
+  fireEvent.changeText(await screen.findByLabelText('عدد الحصص في اليوم'), '6');
+  const settings = settingsToEdit(await timetableApi.getSettings());
+  await timetableApi.updateSettings({ ...settings, periodDurationMinutes: 50 });
+  await act(() => queryClient.invalidateQueries({ queryKey: m12Keys.settings }));
+  await waitFor(() => expect(screen.getByLabelText('مدة الحصة (دقيقة)')).toHaveProp('value', '50'));
+  press('حفظ الإعدادات');
+  await waitFor(async () =>
+    expect(await timetableApi.getSettings()).toMatchObject({ periodDurationMinutes: 50, periodsPerDay: 6 }),
+  );
+});

@@ -87,12 +87,14 @@ export const usePlan = (planId = '') =>
 
 export const useUpdateTimetableSettings = () =>
   useWrite(timetableApi.updateSettings, {
+    mutationKey: m12Keys.settings,
     refreshes: [m12Keys.settings, m12Keys.availability, m12Keys.allCurricula, m12Keys.feasibility, m12Keys.plans],
     shows: showAnswer(m12Keys.settings),
   });
 
 export const useUpdateTeacherAvailability = (teacherId: string) =>
   useWrite((body: AvailabilityBody) => timetableApi.updateTeacherAvailability(teacherId, body), {
+    mutationKey: m12Keys.teacher(teacherId),
     // The screen's title is the teacher's name.
     about: 'توفّر الأستاذ',
     refreshes: [m12Keys.availability, m12Keys.feasibility],

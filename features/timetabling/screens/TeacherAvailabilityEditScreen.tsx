@@ -15,6 +15,7 @@ import { SkeletonRows } from '../parts/Skeletons';
 import { TextCheckbox } from '../parts/TextCheckbox';
 import { useFormCopy } from '../parts/useFormCopy';
 import {
+  m12Keys,
   useCanEditTimetable,
   useTeacherAvailability,
   useTimetableSettings,
@@ -32,7 +33,7 @@ export function TeacherAvailabilityEditScreen({
   const { teacherId } = route.params;
   const canEdit = useCanEditTimetable();
   const teacher = useTeacherAvailability(teacherId);
-  const form = useFormCopy(teacher, availabilityToEdit);
+  const form = useFormCopy(teacher, availabilityToEdit, m12Keys.teacher(teacherId));
   const { mutateAsync: update } = useUpdateTeacherAvailability(teacherId);
   const rememberPlace = usePlace();
   const [error, setError] = useState<string>();

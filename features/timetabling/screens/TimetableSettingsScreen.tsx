@@ -15,7 +15,7 @@ import { PeriodsPreview } from '../parts/settings/PeriodsPreview';
 import { SkeletonRows } from '../parts/Skeletons';
 import { useFormCopy } from '../parts/useFormCopy';
 import { typedDigits } from '../parts/typedDigits';
-import { useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
+import { m12Keys, useCanEditTimetable, useTimetableSettings, useUpdateTimetableSettings } from '../queries';
 import type { TimetableSettings } from '../records';
 import { settingsError, settingsToEdit, toggledDay } from '../settingsForm';
 
@@ -24,7 +24,7 @@ type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubject
 /** The working days, the periods and the breaks between them. */
 export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
-  const form = useFormCopy(useTimetableSettings(), settingsToEdit);
+  const form = useFormCopy(useTimetableSettings(), settingsToEdit, m12Keys.settings);
   const { mutateAsync: update, allUnanswered } = useUpdateTimetableSettings();
   const rememberPlace = usePlace();
   const [error, setError] = useState<string>();
