@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
 import { navigationContainer } from '../core/inFront';
 import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
-import { renderInApp, renderScreen } from '../core/testing';
+import { inApp, renderInApp, renderScreen } from '../core/testing';
 import {
   fetchAcademicYears,
   fetchClassSchedule,
@@ -22,11 +22,13 @@ import { CreateSubjectScreen } from '../features/academic/screens/CreateSubjectS
 import { CreateTeachingAssignmentScreen } from '../features/academic/screens/CreateTeachingAssignmentScreen';
 import { fetchAssessments } from '../features/assessments/api';
 import { AssessmentActions } from '../features/assessments/parts/AssessmentActions';
+import { useAssessmentGrades, useUpdateAssessment } from '../features/assessments/queries';
 import { fetchAttendancePolicies } from '../features/attendance/api';
 import { CreateAttendancePolicyScreen } from '../features/attendance/screens/CreateAttendancePolicyScreen';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { BehavioralNoteFormScreen } from '../features/behavioralNotes/screens/BehavioralNoteFormScreen';
 import { fetchGateDevices } from '../features/gate/api';
+import { useCurrentDevice, useUpdateGateDevice } from '../features/gate/queries';
 import { EditGateDeviceScreen } from '../features/gate/screens/EditGateDeviceScreen';
 import { timetableApi } from '../features/timetabling/api';
 import { m12Keys } from '../features/timetabling/queries';
@@ -227,4 +229,29 @@ test('open settings take up what else was saved meanwhile, and keep what was typ
   await waitFor(async () =>
     expect(await timetableApi.getSettings()).toMatchObject({ periodDurationMinutes: 50, periodsPerDay: 6 }),
   );
+});
+
+test('an opened device and mark sheet have what was saved, even when they cannot be read again', async () => {
+  await signInAs('admin@alnoor.test');
+  const [device] = (await fetchGateDevices(1, 20)).data;
+  const { result } = renderHook(
+    () => ({
+      device: useCurrentDevice(device!),
+      sheet: useAssessmentGrades('assessment-7').data,
+      changeDevice: useUpdateGateDevice().mutateAsync,
+      changeAssessment: useUpdateAssessment().mutateAsync,
+    }),
+    inApp,
+  );
+  await waitFor(() => expect(result.current.sheet).toBeDefined());
+  for (const path of ['/gate-devices', '/assessments/assessment-7/grades'])
+    await institutes.fault({ method: 'GET', path, times: 99, status: 503 });
+  await act(() => queryClient.resetQueries({ queryKey: ['gate-devices', 1, 100] }));
+
+  const { name, protocol, defaultDirection, serialNumber } = { ...device!, name: 'بوابة الملعب' };
+  const body = { name, protocol, defaultDirection, serialNumber: serialNumber! };
+  await act(() => result.current.changeDevice({ id: device!.id, body }));
+  const assessment = { title: 'سبر الدائرة', date: '2026-10-12' } as const;
+  await act(() => result.current.changeAssessment({ id: 'assessment-7', body: assessment }));
+  expect(result.current).toMatchObject({ device: { name }, sheet: { assessment } });
 });

@@ -118,7 +118,13 @@ export const useUpdateAssessment = () =>
   useWrite(({ id, body }: { id: string; body: AssessmentChange }) => updateAssessment(id, body), {
     refreshes: ({ id }) => assessmentViews(id),
     // The list isn't on screen, so the write doesn't wait for it.
-    shows: (cache, _, { id, body }) => showChanged(cache, m6Keys.allAssessments, { id, ...body }),
+    shows: (cache, _, { id, body }) => {
+      showChanged(cache, m6Keys.allAssessments, { id, ...body });
+      cache.setQueryData<AssessmentGrades>(
+        m6Keys.assessmentGrades(id),
+        (sheet) => sheet && { ...sheet, assessment: { ...sheet.assessment, ...body } },
+      );
+    },
     endsRefreshed: true,
   });
 

@@ -52,8 +52,11 @@ export const useGateDevices = (page: number, limit: number) =>
 export const useDeviceChoices = () => useGateDevices(1, 100);
 
 /** The device's current state: the copy in the route's parameters may be outdated. */
-export const useCurrentDevice = (opened: GateDevice): GateDevice =>
-  useDeviceChoices().data?.data.find(({ id }) => id === opened.id) ?? opened;
+export function useCurrentDevice(opened: GateDevice): GateDevice {
+  // In the cache by itself it gets what is saved, even when the devices can't be read.
+  const known = useQuery({ queryKey: [...devices, opened.id], initialData: opened, enabled: false, gcTime: 0 }).data;
+  return useDeviceChoices().data?.data.find(({ id }) => id === opened.id) ?? known;
+}
 
 /** The reply holds the device's secret key, which must not stay in the cache after its screen closes. */
 export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
