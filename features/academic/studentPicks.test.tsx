@@ -5,8 +5,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
-import { fetchStudents } from '../students/api';
+import { assignStudentToSection, fetchStudents } from '../students/api';
 import type { StudentRow } from '../students/records';
+import { useStudentsOfYear } from './queries';
 import { assignCandidates, candidateGrades, freePlaces, useStudentPicks } from './studentPicks';
 
 const institutes = serveInstitutes();
@@ -66,6 +67,24 @@ test.each([
   const transfers = (await institutes.requests()).filter(({ path }) => path.endsWith('/transfer'));
   expect(transfers).toHaveLength(6);
   expect(await fetchStudents({ sectionId: 'ninth-b' })).toHaveLength(8);
+});
+
+test('an old roster deselects nobody, and the new one only whom a request without an answer has moved', async () => {
+  await signInAs('admin@alnoor.test');
+  const useSectionPicks = () => {
+    const roster = useStudentsOfYear({ sectionId: 'ninth-b' });
+    return { roster, ...useStudentPicks('go on', roster) };
+  };
+  const { result } = renderHook(useSectionPicks, inApp);
+  await waitFor(() => expect(result.current.roster.data?.map(({ id }) => id)).toContain('student-2'));
+  await assignStudentToSection('student-2', 'ninth-a');
+  ['student-2', 'student-3'].forEach((id) => act(() => result.current.toggle(id)));
+  expect(result.current.picked).toEqual(['student-2', 'student-3']);
+
+  await institutes.fault({ method: 'POST', path: '/students/student-2/transfer', loseAnswer: true });
+  await institutes.fault({ method: 'POST', path: '/students/student-3/transfer', status: 409 });
+  await act(() => result.current.assignPicked('ninth-b'));
+  expect(result.current.picked).toEqual(['student-3']);
 });
 
 test('students who are still to be moved when another person takes over stay where they are', async () => {

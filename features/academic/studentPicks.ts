@@ -27,13 +27,18 @@ export const freePlaces = (capacity: number | null | undefined, occupied: number
 
 export const hasRoomFor = (free: number | null, picked: number) => free === null || picked < free;
 
+type Roster = { data?: StudentRow[]; dataUpdatedAt: number };
+
 /**
  * The students selected in a list, in the order of selection. Those who have been moved are deselected, also if only the
- * section's new roster tells it, because the answer was lost.
+ * section's new roster tells it, because the answer was lost. An older roster may still hold students who have left the
+ * section and are to come back.
  */
-export function useStudentPicks(afterFailure: AfterFailure, roster: StudentRow[] = [], sectionName?: string) {
+export function useStudentPicks(afterFailure: AfterFailure, roster?: Roster, sectionName?: string) {
   const [picked, setPicked] = useState<string[]>([]);
-  const isMoved = (id: string) => roster.some((student) => student.id === id);
+  const [missed, setMissed] = useState<{ ids: string[]; sentAt: number }>({ ids: [], sentAt: 0 });
+  const newRoster = roster && roster.dataUpdatedAt > missed.sentAt ? roster.data : undefined;
+  const isMoved = (id: string) => missed.ids.includes(id) && !!newRoster?.some((student) => student.id === id);
   if (picked.some(isMoved)) setPicked(picked.filter((id) => !isMoved(id)));
   const { mutateAsync: assign } = useAssignStudentsToSection(afterFailure, sectionName);
 
@@ -41,8 +46,10 @@ export function useStudentPicks(afterFailure: AfterFailure, roster: StudentRow[]
     setPicked((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
 
   async function assignPicked(toSectionId: string): Promise<AssignReport> {
+    const sentAt = Date.now();
     const report = await assign({ studentIds: picked, toSectionId });
     setPicked((ids) => ids.filter((id) => !report.moved.includes(id)));
+    setMissed({ ids: report.missed, sentAt });
     return report;
   }
 

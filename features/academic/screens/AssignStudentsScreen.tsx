@@ -31,7 +31,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
 
   const visible = gradeId ? candidates.filter((student) => student.gradeId === gradeId) : candidates;
   const { name = '', capacity = null } = section ?? {};
-  const occupied = roster?.length ?? 0;
+  const occupied = roster.data?.length ?? 0;
   const free = freePlaces(capacity, occupied);
   const hasRoom = hasRoomFor(free, picked.length);
   const selectable = Math.min(free ?? Infinity, visible.length);
@@ -103,7 +103,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
             <GradeFilter students={candidates} gradeId={gradeId} onChange={setGradeId} />
           </>
         }
-        roster={roster}
+        roster={roster.data}
         candidates={visible}
         inPlaceOfLists={isReady ? undefined : inPlaceOfLists}
         loading={loading}

@@ -26,7 +26,7 @@ export function useRosterAndCandidates({ sectionId, gradeId }: ChosenSection, se
   return {
     section,
     takesActive,
-    roster: roster.data,
+    roster,
     candidates: sectionId
       ? assignCandidates(
           pools.map(({ data = [] }) => data),
