@@ -22,10 +22,16 @@ async function addReader(page: Page, name: string) {
   await press(page, 'إنشاء الجهاز');
 }
 
-test('the API key of a new reader is shown once and stored nowhere', async ({ page }) => {
+test('the API key of a new reader is shown once, also to whoever is in a hurry, and stored nowhere', async ({
+  page,
+  institute,
+}) => {
   await signIn(page, 'admin@alnoor.test');
   await openGates(page);
+  await institute.slowDown('POST', '/gate-devices', 2000);
   await addReader(page, 'بوابة الملعب');
+  await back(page);
+  await press(page, 'حسناً');
   const key = await page.getByTestId('gate-api-key').innerText();
   expect(key).toMatch(/^\w{48}$/);
   const isNowhere = async () => {

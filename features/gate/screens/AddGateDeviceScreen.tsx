@@ -1,16 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
+import { getErrorMessage, isInDoubt } from '../../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { MONOSPACE } from '../../../core/text/fonts';
 import { readableOn } from '../../../core/theme/engine';
-import { Button, Card, font, Icon, InfoRow, Screen, SectionLabel, Text, theme } from '../../../ui';
+import { Button, Card, font, Icon, InfoRow, Screen, SectionLabel, showAppAlert, Text, theme } from '../../../ui';
 import { FormScreen, useForm } from '../../../ui/formkit';
+import { useLeaveGuard } from '../../../ui/navigators';
 import { addGateDeviceSchema, newDevice, payloadOf } from '../deviceForm';
 import { DeviceFormFields } from '../parts/DeviceFormFields';
 import { useCreateGateDevice } from '../queries';
 import type { CreatedGateDevice } from '../records';
+
+const KEY_MAY_BE_LOST =
+  'لم يصل تأكيد من الخادم. قد يكون الجهاز أُنشئ بمفتاح لم يظهر لأحد ولا يمكن عرضه. راجع قائمة الأجهزة قبل أن تنشئ جهازاً آخر.';
 
 export function AddGateDeviceScreen() {
   const { mutateAsync: create, reset } = useCreateGateDevice();
@@ -23,8 +27,11 @@ export function AddGateDeviceScreen() {
       // Removes the key from the mutation's state, so that only this screen holds it.
       reset();
     },
-    failureText: getErrorMessage,
+    failureText: (failure) => (isInDoubt(failure) ? KEY_MAY_BE_LOST : getErrorMessage(failure)),
   });
+  useLeaveGuard(form.sending, () =>
+    showAppAlert('جارٍ إنشاء الجهاز', 'ابقَ هنا حتى يردّ الخادم: مفتاح الجهاز يظهر مرة واحدة فقط، في هذه الشاشة.'),
+  );
 
   if (created) return <NewKey device={created} />;
   return (
