@@ -275,6 +275,24 @@ test('a deleted assessment leaves the list at once, and its marks are not reques
   expect((await institutes.requests()).filter(({ status }) => status === 404)).toEqual([]);
 });
 
+test('an assessment is deleted or edited knowingly while its mark sheet is still on the way', async () => {
+  await signInAs('teacher@alnoor.test');
+  const release = await institutes.hold({ method: 'GET', path: '/assessments/assessment-1/grades' });
+  renderInApp(
+    <>
+      <Book />
+      <AppAlertHost />
+    </>,
+  );
+  fireEvent.press(await screen.findByTestId('assessment-assessment-1'));
+  press('assessment-delete');
+  expect(await screen.findByText(/ستُحذف معه 2 علامة/)).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('إلغاء'));
+  press('assessment-edit');
+  expect(screen.getByTestId('edit-save')).toBeEnabled();
+  await release();
+});
+
 test('a secretary finds the assessments of a teacher that the latest hundred of the school leave out', async () => {
   await signInAs('secretary@manara.test');
   actingTeacherStore.getState().setActing({ teacherId: 'manara-teacher-1', teacherName: '' });
@@ -309,8 +327,10 @@ test('an intent from another screen is handled once, and resets the mark sheet',
     sectionName: 'ب',
     assessmentId: 'assessment-9',
     title: 'مذاكرة',
+    date: '2026-10-01',
     maxScore: 20,
     typeName: 'مذاكرة',
+    gradedCount: 0,
   };
   const ask = (nonce: number) =>
     act(() => navigation.current!.navigate('MyAssessments', { intent: { type: 'open', open, nonce } }));

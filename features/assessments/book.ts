@@ -7,8 +7,11 @@ type InSection = { sectionId: string; sectionName: string };
 export type OpenedAssessment = InSection & {
   assessmentId: string;
   title: string;
+  date: string;
   maxScore: number;
   typeName: string;
+  /** How many students had a mark when it was opened. */
+  gradedCount: number;
 };
 
 export type BookStep =

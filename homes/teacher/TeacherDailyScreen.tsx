@@ -80,7 +80,7 @@ export function TeacherDailyScreen() {
                   effectiveTeacherId={user?.id}
                   nameOf={({ id, name }) => shortSectionLabel(ownSection(id)?.gradeName, name)}
                   onAll={() => toBook({ type: 'list' })}
-                  onOpen={({ id, title, maxScore, section, assessmentType }) =>
+                  onOpen={({ id, title, date, maxScore, section, assessmentType, gradedCount }) =>
                     toBook({
                       type: 'open',
                       open: {
@@ -88,8 +88,10 @@ export function TeacherDailyScreen() {
                         sectionName: sectionLabel(ownSection(section.id)?.gradeName, section.name),
                         assessmentId: id,
                         title,
+                        date,
                         maxScore,
                         typeName: assessmentType.name,
+                        gradedCount,
                       },
                     })
                   }

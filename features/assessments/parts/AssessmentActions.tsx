@@ -15,8 +15,7 @@ import { useDeleteAssessment, useUpdateAssessment } from '../queries';
 interface Props {
   assessmentId: string;
   title: string;
-  /** Undefined until the mark sheet is loaded. */
-  date: string | undefined;
+  date: string;
   maxScore: number;
   typeName: string;
   isRating: boolean;

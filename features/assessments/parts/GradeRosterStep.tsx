@@ -99,11 +99,11 @@ export function GradeRosterStep({ assessmentId, maxScore, typeName, sectionName,
                 <AssessmentActions
                   assessmentId={assessmentId}
                   title={title}
-                  date={sheet?.assessment.date}
+                  date={sheet?.assessment.date ?? opened.date}
                   maxScore={max}
                   typeName={typeName}
                   isRating={isRating}
-                  enteredCount={sheet?.entries.filter(({ score }) => score != null).length ?? 0}
+                  enteredCount={sheet?.entries.filter(({ score }) => score != null).length ?? opened.gradedCount}
                   onDeleted={onDone}
                 />
               )}

@@ -58,15 +58,17 @@ export function MyAssessmentsScreen() {
           teacherId={teacherId}
           isActing={!!actingTeacherId}
           onNew={(sectionId) => go(firstStep(sections, lesson, sectionId))}
-          onOpen={({ id, title, maxScore, section, assessmentType }) =>
+          onOpen={({ id, title, date, maxScore, section, assessmentType, gradedCount }) =>
             go({
               name: 'roster',
               sectionId: section.id,
               sectionName: sections.find((own) => own.id === section.id)?.name ?? section.name,
               assessmentId: id,
               title,
+              date,
               maxScore,
               typeName: assessmentType.name,
+              gradedCount,
             })
           }
         />
@@ -100,8 +102,18 @@ export function MyAssessmentsScreen() {
         sectionName={sectionName}
         teacherId={teacherId}
         actingTeacherId={actingTeacherId}
-        onCreated={({ id, title, maxScore }) =>
-          go({ name: 'roster', sectionId, sectionName, assessmentId: id, title, maxScore, typeName: kind.name })
+        onCreated={({ id, title, date, maxScore, gradedCount }) =>
+          go({
+            name: 'roster',
+            sectionId,
+            sectionName,
+            assessmentId: id,
+            title,
+            date,
+            maxScore,
+            typeName: kind.name,
+            gradedCount,
+          })
         }
       />
     );
