@@ -1,5 +1,6 @@
 import type { DocumentPickerAsset } from 'expo-document-picker';
 
+import { FILE_TRANSFER_TIMEOUT_MS } from '../http/client';
 import { useAuthStore } from '../session/store';
 import { type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
@@ -11,7 +12,7 @@ export async function download(
   headers: Record<string, string>,
   { savedAs }: Place,
 ): Promise<LocalFile> {
-  const response = await fetch(address, { headers });
+  const response = await fetch(address, { headers, signal: AbortSignal.timeout(FILE_TRANSFER_TIMEOUT_MS) });
   if (!response.ok) throw new Error(`The server answered ${response.status}`);
   return { uri: URL.createObjectURL(await response.blob()), name: savedAs };
 }
