@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useCallback, useContext, useEffect, useState } from 'react';
 import { create } from 'zustand';
 
 const useUnsavedForms = create(() => ({ count: 0 }));
@@ -35,6 +35,18 @@ export function useTypedText(text: string | undefined): (text: string) => void {
     lastTypedAt = Date.now();
     setTypedAt(typed === '' ? 0 : lastTypedAt);
   };
+}
+
+export const notCounted = () => {};
+
+/** What a control calls when something is chosen with it. Only forms count that: a list's filters are never saved. */
+export const TellChosen = createContext(notCounted);
+
+/** Counts a form as unsaved from a choice until its screen is saved. Returns the value for `TellChosen`. */
+export function useChoices(): () => void {
+  const [chosenAt, setChosenAt] = useState(0);
+  useUnsavedForm(chosenAt > useContext(SavedAt));
+  return useCallback(() => setChosenAt(Date.now()), []);
 }
 
 const isAny = ({ count }: { count: number }) => count > 0;

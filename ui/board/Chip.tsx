@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, type StyleProp, useWindowDimensions, View, type
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { CONTENT_MAX_WIDTH } from '../../core/theme/tokens';
+import { notCounted, TellChosen } from '../../core/unsavedForms';
 import { Icon, type IconName } from '../icons';
 import { Press } from './Press';
 import { R } from './shape';
@@ -55,9 +56,13 @@ interface ScrollerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of chips that runs to the edges of a page padded by 16. It wraps on a wide window, where a mouse can't swipe. */
+/**
+ * A row of chips that choose what a page shows, up to the edges of a page padded by 16. It wraps on a wide window, where
+ * a mouse can't swipe.
+ */
 export function ChipScroller({ children, style }: ScrollerProps) {
-  if (useWindowDimensions().width > CONTENT_MAX_WIDTH) return <View style={[styles.wrapped, style]}>{children}</View>;
+  const chips = <TellChosen value={notCounted}>{children}</TellChosen>;
+  if (useWindowDimensions().width > CONTENT_MAX_WIDTH) return <View style={[styles.wrapped, style]}>{chips}</View>;
   return (
     <ScrollView
       horizontal
@@ -65,7 +70,7 @@ export function ChipScroller({ children, style }: ScrollerProps) {
       style={[styles.scroller, style]}
       contentContainerStyle={styles.chips}
     >
-      {children}
+      {chips}
     </ScrollView>
   );
 }

@@ -2,16 +2,18 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, Pressable, StyleSheet, type ViewProps } from 'react-native';
 
 import { FINGERTIP, type PressProps } from './pressProps';
+import { useChoosing } from './useChoosing';
 
 /** The pressable that the whole kit uses: a button unless another role is given. It shrinks slightly while pressed. */
 export function Press(props: PressProps) {
   const { onPress, style, pressedStyle = styles.shrunk, hitSlop = 0, 'aria-current': current, ...rest } = props;
+  const act = useChoosing(onPress, rest);
   const room = useFingerRoom(hitSlop, rest as ViewProps);
   return (
     <Pressable
       role="button"
       delayLongPress={300}
-      onPress={onPress && (() => onPress())}
+      onPress={act && (() => act())}
       aria-selected={current ? true : undefined}
       {...rest}
       {...room}

@@ -6,6 +6,7 @@ import { useDomStyle } from '../../core/platform/useDomStyle';
 import { memoize } from '../../core/memoize';
 import { isMenuKey, pressIn } from './pressing';
 import { FINGERTIP, type PressProps } from './pressProps';
+import { useChoosing } from './useChoosing';
 
 /**
  * A plain `div`. React Native's `Pressable` is as fast, but in browsers it ignores `hitSlop`, which makes small buttons
@@ -24,13 +25,14 @@ export function Press(props: PressProps) {
     ...rest
   } = props;
   const { hitSlop = 0, tabIndex = disabled ? -1 : 0, 'aria-selected': selected, testID, children, ...element } = rest;
+  const act = useChoosing(onPress, rest);
   const [pressed, setPressed] = useState(false);
   const look = useDomStyle([styles.box$raw, !disabled && styles.active, style, pressed && pressedStyle]);
 
   const press = (event: MouseEvent) => {
     // A press on a nested button must not press the row around it as well.
     event.stopPropagation();
-    if (!disabled && !event.defaultPrevented) onPress?.();
+    if (!disabled && !event.defaultPrevented) act?.();
   };
   const openByKey = (event: MouseEvent) => {
     if (disabled || !onLongPress || !isMenuKey(event)) return;

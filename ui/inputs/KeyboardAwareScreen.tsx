@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { theme } from '../../core/theme/engine';
 import { centeredColumn } from '../../core/theme/tokens';
+import { FormArea } from './FormArea';
 import { useIsKeyboardOpen } from './keyboard';
 import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
@@ -18,16 +19,18 @@ export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTap
   const { glassStrong, line } = theme();
   return (
     <View style={styles.fill}>
-      <ScrollView
-        // In a browser every scroll counts as a drag, also one by the wheel or by the opening keyboard.
-        keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
-        keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-        style={keyboardOpen && styles.leastRoom}
-        {...focusScroll}
-        {...rest}
-      >
-        {children}
-      </ScrollView>
+      <FormArea>
+        <ScrollView
+          // In a browser every scroll counts as a drag, also one by the wheel or by the opening keyboard.
+          keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
+          keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+          style={keyboardOpen && styles.leastRoom}
+          {...focusScroll}
+          {...rest}
+        >
+          {children}
+        </ScrollView>
+      </FormArea>
       {footer && (
         <View
           style={[

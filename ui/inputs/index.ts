@@ -1,4 +1,5 @@
 export { FieldFrame, underline, type FieldNotes } from './FieldFrame';
+export { FormArea } from './FormArea';
 export { useIsKeyboardOpen, useKeyboardLift } from './keyboard';
 export { KeyboardAwareScreen } from './KeyboardAwareScreen';
 export { KeyboardInsetRoot } from './KeyboardInsetRoot';

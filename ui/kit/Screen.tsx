@@ -1,10 +1,11 @@
+import { Fragment } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import { type Edge, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
-import { useKeyboardFocusScroll } from '../inputs';
+import { FormArea, useKeyboardFocusScroll } from '../inputs';
 
 interface Refreshing {
   /** For pull-to-refresh, which shows an indicator until this has ended. */
@@ -16,6 +17,8 @@ interface Refreshing {
 interface Props extends Omit<ScrollViewProps, 'style'>, Refreshing {
   scroll?: boolean;
   padded?: boolean;
+  /** What is chosen on the page counts as unsaved, and its buttons work while the keyboard is open. */
+  isForm?: boolean;
   edges?: readonly Edge[];
   /** Of the page's content. */
   style?: StyleProp<ViewStyle>;
@@ -32,7 +35,9 @@ export const pageContent = {
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 
 /** The frame of a page, transparent so that the board behind it shows. */
-export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest }: Props) {
+export function Screen(props: Props) {
+  const { scroll, padded = true, isForm, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest } = props;
+  const Area = isForm ? FormArea : Fragment;
   const content = [padded && styles.padded, style, styles.clear];
   const insets = useSafeAreaInsets();
   const free = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
@@ -48,16 +53,19 @@ export function Screen({ scroll, padded = true, edges = ALL_EDGES, style, onRefr
         },
       ]}
     >
-      {scroll ? (
-        <ScrollingPage
-          {...rest}
-          contentContainerStyle={[styles.scrolled, content]}
-          onRefresh={onRefresh}
-          refreshing={refreshing}
-        />
-      ) : (
-        <View {...rest} style={[styles.fill, content]} />
-      )}
+      <Area>
+        {scroll ? (
+          <ScrollingPage
+            keyboardShouldPersistTaps={isForm ? 'handled' : undefined}
+            {...rest}
+            contentContainerStyle={[styles.scrolled, content]}
+            onRefresh={onRefresh}
+            refreshing={refreshing}
+          />
+        ) : (
+          <View {...rest} style={[styles.fill, content]} />
+        )}
+      </Area>
     </View>
   );
 }

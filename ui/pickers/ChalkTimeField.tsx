@@ -1,6 +1,7 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useContext, useState } from 'react';
 
 import type { HhmmTime } from '../../core/dates';
+import { TellChosen } from '../../core/unsavedForms';
 import { formatChalkTime } from './clock';
 import { PickerField } from './PickerField';
 import { TimePickerSheet } from './TimePickerSheet';
@@ -16,6 +17,7 @@ interface Props {
 
 export function ChalkTimeField({ label, value, onChange, placeholder = 'اختر الوقت', hint, testID }: Props) {
   const [open, setOpen] = useState(false);
+  const tellChosen = useContext(TellChosen);
   const show = useCallback(() => setOpen(true), []);
   return (
     <>
@@ -34,6 +36,7 @@ export function ChalkTimeField({ label, value, onChange, placeholder = 'اختر
         value={value}
         onClose={() => setOpen(false)}
         onPick={(time) => {
+          tellChosen();
           onChange(time);
           setOpen(false);
         }}

@@ -56,7 +56,7 @@ export function UserCreateScreen() {
   });
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} keyboardShouldPersistTaps="handled">
+    <Screen scroll edges={['left', 'right', 'bottom']} isForm>
       <SectionCard style={styles.fields}>
         <TextField {...form.field('fullName')} label={userCreate.fullNameLabel} testID="user-create-fullname" />
         <RoleChooser

@@ -79,7 +79,7 @@ export function UserEditScreen() {
   });
 
   return (
-    <Screen scroll edges={['left', 'right', 'bottom']} keyboardShouldPersistTaps="handled">
+    <Screen scroll edges={['left', 'right', 'bottom']} isForm>
       <CardTitle>{userEdit.title}</CardTitle>
       <SectionCard style={styles.fields}>
         <TextField {...form.field('fullName')} label={userEdit.fullNameLabel} testID="user-edit-fullname" />

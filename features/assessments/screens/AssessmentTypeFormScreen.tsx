@@ -14,13 +14,7 @@ export function AssessmentTypeFormScreen() {
   const { kinds } = useKinds();
   const { ink, ink2 } = theme();
   return (
-    <Screen
-      scroll
-      edges={['left', 'right', 'bottom']}
-      keyboardShouldPersistTaps="handled"
-      onRefresh={types.refetch}
-      style={styles.page}
-    >
+    <Screen scroll edges={['left', 'right', 'bottom']} isForm onRefresh={types.refetch} style={styles.page}>
       <View style={styles.head}>
         <Text role="heading" style={[styles.title, font(700, 'display'), { color: ink }]}>
           أنواع التقييم

@@ -44,7 +44,7 @@ export function TimetableSettingsScreen() {
   });
 
   return (
-    <Screen scroll keyboardShouldPersistTaps="handled">
+    <Screen scroll isForm>
       <Loaded query={form.reading} waiting={<SkeletonRows rows={6} height={64} />}>
         {({ record, copy }) => {
           const change = (changes: Partial<TimetableSettings>) => form.change({ ...copy, ...changes });
