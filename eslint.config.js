@@ -90,8 +90,8 @@ module.exports = defineConfig([
     rules: forbidImports(whatDraws),
   },
   {
-    // A feature's collections become a part of `Institute` by an interface that only extends.
-    files: ['server/**/records.ts'],
+    // A feature's collections become a part of `Institute`, and its routes of `AllRoutes`, by an interface that only extends.
+    files: ['server/**/records.ts', '{features,homes}/**/routes.ts'],
     rules: { '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }] },
   },
   // Documents are written as the app's screens are, by a library that draws them without either.

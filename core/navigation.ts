@@ -8,17 +8,33 @@ import {
   useNavigation,
 } from '@react-navigation/native';
 
-/** Routes are untyped, because features open each other's screens by name without importing them. */
+/** Every route with its params. Features open each other's screens without importing them, so each adds its own here. */
+export interface AllRoutes {
+  // The buttons of every header open these.
+  AccountProfile: undefined;
+  Notifications: undefined;
+}
+
+export type RouteName = keyof AllRoutes;
+
+/** The routes that open without params, as an index opens them. */
+export type PlainRoute = { [Name in RouteName]: undefined extends AllRoutes[Name] ? Name : never }[RouteName];
+
+type ParamsOf<Name extends RouteName, Options extends unknown[] = []> = undefined extends AllRoutes[Name]
+  ? [params?: AllRoutes[Name], ...Options]
+  : [params: AllRoutes[Name], ...Options];
+
+/** Any screen's, whichever routes it knows. */
 export type AppNavigation = NavigationProp<ParamListBase>;
 
-export const useAppNavigation = () => useNavigation<AppNavigation>();
+export const useAppNavigation = () => useNavigation<NavigationProp<Pick<AllRoutes, RouteName>>>();
 
 /**
  * Opens a route, or goes back to it when it is already in the stack, which closes the screens above it. Where one of them
  * may be a half-filled form, `navigate` opens the route anew.
  */
-export const openRoute = (navigation: AppNavigation, name: string, params?: object) =>
-  navigation.navigate(name, params, { pop: true });
+export const openRoute = <Name extends RouteName>(navigation: AppNavigation, name: Name, ...[params]: ParamsOf<Name>) =>
+  navigation.navigate<string>(name, params, { pop: true });
 
 /**
  * Closes a screen that is done, wherever the person is by now. While another tab is in front, the screen's own stack
@@ -38,7 +54,7 @@ function nearest(
 }
 
 /** Whether this navigator, or one around it, has the route. Each role has only some of the features. */
-export const canOpen = (navigation: AppNavigation | undefined, name: string) =>
+export const canOpen = (navigation: AppNavigation | undefined, name: RouteName) =>
   !!nearest(navigation, ({ routeNames }) => routeNames.includes(name));
 
 /**
@@ -47,11 +63,10 @@ export const canOpen = (navigation: AppNavigation | undefined, name: string) =>
  * back. Going back from a screen in another tab returns to the former tab. `pop` closes the screens above one that is
  * open already.
  */
-export function openNested(
+export function openNested<Name extends RouteName>(
   navigation: AppNavigation,
-  path: readonly [string, ...string[]],
-  params?: object,
-  { pop = false } = {},
+  path: readonly [...RouteName[], Name],
+  ...[params, { pop = false } = {}]: ParamsOf<Name, [options?: { pop?: boolean }]>
 ) {
   const [outermost, ...inner] = path;
   const { type, routes, index } = nearest(navigation, ({ routeNames }) => routeNames.includes(outermost))!.getState();
@@ -60,7 +75,7 @@ export function openNested(
     (below, screen) => ({ screen, initial: false, pop, ...(below && { params: below }) }),
     changesTab ? { ...params, isFromOtherTab: true } : params,
   );
-  openRoute(navigation, outermost, nested);
+  navigation.navigate<string>(outermost, nested, { pop: true });
 }
 
 /** Listeners for every stack's screens: going back from one that `openNested` opened returns to the former tab. */

@@ -43,7 +43,7 @@ export default function HeadersPage() {
       <Stack.Navigator screenOptions={appStackScreenOptions} screenLayout={stackScreenLayout}>
         <Stack.Screen name="Home" component={Home} options={{ title: 'الحضور', help: HELP }} />
         <Stack.Screen
-          name="Section"
+          name="Sections"
           component={Pushed}
           options={{
             title: 'الصف السابع، الشعبة أ، وهو عنوان أطول من سطره',
@@ -64,7 +64,7 @@ function Home() {
   const press = () => {};
   return (
     <ScrollView contentContainerStyle={{ gap: 20, paddingVertical: 12 }}>
-      <DButton label="افتح الشعبة" onPress={() => openRoute(navigation, 'Section')} style={{ marginHorizontal: 16 }} />
+      <DButton label="افتح الشعبة" onPress={() => openRoute(navigation, 'Sections')} style={{ marginHorizontal: 16 }} />
       <Shown name="ScreenHero">
         <ScreenHero
           title="أهلاً سلمى"

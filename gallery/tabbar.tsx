@@ -57,8 +57,8 @@ function People() {
 const Study = () => (
   <Stack.Navigator screenOptions={appStackScreenOptions} screenLayout={stackScreenLayout}>
     <Stack.Screen name="Index" component={Index} options={{ title: 'الدراسة' }} />
-    <Stack.Screen name="Years" component={Filled} options={{ title: 'السنوات' }} />
-    <Stack.Screen name="Roster" component={Roster} options={{ headerShown: false }} />
+    <Stack.Screen name="AcademicYears" component={Filled} options={{ title: 'السنوات' }} />
+    <Stack.Screen name="DailyAttendanceRoster" component={Roster} options={{ headerShown: false }} />
   </Stack.Navigator>
 );
 
@@ -66,8 +66,8 @@ function Index() {
   const navigation = useAppNavigation();
   return (
     <Filled>
-      <DButton label="السنوات" onPress={() => openRoute(navigation, 'Years')} />
-      <DButton label="بلا ترويسة" onPress={() => openRoute(navigation, 'Roster')} />
+      <DButton label="السنوات" onPress={() => openRoute(navigation, 'AcademicYears')} />
+      <DButton label="بلا ترويسة" onPress={() => openRoute(navigation, 'DailyAttendanceRoster')} />
     </Filled>
   );
 }

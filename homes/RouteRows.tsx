@@ -1,10 +1,10 @@
-import { openRoute, useAppNavigation } from '../core/navigation';
+import { openRoute, type PlainRoute, useAppNavigation } from '../core/navigation';
 import { ListRow, theme } from '../ui';
 import { ChalkDisc } from '../ui/chalk';
 import { Ionicon, type IoniconName } from '../ui/icons';
 
 export interface RouteRow {
-  opens: string;
+  opens: PlainRoute;
   title: string;
   subtitle?: string;
   icon: IoniconName;

@@ -44,3 +44,7 @@ export type LessonPreset = { presetSectionId: string; presetSectionLabel: string
 
 /** For components that don't get the `navigation` prop of their screen. */
 export const useAcademicNavigation = () => useNavigation<NavigationProp<AcademicAdminRoutes>>();
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends AcademicAdminRoutes {}
+}

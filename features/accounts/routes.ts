@@ -25,3 +25,7 @@ export type UserRoutes = {
   UserCreate: { initialRole?: Role } | undefined;
   UserEdit: { user: UserAccount };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends AuthRoutes, ActingRoutes, OfficeRoutes, UserRoutes {}
+}

@@ -30,3 +30,7 @@ export type AttendanceEntryRoutes = {
   DailyAttendanceRoster: { sectionId?: string; sectionName?: string; date?: YmdDate } | undefined;
   MyWorkLog: undefined;
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends AttendanceAdminRoutes, AttendanceEntryRoutes {}
+}

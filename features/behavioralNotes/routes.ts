@@ -6,3 +6,7 @@ export type NoteRoutes = {
     | { note?: BehavioralNote; studentId?: string; sectionId?: string; studentName?: string; sectionName?: string }
     | undefined;
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends NoteRoutes {}
+}

@@ -6,3 +6,7 @@ export type CalendarRoutes = {
   CalendarManage: undefined;
   CalendarEventForm: { event?: CalendarEvent } | undefined;
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends CalendarRoutes {}
+}

@@ -5,12 +5,12 @@ export function originOf({ source, sourceId, origin }: CashEntry) {
   const { teacherId, userId } = origin ?? {};
   switch (source) {
     case 'STUDENT_PAYMENT':
-      return sourceId && { route: 'PaymentDetail', params: { id: sourceId }, label: 'فتح الدفعة' };
+      return sourceId && { route: 'PaymentDetail' as const, params: { id: sourceId }, label: 'فتح الدفعة' };
     case 'TEACHER_PAYOUT':
     case 'TEACHER_ADVANCE':
-      return teacherId && { route: 'TeacherPayrollDetail', params: { teacherId }, label: 'فتح راتب الأستاذ' };
+      return teacherId && { route: 'TeacherPayrollDetail' as const, params: { teacherId }, label: 'فتح راتب الأستاذ' };
     case 'STAFF_PAYOUT':
-      return userId && { route: 'StaffPayrollDetail', params: { userId }, label: 'فتح راتب الموظف' };
+      return userId && { route: 'StaffPayrollDetail' as const, params: { userId }, label: 'فتح راتب الموظف' };
     default:
       return undefined;
   }

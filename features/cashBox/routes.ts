@@ -6,3 +6,7 @@ export type CashRoutes = {
   CashEntryForm: { direction?: CashDirection } | undefined;
   CashEntryDetail: { id: string };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends CashRoutes {}
+}

@@ -14,3 +14,7 @@ export type FeeRoutes = {
   BulkAssignFeePlan: { feePlanId?: string } | undefined;
   RecordPayment: OfStudent & { installmentId: string };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends FeeRoutes {}
+}

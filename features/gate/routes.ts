@@ -16,3 +16,10 @@ export type GateAdminRoutes = {
   BulkLinkTeachers: OfDevice;
   GateEventsLog: Partial<OfDevice> | undefined;
 };
+
+/** The screen that every role may have. */
+export type GateHistoryRoutes = { GateScanHistory: { studentId?: string } | undefined };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends GateAdminRoutes, GateHistoryRoutes {}
+}

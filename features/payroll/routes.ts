@@ -11,3 +11,7 @@ export type PayrollRoutes = {
   StaffPayroll: undefined;
   StaffPayrollDetail: { userId: string; fullName?: string; month?: YearMonth };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends PayrollRoutes {}
+}

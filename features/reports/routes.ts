@@ -8,3 +8,7 @@ export type ReportRoutes = {
   YearReports: undefined;
   YearReportDetail: { academicYearId: string; yearName: string };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends ReportRoutes {}
+}

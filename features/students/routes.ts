@@ -10,3 +10,7 @@ export type StudentRoutes = {
   NewGuardian: undefined;
   GuardianDetail: GuardianIds & { fullName?: string };
 };
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends StudentRoutes {}
+}

@@ -18,3 +18,7 @@ export type TimetablingScreenProps<Name extends keyof TimetablingRoutes> = Nativ
   TimetablingRoutes,
   Name
 >;
+
+declare module '../../core/navigation' {
+  interface AllRoutes extends TimetablingRoutes {}
+}

@@ -7,6 +7,7 @@ import { useGuardianChildren } from '../../features/students/familyQueries';
 import { StudentScopeProvider } from '../../features/students/studentScope';
 import { SwitchBoard } from '../../ui';
 import { lazyComponent } from '../../ui/navigators';
+import type { HomeRoutes } from '../routes';
 import { tabsOf } from '../tabsOf';
 import { GradesScreen } from './grades/GradesScreen';
 import { HomeScreen } from './today/HomeScreen';
@@ -54,7 +55,7 @@ const Tabs = tabsOf({
 
 /** The tabs about one student, for the student and for guardians who chose that child. */
 export function StudentTabs() {
-  const studentId = useRoute<RouteProp<{ StudentTabs?: { studentId?: string } }, 'StudentTabs'>>().params?.studentId;
+  const studentId = useRoute<RouteProp<HomeRoutes, 'StudentTabs'>>().params?.studentId;
   useReturnWithoutChild(studentId);
   return (
     <StudentScopeProvider studentId={studentId}>

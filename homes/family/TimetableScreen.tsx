@@ -6,11 +6,12 @@ import { useAuth } from '../../core/session/operations';
 import { WeekBoard } from '../../features/academic/WeekBoard';
 import { useShownStudent, useStudentTimetable } from '../../features/students/familyQueries';
 import { useResolvedStudentId } from '../../features/students/studentScope';
+import type { HomeRoutes } from '../routes';
 import { NotLinked, ReadPage } from './StudentPage';
 
 /** The weekly timetable of a student's section. For guardians the header shows the child's name. */
 export function TimetableScreen() {
-  const route = useRoute<RouteProp<{ Timetable?: { studentId?: string } }, 'Timetable'>>();
+  const route = useRoute<RouteProp<HomeRoutes, 'Timetable'>>();
   const studentId = useResolvedStudentId(route.params?.studentId);
   const timetable = useStudentTimetable(studentId);
   useChildsNameAsTitle(studentId);

@@ -1,9 +1,8 @@
-import { canOpen, openRoute, useAppNavigation } from '../../core/navigation';
+import { canOpen, openRoute, type PlainRoute, useAppNavigation } from '../../core/navigation';
 import type { IndexChapter, IndexEntry } from '../frames';
 
 export interface RouteEntry extends Omit<IndexEntry, 'onPress'> {
-  /** The name of a route. */
-  opens: string;
+  opens: PlainRoute;
 }
 
 export interface RouteChapter {

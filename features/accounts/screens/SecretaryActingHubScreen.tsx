@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
-import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import { canOpen, openRoute, type PlainRoute, useAppNavigation } from '../../../core/navigation';
 import { strings } from '../../../core/text/strings';
 import { ActingBanner, GroupCard, type IconName, type KitTone, Row, Screen, spacing, Well } from '../../../ui';
 import { useSetActingTeacher } from '../actingTeacher';
@@ -10,7 +10,7 @@ import type { ActingRoutes } from '../routes';
 const { secretaryHub } = strings;
 
 interface TeacherWork {
-  opens: string;
+  opens: PlainRoute;
   icon: IconName;
   tone: KitTone;
   title: string;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { canOpen, openRoute, useAppNavigation } from '../../../core/navigation';
+import { canOpen, openRoute, type PlainRoute, useAppNavigation } from '../../../core/navigation';
 import { strings } from '../../../core/text/strings';
 import { Glass, Screen, ScreenHero, Well, type IconName } from '../../../ui';
 import { RowContent } from '../../../ui/board';
@@ -56,7 +56,7 @@ interface OptionProps {
   icon: IconName;
   title: string;
   hint: string;
-  opens: string;
+  opens: PlainRoute;
   testID: string;
 }
 

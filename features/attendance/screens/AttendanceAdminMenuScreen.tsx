@@ -2,11 +2,12 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { openRoute, type PlainRoute } from '../../../core/navigation';
 import { QuickAction, Screen } from '../../../ui';
 import type { AttendanceAdminRoutes } from '../routes';
 
 type Action = Omit<ComponentProps<typeof QuickAction>, 'onPress'> & {
-  opens: 'AttendancePolicyList' | 'DailyAttendanceOversight' | 'StaffAttendanceOversight' | `${string}Settings`;
+  opens: PlainRoute;
 };
 
 const ACTIONS: Action[] = [
@@ -27,7 +28,7 @@ export function AttendanceAdminMenuScreen({
           <QuickAction
             key={opens}
             {...action}
-            onPress={() => navigation.navigate(opens as 'AttendancePolicyList')}
+            onPress={() => openRoute(navigation, opens)}
             testID={`attendance-${opens}`}
           />
         ))}

@@ -12,12 +12,11 @@ import { EventEnd } from '../parts/events/EventEnd';
 import { useEventRemoval } from '../parts/events/useEventRemoval';
 import { PageButtons } from '../parts/PageButtons';
 import type { GateEvent } from '../records';
-
-type Routes = { GateScanHistory: { studentId?: string } | undefined };
+import type { GateHistoryRoutes } from '../routes';
 
 /** One student's gate events, for the student and their guardians. */
 export function GateScanHistoryScreen() {
-  const { params } = useRoute<RouteProp<Routes, 'GateScanHistory'>>();
+  const { params } = useRoute<RouteProp<GateHistoryRoutes, 'GateScanHistory'>>();
   const studentId = useResolvedStudentId(params?.studentId);
   if (studentId) return <ScanHistory studentId={studentId} />;
   return <StateView tone="error" title="حسابك غير مربوط بسجل طالب" message="راجع فريق الباك-إند لربط حسابك بسجلّك." />;

@@ -1,9 +1,9 @@
-import { canOpen, openNested, useAppNavigation } from '../../../core/navigation';
+import { canOpen, openNested, type PlainRoute, type RouteName, useAppNavigation } from '../../../core/navigation';
 
 /** Opens a screen of another feature on top of the timetable's navigator, so that going back returns here. */
 export function useOpenOtherFeature() {
   const navigation = useAppNavigation();
-  return (feature: string, screen: string) => {
+  return (feature: RouteName, screen: PlainRoute) => {
     const around = navigation.getParent();
     if (around && canOpen(around, feature)) openNested(around, [feature, screen]);
   };

@@ -13,7 +13,10 @@ const kinds: { role: Role; label: string }[] = [
 ];
 
 /** Accounts of students and guardians are created together with their records. */
-const formRoutes: Partial<Record<Role, string>> = { STUDENT: 'NewStudent', GUARDIAN: 'NewGuardian' };
+const formRoutes: Partial<Record<Role, 'NewStudent' | 'NewGuardian'>> = {
+  STUDENT: 'NewStudent',
+  GUARDIAN: 'NewGuardian',
+};
 const formRouteOf = (role: Role) => formRoutes[role] ?? 'UserCreate';
 
 /** Opens the form for a new account of this role. Without a role, it first asks for the kind of account. */
@@ -24,8 +27,11 @@ export function AddUserButton({ role }: { role: Role | null }) {
     canOpen(navigation, formRouteOf(kind)) && (kind !== 'STUDENT' || can('student', 'create'));
   if (role && !canAdd(role)) return null;
 
-  const openForm = (initialRole: Role) =>
-    navigation.navigate(formRouteOf(initialRole), formRoutes[initialRole] ? undefined : { initialRole });
+  const openForm = (initialRole: Role) => {
+    const route = formRoutes[initialRole];
+    if (route) navigation.navigate(route);
+    else navigation.navigate('UserCreate', { initialRole });
+  };
 
   const askForKind = () =>
     showAppAlert(strings.usersList.addUser, 'اختر نوع الحساب:', [

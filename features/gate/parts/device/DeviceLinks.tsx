@@ -16,7 +16,8 @@ export function DeviceLinks({ device }: { device: GateDevice }) {
   const navigation = useAppNavigation();
   const links = useFirstLinks(device.id);
   const { ink, ink2, line } = theme();
-  const open = (route: string) => () => openRoute(navigation, route, { deviceId: device.id, deviceName: device.name });
+  const open = (route: 'DeviceUserMap' | 'AddDeviceLink') => () =>
+    openRoute(navigation, route, { deviceId: device.id, deviceName: device.name });
 
   if (device.protocol !== 'ADMS') {
     return (
