@@ -40,6 +40,12 @@ const drawing = {
   regex: '^react-native-svg$',
   message: 'Draw with ui/svg: a browser needs no component for each shape.',
 };
+const ownOfTheApp = Object.entries({
+  Text: 'Text of ui: it has the typeface, and aligns to the start',
+  TextInput: 'TextField or TextInput of ui',
+  Modal: 'BottomSheet or OverlayWindow of ui/overlays',
+  Alert: 'showAppAlert of ui: browsers have no Alert',
+}).map(([name, instead]) => ({ regex: '^react-native$', importNames: [name], message: `Use ${instead}.` }));
 const insideOfAnotherFeature = {
   regex: String.raw`^(\.\./)+(?!screens|parts)[\w-]+/(screens|parts)/`,
   message: "Use the other feature's calls, hooks, records and rules, or open its route.",
@@ -52,6 +58,21 @@ const newerThanPhones = ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 
   property,
   message: "The phones' JavaScript engine may not have it.",
 }));
+/** A phone mirrors left and right, a browser doesn't. */
+const mirrored = [
+  {
+    selector: 'Property[key.name=/^(margin|padding|border.*)(Left|Right)/]',
+    message: 'Write Start or End in place of Left or Right, so that browsers mirror it too.',
+  },
+  {
+    selector: 'Property[key.name="textAlign"] Literal[value=/^(left|right)$/]',
+    message: 'Use alignStart or alignEnd of core/platform/direction.',
+  },
+];
+const mirroredPosition = {
+  selector: 'ObjectExpression > Property[key.name=/^(left|right)$/][value.type!="ObjectExpression"]',
+  message: 'Write start or end, so that browsers mirror it too.',
+};
 const forbidImports = (...patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 
 module.exports = defineConfig([
@@ -60,7 +81,7 @@ module.exports = defineConfig([
   {
     rules: {
       ...oneWay(...besideTheApp),
-      ...forbidImports(iconFont, drawing),
+      ...forbidImports(iconFont, drawing, ...ownOfTheApp),
 
       // TypeScript says the same, sooner.
       'import/namespace': 'off',
@@ -84,7 +105,21 @@ module.exports = defineConfig([
     ignores: ['**/*.test.{ts,tsx}'],
     rules: { 'no-restricted-properties': ['error', ...newerThanPhones] },
   },
-  { files: ['features/**'], rules: forbidImports(iconFont, drawing, insideOfAnotherFeature) },
+  {
+    files: rooms.map((room) => `${room}/**`),
+    // The edges of the safe area, and the text of a phone's input, are the same in both directions.
+    ignores: ['ui/kit/Screen.tsx', 'ui/inputs/platformInputStyle.ts'],
+    rules: { 'no-restricted-syntax': ['error', ...mirrored] },
+  },
+  {
+    files: ['{features,homes,app}/**'],
+    rules: { 'no-restricted-syntax': ['error', ...mirrored, mirroredPosition] },
+  },
+  {
+    files: ['core/{text,platform}/**', 'ui/{inputs,overlays}/**', '**/*.test.tsx', 'bench/**'],
+    rules: forbidImports(iconFont, drawing),
+  },
+  { files: ['features/**'], rules: forbidImports(iconFont, drawing, ...ownOfTheApp, insideOfAnotherFeature) },
   {
     files: ['server/**', '{core,features}/**/{money,records,rules,schedule}.ts'],
     rules: forbidImports(whatDraws),

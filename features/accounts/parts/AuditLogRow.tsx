@@ -52,5 +52,6 @@ function State({ label, value }: { label: string; value: unknown }) {
 const styles = StyleSheet.create({
   card: { gap: 4 },
   label: { ...typography.caption, fontWeight: '600', marginTop: 8 },
+  // eslint-disable-next-line no-restricted-syntax -- JSON is read from the left
   json: { ...typography.caption, fontFamily: MONOSPACE, textAlign: 'left' },
 });
