@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ChildNotificationPreferences, NotificationCategory } from '../../features/notifications/records';
+import { type ChildNotificationPreferences, NOTIFICATION_CATEGORIES } from '../../features/notifications/records';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import { type Caller, everyone, office } from '../caller';
@@ -9,17 +9,16 @@ import { childrenOf } from '../students/families';
 import { answerOnce } from '../idempotentPosts';
 import { notify, removeForAll } from './notify';
 
-const categories: NotificationCategory[] = ['attendance', 'finance', 'behavior', 'general', 'calendar', 'assessments'];
 const listQuery = pageQuery.extend({ unreadOnly: z.stringbool().default(false) });
 const sendBody = z.object({
   userIds: z.array(z.string()).min(1, 'اختر مستلماً واحداً على الأقل').max(200, 'الحدّ الأقصى 200 مستلم'),
-  category: z.enum(categories),
+  category: z.enum(NOTIFICATION_CATEGORIES),
   title: z.string().trim().min(1, 'العنوان مطلوب').max(80, 'العنوان أطول من 80 حرفاً'),
   body: z.string().trim().min(1, 'نص الإشعار مطلوب').max(500, 'نص الإشعار أطول من 500 حرف'),
   urgent: z.boolean().default(false),
 });
 const deleteBody = z.object({ ids: z.array(z.string()), scope: z.enum(['me', 'all']) });
-const preferencesBody = z.partialRecord(z.enum(categories), z.boolean());
+const preferencesBody = z.partialRecord(z.enum(NOTIFICATION_CATEGORIES), z.boolean());
 const deviceBody = z.object({ token: z.string().min(1), platform: z.enum(['ANDROID', 'IOS', 'WEB']) });
 
 export function notificationRoutes(api: Api): void {

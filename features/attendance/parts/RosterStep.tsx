@@ -8,7 +8,7 @@ import { AttendanceLegend } from '../../../ui/charts/Legends';
 import { Loaded } from '../../../ui/lists';
 import { useSectionAttendanceTrend } from '../../reports/queries';
 import { useMarkAttendanceBulk, useSessionAttendance } from '../queries';
-import type { SessionAttendance } from '../records';
+import type { SessionAttendance, SessionState } from '../records';
 import { countStatuses } from '../rules';
 import type { RosterEdits } from '../useRosterEdits';
 import { AttendanceColumns } from './AttendanceColumns';
@@ -23,12 +23,15 @@ export interface ChosenLesson {
   lessonLabel?: string;
 }
 
-const NOTHING_TO_MARK = {
+/** What stands in place of the roster, if anything does. */
+const NOTHING_TO_MARK: Record<SessionState, { title: string; body: string } | null> = {
   NOT_STARTED: {
     title: 'الحصة لم تبدأ بعد',
     body: 'لا طلاب ضمن حصة لم تبدأ — تظهر القائمة كاملة من جهاز البصمة فور بدايتها.',
   },
   NOT_SCHEDULED: { title: 'الحصة غير مجدولة بهذا اليوم', body: 'اختر تاريخاً يقع فيه يوم هذه الحصة من الجدول.' },
+  ONGOING: null,
+  ENDED: null,
 };
 
 /**
@@ -37,19 +40,15 @@ const NOTHING_TO_MARK = {
 export function RosterStep(chosen: ChosenLesson) {
   const query = useSessionAttendance(chosen);
   const { data } = query;
-  if (data && data.state !== 'NOT_STARTED' && data.state !== 'NOT_SCHEDULED') {
+  if (data && !NOTHING_TO_MARK[data.state]) {
     return <LessonRoster chosen={chosen} lesson={data} query={query} />;
   }
   return (
     <Loaded query={query}>
-      {(lesson) => (
-        <NothingToMark
-          {...NOTHING_TO_MARK[lesson.state as keyof typeof NOTHING_TO_MARK]}
-          chosen={chosen}
-          lesson={lesson}
-          query={query}
-        />
-      )}
+      {(lesson) => {
+        const reason = NOTHING_TO_MARK[lesson.state];
+        return reason && <NothingToMark {...reason} chosen={chosen} lesson={lesson} query={query} />;
+      }}
     </Loaded>
   );
 }
