@@ -279,6 +279,7 @@ test.each([
   await press('payment-submit');
   await release();
   await screen.findByText(outcome);
+  await aWhile(1100);
   expect(news()).toHaveLength(left);
   expect(await payment.count()).toBe(before + 1);
 });

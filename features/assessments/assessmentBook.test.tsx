@@ -20,7 +20,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { inApp, renderInApp } from '../../core/testing';
 import { useHasUnsavedForm } from '../../core/unsavedForms';
 import { serveInstitutes } from '../../server/testing/institute';
-import { AppAlertHost } from '../../ui';
+import { AppAlertHost, NewsHost } from '../../ui/overlays';
 import { stackOf } from '../../ui/navigators';
 import { actingTeacherStore } from '../accounts/actingTeacher';
 import { createAssessment, fetchAssessmentGrades, submitGradesBulk } from './api';
@@ -122,7 +122,7 @@ test('marks that are being typed count as a draft, until the teacher leaves them
 test('marks that fail to save after the teacher has left, looked again and left show an error, and are restored', async () => {
   await signInAs('teacher@alnoor.test');
   const path = '/assessments/assessment-9/grades/bulk';
-  await openAssessment('assessment-9', <AppAlertHost />);
+  await openAssessment('assessment-9', <NewsHost />);
   type('student-2', '15');
   const fail = await institutes.hold({ method: 'POST', path, status: 500 });
   press('roster-save');
@@ -133,7 +133,6 @@ test('marks that fail to save after the teacher has left, looked again and left 
   press('roster-done');
   await fail();
   await screen.findByText(/^لم يتأكّد/);
-  fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-9');
   expect((await screen.findByTestId('mark-student-2')).props.value).toBe('15');
 
@@ -164,7 +163,7 @@ const leaveAndOpenAgain = async () => {
 /** Saves marks, and opens their sheet again before the request has arrived. */
 async function saveOnPoorLine(marks: Record<string, string>, outcome = {}) {
   await signInAs('teacher@alnoor.test');
-  await openAssessment('assessment-7', <AppAlertHost />);
+  await openAssessment('assessment-7', <NewsHost />);
   Object.entries(marks).forEach(([studentId, text]) => type(studentId, text));
   const arrive = await institutes.hold({ ...bulk, ...outcome });
   press('roster-save');
@@ -217,7 +216,6 @@ test('a correction that fails is restored, and not the former mark, which has ar
   await arrive();
   await screen.findByText(/^لم يتأكّد/);
   expect(await stored()).toMatchObject({ 'student-2': 6 });
-  fireEvent.press(screen.getByText('حسناً'));
   press('assessment-assessment-7');
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   expect(markOf('student-2').props.value).toBe('8');

@@ -5,7 +5,7 @@ import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { stackOf } from '../../ui/navigators';
-import { AppAlertHost } from '../../ui/overlays';
+import { AppAlertHost, NewsHost } from '../../ui/overlays';
 import { createBehavioralNote, fetchBehavioralNotes } from './api';
 import { BehavioralNotesCard } from './BehavioralNotesCard';
 import { BehavioralNotesSection } from './BehavioralNotesSection';
@@ -60,7 +60,7 @@ test('a note that fails to save shows an error, also if its author has gone back
   renderInApp(
     <>
       <Notes />
-      <AppAlertHost />
+      <NewsHost />
     </>,
   );
   fireEvent.press(await screen.findByTestId('student-notes-add'));
