@@ -152,7 +152,7 @@ export default function MoneyPage() {
           <Button key={name} label={name} onPress={() => setOpen(name)} testID={`open-${name}`} />
         ))}
       </Shown>
-      <SessionSheet {...sheet('session')} session={session} />
+      <SessionSheet teacherName="" {...sheet('session')} session={session} />
       <PayoutSheet {...sheet('payout')} data={teacher} month="2026-03" onEditRate={press} />
       <StaffSalarySheet {...sheet('salary')} member={member} currentSalary="750000.00" month="2026-03" />
       <StaffPaySheet

@@ -3,29 +3,25 @@ import type { QueryKey } from '@tanstack/react-query';
 import { formatMoney, type MoneyAmount } from '../money';
 import { cachedRecord } from './cachedRecords';
 
-/** Most records are known by one of these, and by an amount. */
+/** Most records are known by one of these. */
 interface Named {
   fullName?: string;
+  student?: { fullName?: string };
   name?: string;
   title?: string;
   description?: string | null;
-  student?: { fullName?: string };
   amount?: MoneyAmount;
 }
 
 const nameIn = ({ fullName, student, name, title, description }: Named) =>
   fullName ?? student?.fullName ?? name ?? title ?? description;
 
-/** What tells this write from another one of the same screen. */
-export function namesOf<Input>(
-  input: Input,
-  keys: readonly QueryKey[],
-  about?: string | ((input: Input) => string | undefined),
-) {
+/** What tells a write from another one of the same screen. `about` is what the form knows of it. */
+export function namesOf(input: unknown, keys: readonly QueryKey[], about?: string): string {
   const { body, ...fields } = Object(input);
   const sent: Named = { ...fields, ...body };
-  const id = typeof input === 'string' ? input : (fields.id ?? fields.studentId);
-  const given = typeof about === 'function' ? about(input) : about;
-  const { amount } = sent;
-  return [given || nameIn(sent) || nameIn(cachedRecord(keys, id) ?? {}), amount && formatMoney(amount)];
+  const known: Named = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId)) ?? {};
+  const amount = sent.amount ?? known.amount;
+  const names = new Set([about, nameIn(sent) ?? nameIn(known), amount && formatMoney(amount)]);
+  return [...names].filter(Boolean).join(' — ');
 }

@@ -34,8 +34,8 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   finds?: Finding<Input, Result, List>;
   /** What has failed although the write as a whole has ended well. */
   failureIn?: (result: Result) => string;
-  /** Names what is written, where neither the screen's title nor a record does. */
-  about?: string | ((input: Input) => string | undefined);
+  /** Names what is written, where neither the screen's title nor the record does. */
+  about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
   /** Whoever has left learns of success too. By default so with `finds`; not where the form tells of it by itself. */
@@ -97,7 +97,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
       const place = rememberPlace();
-      const subject = [place.title, ...namesOf(input, keysOf(input), about)].filter(Boolean).join(' — ');
+      const names = namesOf(input, keysOf(input), about);
+      const subject = [place.title, names].filter(Boolean).join(' — ');
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (title: string, reason = '', lastsMs?: number): News => ({

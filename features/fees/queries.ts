@@ -131,8 +131,9 @@ export const useSetPlanReminders = (studentId: string) =>
   });
 
 /** Without `studentId`, the reply tells whose figures to refresh. */
-export const useReversePayment = (studentId?: string) =>
+export const useReversePayment = (studentId?: string, studentName?: string) =>
   useWrite(({ id, reason }: { id: string; reason: string }) => reversePayment(id, reason), {
+    about: studentName,
     refreshes: ({ id }, payment?: ReversedPayment | null) => [
       ...studentFinanceKeys(studentId ?? payment?.installment.studentFeePlan.studentId),
       ...cashBox,

@@ -33,8 +33,9 @@ export const useStudentDocuments = (studentId: string | undefined) =>
 
 type Upload = { document: NewDocument; file: PickedFile };
 
-export const useUploadDocument = () =>
+export const useUploadDocument = (title?: string) =>
   useWrite(({ document, file }: Upload) => uploadDocument(document, file), {
+    about: title,
     refreshes,
     finds: {
       kind: () => documentKeys.lists,

@@ -3,7 +3,7 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 import type { PickedFile } from '../../core/files';
 import { useWrite } from '../../core/writes/useWrite';
 import { fetchPapersQueue, fetchStudentPapers, publishPaper, unpublishPaper, uploadPaper } from './api';
-import type { QueueFilter } from './records';
+import type { PaperQueueItem, QueueFilter } from './records';
 
 const QUEUES = ['m12', 'papers-queue'];
 
@@ -34,10 +34,14 @@ export const useStudentPapers = (studentId: string | undefined) =>
 const changesQueue = { refreshes: [QUEUES], endsRefreshed: true };
 
 export const useUploadPaper = () =>
-  useWrite(({ assessmentId, file }: { assessmentId: string; file: PickedFile }) => uploadPaper(assessmentId, file), {
-    ...changesQueue,
-  });
+  useWrite(
+    ({ assessmentId, file }: Pick<PaperQueueItem, 'assessmentId' | 'title'> & { file: PickedFile }) =>
+      uploadPaper(assessmentId, file),
+    changesQueue,
+  );
 
-export const usePublishPaper = () => useWrite(publishPaper, changesQueue);
+type Titled = { paperId: string; title: string };
 
-export const useUnpublishPaper = () => useWrite(unpublishPaper, changesQueue);
+export const usePublishPaper = () => useWrite(({ paperId }: Titled) => publishPaper(paperId), changesQueue);
+
+export const useUnpublishPaper = () => useWrite(({ paperId }: Titled) => unpublishPaper(paperId), changesQueue);

@@ -13,7 +13,7 @@ export function useNewDocument(onDone: () => void) {
   const [description, setDescription] = useState('');
   const [audience, setAudience] = useState(everybody);
   const [failure, setFailure] = useState<string>();
-  const { mutateAsync: upload } = useUploadDocument();
+  const { mutateAsync: upload } = useUploadDocument(title.trim());
   const address = addressOf(audience);
 
   const [pick] = useOneAtATime(async () => {

@@ -17,11 +17,14 @@ export function usePaperActions() {
     upload: (item) =>
       attempt(async () => {
         const file = await pickPdf();
-        if (file) await run(item.assessmentId, () => upload({ assessmentId: item.assessmentId, file }));
+        if (file)
+          await run(item.assessmentId, () => upload({ assessmentId: item.assessmentId, title: item.title, file }));
       }),
     open: ({ paper, title }) => attempt(async () => paper && openPaperFile(paper.id, title)),
-    publish: (item) => run(item.assessmentId, async () => item.paper && publish(item.paper.id)),
-    withdraw: (item) => run(item.assessmentId, async () => item.paper && withdraw(item.paper.id)),
+    publish: (item) =>
+      run(item.assessmentId, async () => item.paper && publish({ paperId: item.paper.id, title: item.title })),
+    withdraw: (item) =>
+      run(item.assessmentId, async () => item.paper && withdraw({ paperId: item.paper.id, title: item.title })),
   };
   return { actions, isBusy, failure };
 }

@@ -110,11 +110,11 @@ export const useAddExtraSessions = (teacherId: string, fullName?: string) =>
     },
   });
 
-export const useDecideTeacherSession = () =>
+export const useDecideTeacherSession = (fullName?: string) =>
   useWrite(
     ({ sessionId, ...decision }: SessionDecision & { sessionId: string }) => decideTeacherSession(sessionId, decision),
     // Only the server knows the new amounts of the lesson and the month.
-    { ...payroll, endsRefreshed: true },
+    { ...payroll, about: fullName, endsRefreshed: true },
   );
 
 type Payout = TeacherPayoutBody & { teacherId: string; amount: number };
@@ -189,15 +189,17 @@ const showPaid = (cache: QueryClient, teacherId: string, part?: number) =>
     return { ...month, due: { ...due, ...paid } };
   });
 
-export const useReverseTeacherAdvance = () =>
+export const useReverseTeacherAdvance = (fullName: string) =>
   useWrite(({ advanceId, reason }: { advanceId: string; reason: string }) => reverseTeacherAdvance(advanceId, reason), {
     ...payrollAndCash,
+    about: fullName,
     endsRefreshed: true,
   });
 
-export const useReverseTeacherPayout = () =>
+export const useReverseTeacherPayout = (fullName: string) =>
   useWrite(({ payoutId, reason }: { payoutId: string; reason: string }) => reverseTeacherPayout(payoutId, reason), {
     ...payrollAndCash,
+    about: fullName,
     endsRefreshed: true,
   });
 
@@ -248,9 +250,10 @@ function showSalaryPaid(cache: QueryClient, month: YearMonth, { userId, amount }
   );
 }
 
-export const useReverseStaffPayout = () =>
+export const useReverseStaffPayout = (fullName: string) =>
   useWrite(({ payoutId, reason }: { payoutId: string; reason: string }) => reverseStaffPayout(payoutId, reason), {
     ...staffPayrollAndCash,
+    about: fullName,
     endsRefreshed: true,
   });
 

@@ -14,15 +14,16 @@ import { BASIS_META } from '../statusMeta';
 interface Props {
   visible: boolean;
   session: PayrollSession;
+  teacherName: string;
   onClose: () => void;
 }
 
 /** Counts or excludes a session. The teacher can read the reason. */
-export function SessionSheet({ visible, session, onClose }: Props) {
+export function SessionSheet({ visible, session, teacherName, onClose }: Props) {
   const { date, startTime, endTime, subjectName, sectionName, origin, basis, status } = session;
   const isCounted = status === 'COUNTED';
   const [reason, setReason] = useState('');
-  const { mutateAsync } = useDecideTeacherSession();
+  const { mutateAsync } = useDecideTeacherSession(teacherName);
   const [decide, deciding, failure] = useAttempt((decision: SessionDecision) =>
     mutateAsync({ sessionId: session.id, ...decision }).then(onClose),
   );

@@ -57,11 +57,11 @@ function MonthView({ data, query, month, onMonthChange, mode, shown, onShow }: M
   const payout = useSheet<undefined>();
   const advanceReversal = useSheet<TeacherAdvance>();
   const payoutReversal = useSheet<TeacherPayout>();
-  const { mutateAsync: reverseAdvance } = useReverseTeacherAdvance();
-  const { mutateAsync: reversePayout } = useReverseTeacherPayout();
+  const { id: teacherId, fullName } = data.teacher;
+  const { mutateAsync: reverseAdvance } = useReverseTeacherAdvance(fullName);
+  const { mutateAsync: reversePayout } = useReverseTeacherPayout(fullName);
 
   const isOwn = mode === 'self';
-  const { id: teacherId, fullName } = data.teacher;
   const onDecide = isOwn ? undefined : decision.open;
   const renderDay = useCallback((day: SessionDay) => <DaySessions day={day} onDecide={onDecide} />, [onDecide]);
   const editRate = () => navigation.navigate('TeacherRateForm', { teacherId, fullName, currentRate: data.currentRate });
@@ -130,6 +130,7 @@ function MonthView({ data, query, month, onMonthChange, mode, shown, onShow }: M
           key={`session ${decision.opening}`}
           visible={decision.visible}
           session={decision.subject}
+          teacherName={fullName}
           onClose={decision.onClose}
         />
       )}

@@ -39,7 +39,7 @@ function FileView({ file, userId, month: asked }: Props['route']['params'] & { f
   const payment = useSheet<undefined>();
   const salary = useSheet<undefined>();
   const reversal = useSheet<StaffPayout>();
-  const { mutateAsync: reverse } = useReverseStaffPayout();
+  const { mutateAsync: reverse } = useReverseStaffPayout(user.fullName);
   return (
     <>
       <SalaryHero file={file}>

@@ -10,7 +10,8 @@ import type { Payment } from '../../records';
 /** The button and dialog that reverse a payment. The reason is required and stays on record. */
 export function PaymentReversal({ payment }: { payment: Payment }) {
   const [isOpen, setOpen] = useState(false);
-  const { mutateAsync } = useReversePayment(payment.installment.studentFeePlan.studentId);
+  const { studentId, student } = payment.installment.studentFeePlan;
+  const { mutateAsync } = useReversePayment(studentId, student.fullName);
   const isDone = payment.status === 'REVERSED';
   return (
     <>
