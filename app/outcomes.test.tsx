@@ -331,7 +331,7 @@ test('whoever leaves a bulk assignment is told whom it has reached', async () =>
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path }));
   await goBack();
   await release();
-  await isNews(/أُسندت الخطة إلى 3، وتُخُطّي \d+\..*توقّف الإسناد عند 2 من 2: تعطّل الخادم/);
+  await isNews(/^انتهى ما أرسلته سابقاً.*أُسندت الخطة إلى 3، وتُخُطّي \d+\..*توقّف الإسناد عند 2 من 2: تعطّل الخادم/);
 });
 
 test("a salary that a colleague has just paid isn't reported as paid by this person", async () => {

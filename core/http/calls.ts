@@ -1,6 +1,6 @@
 import type { AxiosResponse } from 'axios';
 
-import { inTurn } from '../writes/inTurn';
+import { inTurn } from './inTurn';
 import { apiClient, FILE_TRANSFER_TIMEOUT_MS } from './client';
 import type { PagedList } from './records';
 
@@ -75,9 +75,11 @@ export const post = async <Created>(url: string, body?: object) => (await apiCli
 export const upload = async <Stored>(url: string, form: FormData) =>
   (await apiClient.post<Stored>(url, form, { timeout: FILE_TRANSFER_TIMEOUT_MS })).data;
 
+/** Changes of one address are sent one after the other, as are those of `put`. */
 export const update = <Updated>(url: string, body?: object) =>
   inTurn(url, async () => (await apiClient.patch<Updated>(url, body)).data);
 
+/** Waits for the changes of the same address that were sent before. */
 export const put = <Stored>(url: string, body: object) =>
   inTurn(url, async () => (await apiClient.put<Stored>(url, body)).data);
 

@@ -7,8 +7,8 @@ const LAST_TENANT_CODE_KEY = 'dorvanta_last_tenant_code';
 
 const accessKey = (userId: string) => `dorvanta_acct_${userId}_access`;
 const refreshKey = (userId: string) => `dorvanta_acct_${userId}_refresh`;
-/** What the account has sent without an answer; see `core/writes/unanswered.ts`. */
-export const unansweredKey = (userId: string) => `dorvanta_acct_${userId}_unanswered`;
+/** What the account has sent without reading the outcome; see `core/writes/unread.ts`. */
+export const unreadKey = (userId: string) => `dorvanta_acct_${userId}_unanswered`;
 
 /** Throws if storage fails: with an empty list instead, the next saved account would overwrite all others. */
 export async function listAccounts(): Promise<SavedAccount[]> {
@@ -67,7 +67,7 @@ export async function removeAccount(userId: string) {
   await writeIndex((await listAccounts()).filter((account) => account.userId !== userId));
   await deleteItem(accessKey(userId));
   await deleteItem(refreshKey(userId));
-  await deleteItem(unansweredKey(userId));
+  await deleteItem(unreadKey(userId));
   if ((await getActiveAccountId()) === userId) await setActiveAccountId(null);
 }
 

@@ -1,7 +1,7 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
 import { useNewsStore } from '../writes/news';
-import { inMemory } from '../writes/unanswered';
+import { inMemory } from '../writes/unread';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 

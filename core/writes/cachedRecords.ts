@@ -17,15 +17,12 @@ function editRows(cached: unknown, edit: Edit): unknown {
 }
 
 /** The record from any cached list that holds it. */
-export function cachedRecord(keys: readonly QueryKey[], id: string): object | undefined {
-  let found: Row | undefined;
-  const look: Edit = (rows) => {
-    found ??= rows.find((row) => row.id === id);
-    return rows;
-  };
-  for (const queryKey of id ? keys : [])
-    for (const [, cached] of queryClient.getQueriesData({ queryKey })) editRows(cached, look);
-  return found;
+export function cachedRecord(keys: readonly QueryKey[], id?: string): object | undefined {
+  const rows: Row[] = [];
+  const collect: Edit = (some) => (rows.push(...some), some);
+  for (const queryKey of keys)
+    for (const [, cached] of queryClient.getQueriesData({ queryKey })) editRows(cached, collect);
+  return rows.find((row) => row.id === id);
 }
 
 /**

@@ -13,15 +13,11 @@ interface Named {
   amount?: MoneyAmount;
 }
 
-const nameIn = ({ fullName, student, name, title, description }: Named) =>
-  fullName ?? student?.fullName ?? name ?? title ?? description;
-
 /** What tells a write from another one of the same screen. `about` is what the form knows of it. */
 export function namesOf(input: unknown, keys: readonly QueryKey[], about?: string): string {
   const { body, ...fields } = Object(input);
-  const sent: Named = { ...fields, ...body };
-  const known: Named = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId)) ?? {};
-  const amount = sent.amount ?? known.amount;
-  const names = new Set([about, nameIn(sent) ?? nameIn(known), amount && formatMoney(amount)]);
-  return [...names].filter(Boolean).join(' — ');
+  const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
+  const { fullName, student, name, title, description, amount }: Named = { ...known, ...fields, ...body };
+  const names = [about, fullName ?? student?.fullName ?? name ?? title ?? description, amount && formatMoney(amount)];
+  return [...new Set(names)].filter(Boolean).join(' — ');
 }

@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { showAppAlert } from '../alert';
 import { getErrorMessage } from '../http/errors';
 import { announce } from '../platform/announce';
+import type { Place } from '../usePlace';
 
 /** How something has ended, for whoever no longer waits for it. It stands at the edge of the screen. */
 export interface News {
@@ -63,16 +64,27 @@ export function comesInSight(news: News) {
 }
 
 /** Where each failed write was sent from. */
-export const sentFrom = new WeakMap<object, { warn: (title: string, text: string) => void }>();
+const sentFrom = new WeakMap<object, Place>();
 
 /** The failures that the person knows of, from a form or the news. */
 const known = new WeakSet<object>();
 
-/** For a failure that no form has shown for long enough to be read. */
+/** Tells of a failure that no form has shown for long enough to be read. */
 export function addFailure(failure: unknown, news: News): void {
   if (known.has(Object(failure))) return;
   known.add(Object(failure));
   addNews({ ...news, failure });
+}
+
+/** Whoever goes back sooner hasn't read what the form showed. */
+const READING_MS = 1000;
+
+/** For a failure that its form shows, unless the person has left that. */
+export function followFailure(failure: unknown, place: Place, news: News): void {
+  sentFrom.set(Object(failure), place);
+  const tell = () => place.isLeft() && addFailure(failure, news);
+  tell();
+  setTimeout(tell, READING_MS);
 }
 
 /** For a form that sends again what has failed, and for what turns out to be saved after all. */

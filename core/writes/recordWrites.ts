@@ -74,15 +74,15 @@ function isSame(stored: unknown, sent: unknown) {
  * have made of it.
  */
 export const changesSince = <Sent extends object>(
-  allUnanswered: readonly Sent[],
+  allInDoubt: readonly Sent[],
   differingFrom: (sent: Partial<Sent>) => Sent,
-): Sent => Object.assign({}, ...[{}, ...allUnanswered].map(differingFrom));
+): Sent => Object.assign({}, ...[{}, ...allInDoubt].map(differingFrom));
 
 /**
  * The record with the changes that are still being sent, for a form that is opened meanwhile. It sends more than what was
  * typed there, and the old values would replace the new ones.
  */
-export const withUnanswered = <Row extends { id: string } | undefined>(record: Row): Row =>
+export const withPending = <Row extends { id: string } | undefined>(record: Row): Row =>
   record &&
   Object.assign(
     {},

@@ -8,7 +8,7 @@ import { useAuthStore } from '../session/store';
 import { startWithNewPhone } from '../session/testing';
 import { phone } from '../storage/testing';
 import { NotChecked, sendOnce } from './sendOnce';
-import { inMemory } from './unanswered';
+import { inMemory } from './unread';
 import { refresh } from './useWrite';
 
 startWithNewPhone();

@@ -5,7 +5,7 @@ import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/err
 import { queryClient } from '../queryClient';
 import { isOwn, shownUserId } from '../session/store';
 import { takeBack } from './news';
-import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unanswered';
+import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unread';
 
 /** How to find the record that a request has created when its answer was lost. */
 export interface Finding<Input, Result, List> {

@@ -86,7 +86,7 @@ test('whatever was sent without an answer stays known until a success, and what 
   ] as const) {
     if (status !== 200) await institutes.fault({ method: 'GET', path: '/grades', status });
     await act(() => result.current.mutateAsync(status).catch(() => undefined));
-    expect(result.current.allUnanswered).toEqual(known);
+    expect(result.current.allInDoubt).toEqual(known);
   }
 });
 

@@ -13,13 +13,13 @@ import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/err
 import { expectNewRecord, queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
-import { addFailure, addNews, type News, sentFrom, SHORT_MS } from './news';
 import { namesOf } from './names';
+import { addFailure, addNews, followFailure, type News, SHORT_MS } from './news';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,
-  'gcTime' | 'mutationKey' | 'scope' | 'onMutate' | 'onError' | 'onSettled'
+  'gcTime' | 'mutationKey' | 'onMutate' | 'onError' | 'onSettled'
 > {
   /** The key prefixes of the queries that the write changes. */
   refreshes: readonly QueryKey[] | ((input: Input, result?: Result) => readonly QueryKey[]);
@@ -32,8 +32,8 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   endsRefreshed?: boolean;
   /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
   finds?: Finding<Input, Result, List>;
-  /** What has failed although the write as a whole has ended well. */
-  failureIn?: (result: Result) => string;
+  /** What whoever has left should know of a run over many records. */
+  reportOf?: (result: Result) => string;
   /** Names what is written, where neither the screen's title nor the record does. */
   about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
@@ -49,12 +49,10 @@ export const TellSaved = createContext<(sentAt: number) => void>(() => {});
 
 const NONE: readonly never[] = [];
 
-/** Whoever goes back sooner hasn't read what the form showed. */
-const READING_MS = 1000;
-
 /** Over the next form, a mere "saved" would be taken for its outcome, and the next payment wouldn't be sent. */
 const TITLES = {
   saved: 'حُفظ ما أرسلته سابقاً',
+  ended: 'انتهى ما أرسلته سابقاً',
   failed: 'تعذّر تنفيذ ما أرسلته سابقاً',
   inDoubt: 'لم يتأكّد ما أرسلته سابقاً',
 };
@@ -72,11 +70,11 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     shows,
     finds,
     endsRefreshed,
-    failureIn,
+    reportOf,
     isUnasked,
     about,
     owner = '',
-    tellsSaved = !!(finds || failureIn),
+    tellsSaved = !!finds,
     ...options
   }: Effects<Input, Result, List, Ahead>,
 ) {
@@ -86,7 +84,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   const rememberPlace = usePlace(owner);
   const tellSaved = useContext(TellSaved);
   /** All that was sent without an answer since the last success: the server may have saved any of it. */
-  const [allUnanswered, setAllUnanswered] = useState<readonly Input[]>(NONE);
+  const [allInDoubt, setAllInDoubt] = useState<readonly Input[]>(NONE);
 
   const keysOf = (input: Input, result?: Result) =>
     typeof refreshes === 'function' ? refreshes(input, result) : refreshes;
@@ -120,25 +118,23 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const form = place.window ?? formId;
         const whenRead = (known: () => void) => (settle = known);
         const result = await (finds ? sendOnce(input, send, finds, form, { subject, whenRead }) : send());
-        setAllUnanswered(NONE);
+        setAllInDoubt(NONE);
         if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
         if (finds) expectNewRecord(keys);
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
-        const failed = failureIn?.(result);
-        if (!place.isLeft() || !(tellsSaved || failed)) settle();
-        else addNews(failed ? newsOf(TITLES.failed, failed) : newsOf(TITLES.saved, '', SHORT_MS));
+        const report = reportOf?.(result);
+        if (!place.isLeft() || !(tellsSaved || report)) settle();
+        else addNews(report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS));
         return result;
       } catch (failure) {
-        if (isInDoubt(failure)) setAllUnanswered((others) => [...others, input]);
-        const tell = () => {
-          const title = isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed;
-          const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
-          if (!isUnasked) addFailure(failure, newsOf(title, reason));
-        };
-        if (failure instanceof AccountChanged || shownUserId() !== writerId) {
-          tell();
+        if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
+        const isChanged = failure instanceof AccountChanged || shownUserId() !== writerId;
+        const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
+        const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
+        if (isChanged) {
+          if (!isUnasked) addFailure(failure, news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
@@ -146,21 +142,16 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back.
         if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
-        if (isCancel(failure)) throw failure;
-        sentFrom.set(Object(failure), place);
-        if (place.isLeft()) tell();
-        else {
-          settle();
-          setTimeout(() => place.isLeft() && tell(), READING_MS);
-        }
+        if (!place.isLeft()) settle();
+        if (!isUnasked && !isCancel(failure)) followFailure(failure, place, news);
         throw failure;
       }
     },
   });
   const { isPending, error, variables } = mutation;
   /** The input of a request whose outcome isn't known yet: the form goes on showing it. */
-  const unanswered = isPending || (error && isInDoubt(error)) ? variables : undefined;
-  return { ...mutation, unanswered, allUnanswered };
+  const unsettled = isPending || (error && isInDoubt(error)) ? variables : undefined;
+  return { ...mutation, unsettled, allInDoubt };
 }
 
 export async function refresh(keys: readonly QueryKey[]) {

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 
 import { showAnswer, showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
-import { inTurn } from '../../core/writes/inTurn';
+import { inTurn } from '../../core/http/inTurn';
 import { type RecordKind, ignoreNotFound, useCreation } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {

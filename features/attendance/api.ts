@@ -1,7 +1,7 @@
 import type { YmdDate } from '../../core/dates';
 import { post, read, remove, update } from '../../core/http/calls';
 import { path } from '../../core/http/path';
-import { inTurn } from '../../core/writes/inTurn';
+import { inTurn } from '../../core/http/inTurn';
 import type {
   AttendancePolicy,
   DailyAttendanceRecord,

@@ -1,5 +1,6 @@
 import { isCancel } from 'axios';
 
+import { getErrorMessage } from '../../core/http/errors';
 import type { BulkAssignResult } from './records';
 
 export const MOST_PICKED = 500;
@@ -29,7 +30,7 @@ const COUNTERS = [
 ] as const;
 
 /** Adds up the replies to the requests of one bulk assignment. */
-export function mergeResults(results: readonly BulkAssignResult[]): Required<BulkAssignResult> {
+function mergeResults(results: readonly BulkAssignResult[]): Required<BulkAssignResult> {
   const sums = Object.fromEntries(
     COUNTERS.map((counter) => [counter, results.reduce((sum, result) => sum + (result[counter] ?? 0), 0)]),
   ) as Record<(typeof COUNTERS)[number], number>;
@@ -42,19 +43,33 @@ export function mergeResults(results: readonly BulkAssignResult[]): Required<Bul
   };
 }
 
+export interface BulkOutcome {
+  result: Required<BulkAssignResult>;
+  /** Why the remaining requests weren't sent. */
+  stopped?: string;
+}
+
 /**
- * Sends the requests one after the other and stops at the first failure. `done` holds the replies up to then; it rejects
- * if there are none, or if the person has changed.
+ * Sends the requests one after the other and stops at the first failure. The outcome still holds what was assigned before
+ * it. Rejects if that is nothing, or if the person has changed.
  */
-export async function sendSequentially<Part, Reply>(parts: readonly Part[], send: (part: Part) => Promise<Reply>) {
-  const done: Reply[] = [];
+export async function assignEach<Part>(
+  parts: readonly Part[],
+  send: (part: Part) => Promise<BulkAssignResult>,
+): Promise<BulkOutcome> {
+  const done: BulkAssignResult[] = [];
   for (const part of parts) {
     try {
       done.push(await send(part));
     } catch (failure) {
       if (done.length === 0 || isCancel(failure)) throw failure;
-      return { done, failure };
+      const stopped = `توقّف الإسناد عند ${done.length + 1} من ${parts.length}: ${getErrorMessage(failure)}`;
+      return { result: mergeResults(done), stopped };
     }
   }
-  return { done };
+  return { result: mergeResults(done) };
 }
+
+/** The outcome in words, for whoever doesn't see its page. */
+export const describeOutcome = ({ result: { assigned, skipped, notFound }, stopped }: BulkOutcome) =>
+  [`أُسندت الخطة إلى ${assigned}، وتُخُطّي ${skipped.length + notFound.length}.`, stopped].filter(Boolean).join('\n');

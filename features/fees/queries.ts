@@ -28,7 +28,7 @@ import {
   updateFeePlan,
 } from './api';
 import { m8Keys, studentFinanceKeys } from './keys';
-import { sendSequentially } from './bulkAssign';
+import { assignEach, describeOutcome } from './bulkAssign';
 import type { AssignFeePlanBody, BalanceFilter, BulkAssignScope, FeePlanChanges, ReversedPayment } from './records';
 
 const feePlansQuery = (filter?: FeePlanFilter) => ({
@@ -118,8 +118,8 @@ export const useAssignFeePlan = (studentId: string, studentName?: string) =>
 export const useBulkAssignFeePlan = () =>
   useWrite(
     ({ plan, scopes }: { plan: AssignFeePlanBody; scopes: BulkAssignScope[] }) =>
-      sendSequentially(scopes, (scope) => bulkAssignFeePlan({ ...plan, ...scope })),
-    { refreshes: [m8Keys.all] },
+      assignEach(scopes, (scope) => bulkAssignFeePlan({ ...plan, ...scope })),
+    { refreshes: [m8Keys.all], reportOf: describeOutcome },
   );
 
 export const useCancelStudentFeePlan = (studentId: string) =>

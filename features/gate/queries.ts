@@ -122,7 +122,8 @@ export const useCreateBulkUserMap = (deviceId: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), {
     refreshes: allOfDevice(deviceId),
     endsRefreshed: true,
-    failureIn: ({ notFound }) => (notFound.length > 0 ? `${notFound.length} معرّف غير موجود.` : ''),
+    reportOf: ({ provisioned, notFound }) =>
+      `رُبط ${provisioned}.${notFound.length > 0 ? ` ${notFound.length} معرّف غير موجود.` : ''}`,
   });
 
 /** The device answers asynchronously: `useReconciliation` reads the result. */

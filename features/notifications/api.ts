@@ -1,7 +1,7 @@
 import { post, read, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
-import { inTurn } from '../../core/writes/inTurn';
+import { inTurn } from '../../core/http/inTurn';
 import type {
   Announcement,
   ChildNotificationPreferences,

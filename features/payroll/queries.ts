@@ -304,7 +304,7 @@ export function useBulkStaffPayout() {
     {
       ...staffPayrollAndCash,
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
-      failureIn: ({ failed }) => failed.map(notPaid).join('\n'),
+      reportOf: ({ paid, failed }) => [`صُرف ${paid.length} من الرواتب.`, ...failed.map(notPaid)].join('\n'),
     },
   );
 }

@@ -94,9 +94,9 @@ export const useUpdateStudent = (studentId: string) =>
 
 export function useTransferStudent(studentId: string) {
   // The form may have more to send.
-  const { mutateAsync: assign, allUnanswered } = useAssignStudentToSection(nameOf(studentId), false);
+  const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection(nameOf(studentId), false);
   return {
-    allUnanswered,
+    allInDoubt,
     mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),
   };
 }

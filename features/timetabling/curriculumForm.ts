@@ -24,10 +24,10 @@ export const sectionToEdit = ({ entries }: SectionCurriculumRecord): SubjectLoad
  * The rows that the person has changed. Sending the others would undo what somebody else has saved since. Rows of a save
  * whose answer was lost count as changed even if they are back at the old value: the server may have the other one.
  */
-export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[], unanswered: Load[] = []) =>
+export const changedLoads = <Load extends SubjectLoad>(rows: Load[], saved: Load[], inDoubt: Load[] = []) =>
   rows.filter(
     (row, index) =>
-      JSON.stringify(row) !== JSON.stringify(saved[index]) || unanswered.some((sent) => isSameSubject(row, sent)),
+      JSON.stringify(row) !== JSON.stringify(saved[index]) || inDoubt.some((sent) => isSameSubject(row, sent)),
   );
 
 /** The rows as they were read after saving `sent`, with those that the person has changed since. */

@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
 
+import { inTurn } from '../../core/http/inTurn';
 import { useAuthStore } from '../../core/session/store';
 import { showAnswer } from '../../core/writes/cachedRecords';
 import { useWrite } from '../../core/writes/useWrite';
@@ -196,7 +197,7 @@ function usePlanWrite<Input = void, Result = unknown>(
     void cache.cancelQueries({ queryKey });
     readLater();
   };
-  return useWrite(write, {
+  return useWrite((input: Input) => inTurn(queryKey.join(), () => write(input)), {
     refreshes,
     shows: (_, result) => {
       stopReading();
@@ -205,7 +206,6 @@ function usePlanWrite<Input = void, Result = unknown>(
       else readLater();
     },
     mutationKey: queryKey,
-    scope: { id: queryKey.join() },
     onMutate: (input) => {
       stopReading();
       return before?.(cache, input);

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { dayOf } from '../../../core/dates';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { DateField, FormScreen, TextField, useSaveRecord } from '../../../ui/formkit';
 import type { AcademicAdminRoutes } from '../routes';
 import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
@@ -10,7 +10,7 @@ import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 'EditAcademicYear'>;
 
 export function CreateAcademicYearScreen({ route }: Props) {
-  const year = withUnanswered(route.params?.item);
+  const year = withPending(route.params?.item);
   const [name, setName] = useState(year?.name ?? '');
   const [startDate, setStartDate] = useState(dayOf(year?.startDate) ?? '');
   const [endDate, setEndDate] = useState(dayOf(year?.endDate) ?? '');

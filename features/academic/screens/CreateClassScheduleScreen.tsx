@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { DAY_NAMES_AR, dayName, type DayOfWeek } from '../../../core/weekdays';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { font, Text, theme } from '../../../ui';
 import { choicesOf, FormScreen, SelectField, TimeField, useSaveRecord } from '../../../ui/formkit';
 import { lessonTeacherId } from '../assignments';
@@ -21,7 +21,7 @@ const DAYS = DAY_NAMES_AR.map((label, day) => ({ id: String(day), label }));
 /** A new weekly lesson, or a change of one. */
 export function CreateClassScheduleScreen({ route }: Props) {
   const { item: opened, presetSectionId, presetSectionLabel, presetDayOfWeek }: Params = route.params ?? {};
-  const item = withUnanswered(opened);
+  const item = withPending(opened);
   const [sectionId, setSectionId] = useState(item?.sectionId ?? presetSectionId);
   const [subjectId, setSubjectId] = useState(item?.subjectId);
   const [chosenTeacherId, setChosenTeacherId] = useState(item?.teacherId);

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
 import { useCreateGrade, useGrades, useUpdateGrade } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
@@ -12,7 +12,7 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateGrade' | 'EditGr
 const NAMES = GRADE_PRESETS.map((name) => ({ id: name, label: name }));
 
 export function CreateGradeScreen({ route }: Props) {
-  const grade = withUnanswered(route.params?.item);
+  const grade = withPending(route.params?.item);
   const [name, setName] = useState(grade?.name);
   const grades = useGrades();
   const { save, ...saving } = useSaveRecord(useCreateGrade(), useUpdateGrade(), grade?.id);

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
 import { latinDigits } from '../../../core/text/arabic';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { choicesOf, FormScreen, SelectField, TextField, useSaveRecord } from '../../../ui/formkit';
 import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
@@ -13,7 +13,7 @@ type Params = { item?: Section; presetGradeId?: string };
 
 export function CreateSectionScreen({ route }: Props) {
   const { item: opened, presetGradeId }: Params = route.params ?? {};
-  const item = withUnanswered(opened);
+  const item = withPending(opened);
   const [name, setName] = useState(item?.name ?? '');
   const [gradeId, setGradeId] = useState(item?.gradeId ?? presetGradeId);
   const [chosenYearId, setChosenYearId] = useState(item?.academicYearId);

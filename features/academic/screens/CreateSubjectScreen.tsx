@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { ltr, Text, theme } from '../../../ui';
 import { FormScreen, SwitchField, useSaveRecord } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
@@ -14,7 +14,7 @@ import type { AcademicAdminRoutes } from '../routes';
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSubject' | 'EditSubject'>;
 
 export function CreateSubjectScreen({ route }: Props) {
-  const subject = withUnanswered(route.params?.item);
+  const subject = withPending(route.params?.item);
   const [{ name, code }, setNamed] = useState({ name: subject?.name ?? '', code: subject?.code ?? '' });
   const [color, setColor] = useState(subject?.color ?? '');
   const [hasNoTeacher, setHasNoTeacher] = useState(subject?.requiresTeacher === false);

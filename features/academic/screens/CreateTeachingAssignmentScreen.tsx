@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { choicesOf, FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
 import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
@@ -15,7 +15,7 @@ type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeach
 /** Who teaches a subject in a section. */
 export function CreateTeachingAssignmentScreen({ route }: Props) {
   const { item: opened, presetSubjectId, presetTeacherId }: Params = route.params ?? {};
-  const item = withUnanswered(opened);
+  const item = withPending(opened);
   const [teacherId, setTeacherId] = useState(item?.teacherId ?? presetTeacherId);
   const [subjectId, setSubjectId] = useState(item?.subjectId ?? presetSubjectId);
   const [sectionId, setSectionId] = useState(item?.sectionId);

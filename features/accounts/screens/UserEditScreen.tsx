@@ -40,7 +40,7 @@ export function UserEditScreen() {
   const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
-  const { mutateAsync: updateUser, allUnanswered } = useUpdateUser(account.fullName);
+  const { mutateAsync: updateUser, allInDoubt } = useUpdateUser(account.fullName);
   const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
@@ -50,7 +50,7 @@ export function UserEditScreen() {
     send: async (values): Promise<void> => {
       const edited = { ...values, role, isActive };
       const changes = changesSince(
-        allUnanswered.map((sent) => sent.changes),
+        allInDoubt.map((sent) => sent.changes),
         (sent) => buildPayload({ ...account, ...sent }, edited),
       );
       const question = confirmationFor(changes);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { dayOf } from '../../../core/dates';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { DButton, FailureLine, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
 import { confirmDeletion } from '../../../ui/overlays';
@@ -66,7 +66,7 @@ export function AssessmentActions(props: Props) {
 }
 
 function EditForm({ assessmentId, isRating, onClose, ...opened }: Props & { onClose: () => void }) {
-  const before = withUnanswered({ id: assessmentId, ...opened });
+  const before = withPending({ id: assessmentId, ...opened });
   const [title, setTitle] = useState(before.title);
   const [maxText, setMaxText] = useState(String(before.maxScore));
   const [date, setDate] = useState(() => dayOf(before.date));

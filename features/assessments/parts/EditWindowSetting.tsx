@@ -10,7 +10,7 @@ import { NumberField } from './NumberField';
 
 export function EditWindowSetting() {
   const saved = useAssessmentSettings().data?.editWindowHours;
-  const { mutateAsync: update, allUnanswered } = useUpdateAssessmentSettings();
+  const { mutateAsync: update, allInDoubt } = useUpdateAssessmentSettings();
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? String(saved ?? '');
   const hours = readNumber(text);
@@ -46,7 +46,7 @@ export function EditWindowSetting() {
           small
           label="حفظ"
           loading={isSaving}
-          disabled={!isEditWindow(hours) || typed === null || (hours === saved && allUnanswered.length === 0)}
+          disabled={!isEditWindow(hours) || typed === null || (hours === saved && allInDoubt.length === 0)}
           onPress={() => void save()}
           testID="assessment-edit-window-save"
         />

@@ -26,8 +26,7 @@ export function ApproveGradeEditScreen() {
   const askOrSubmit = () => {
     // Without an id the server takes the latest pending request. If that was approved already, an older one would
     // replace its mark.
-    const mayBeApproved =
-      approve.allUnanswered.some((sent) => sent.gradeId === gradeId.trim()) && requestId.trim() === '';
+    const mayBeApproved = approve.allInDoubt.some((sent) => sent.gradeId === gradeId.trim()) && requestId.trim() === '';
     if (!mayBeApproved) return void submit();
     showAppAlert(
       'الموافقة من جديد؟',

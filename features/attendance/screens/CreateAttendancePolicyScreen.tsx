@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { closeScreen } from '../../../core/navigation';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { EmptyNote, FailureLine, Notice, SectionCard } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
@@ -37,7 +37,7 @@ const minutesIn = (text: string) => (text.trim() ? wholeNumber(text) : undefined
 /** Creates or edits the school hours of a grade or section. */
 export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const { item: opened, ...params }: Params = route.params ?? {};
-  const item = withUnanswered(opened);
+  const item = withPending(opened);
   const gradeId = item?.gradeId ?? params.gradeId;
   const sectionId = item ? (item.sectionId ?? undefined) : params.sectionId;
   const scope = item ? scopeOf(item) : params.scopeLabel;

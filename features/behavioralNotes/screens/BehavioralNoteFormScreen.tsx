@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { readableOn } from '../../../core/theme/engine';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { FailureLine, font, InfoRow, LoadingLine, readable, SectionCard, Text, TextInput, theme } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
 import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
@@ -22,7 +22,7 @@ type Context = { studentId?: string; sectionId?: string; studentName?: string; s
 /** Creates or edits a note about a student. */
 export function BehavioralNoteFormScreen() {
   const { note: listed, ...opened } = useRoute<RouteProp<NoteRoutes, 'BehavioralNoteForm'>>().params ?? {};
-  const note = withUnanswered(listed);
+  const note = withPending(listed);
   const given = note
     ? {
         studentId: note.studentId,

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import type { Role } from '../../../core/session/records';
 import { roleLabels } from '../../../core/text/strings';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { Button, ChalkDateField, FailureLine, SectionLabel } from '../../../ui';
 import { ReadChoices, SelectField, TextField, useSaveAndLeave } from '../../../ui/formkit';
 import { Screen, Surface } from '../../../ui/student';
@@ -27,7 +27,7 @@ const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: event
 const roleOptions = AUDIENCE_ROLES.map((role) => ({ id: role, label: roleLabels[role] }));
 
 export function CalendarEventFormScreen({ route }: Props) {
-  const event = withUnanswered(route.params?.event);
+  const event = withPending(route.params?.event);
   const [title, setTitle] = useState(event?.title ?? '');
   const [type, setType] = useState<string>(event?.type ?? 'EVENT');
   const [description, setDescription] = useState(event?.description ?? '');
@@ -38,8 +38,8 @@ export function CalendarEventFormScreen({ route }: Props) {
   const sections = useSectionOptions('calendar');
 
   const { mutateAsync: create } = useCreateCalendarEvent();
-  const { mutateAsync: change, allUnanswered } = useUpdateCalendarEvent();
-  const mayHaveDescription = !!event?.description || allUnanswered.some(({ body }) => body.description);
+  const { mutateAsync: change, allInDoubt } = useUpdateCalendarEvent();
+  const mayHaveDescription = !!event?.description || allInDoubt.some(({ body }) => body.description);
   const { save, isSubmitting, error } = useSaveAndLeave(
     (body: CalendarEventBody) => (event ? change({ id: event.id, body }) : create(body)),
     failureText,

@@ -17,11 +17,11 @@ export function AssignFeePlanScreen({ route }: NativeStackScreenProps<FeeRoutes,
   const { studentId, studentName } = route.params;
   const plans = useFeePlans({ isActive: true });
   const held = useStudentFeePlans(studentId).data ?? [];
-  const { mutateAsync: assign, unanswered } = useAssignFeePlan(studentId, studentName);
+  const { mutateAsync: assign, unsettled } = useAssignFeePlan(studentId, studentName);
   // While it is unknown whether the assignment was saved, the chosen plan stays in the list, even if a refetch shows it
   // as assigned.
   const offered =
-    plans.data?.filter(({ id }) => id === unanswered?.feePlanId || !held.some(({ feePlanId }) => feePlanId === id)) ??
+    plans.data?.filter(({ id }) => id === unsettled?.feePlanId || !held.some(({ feePlanId }) => feePlanId === id)) ??
     [];
 
   const [chosenId, setChosenId] = useState<string>();

@@ -44,7 +44,7 @@ function NewPlan() {
 
 function EditedPlan({ id }: { id: string }) {
   const query = useFeePlan(id);
-  const { mutateAsync: update, allUnanswered } = useUpdateFeePlan(id);
+  const { mutateAsync: update, allInDoubt } = useUpdateFeePlan(id);
   const { mutateAsync: remove, isPending: deleting } = useDeleteFeePlan();
   // Shared by saving and deleting, so that only the failure of the last action is shown.
   const { save: run, isSubmitting, error } = useSaveAndLeave((write: () => Promise<unknown>) => write());
@@ -69,7 +69,7 @@ function EditedPlan({ id }: { id: string }) {
           busy={isSubmitting}
           deleting={deleting}
           onSave={(values, isActive) => {
-            const changes = changesSince(allUnanswered, (sent) => planChanges({ ...plan, ...sent }, values, isActive));
+            const changes = changesSince(allInDoubt, (sent) => planChanges({ ...plan, ...sent }, values, isActive));
             void run(() => update(changes));
           }}
           onDelete={askToDelete}

@@ -24,13 +24,13 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
   const installments = useStudentInstallments(studentId);
   const {
     mutateAsync: record,
-    unanswered,
+    unsettled,
     error,
     data: recorded,
     variables: sent,
   } = useRecordPayment(studentId, studentName);
   // While it is unknown whether the payment was saved, the form keeps showing what was sent.
-  const installment = unanswered?.installment ?? installments.data?.find(({ id }) => id === installmentId);
+  const installment = unsettled?.installment ?? installments.data?.find(({ id }) => id === installmentId);
   const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;
 
   const [method, setMethod] = useState<PaymentMethod>('CASH');

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { closeScreen, openRoute } from '../../../core/navigation';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { SectionLabel } from '../../../ui';
 import { FormScreen, useForm } from '../../../ui/formkit';
 import { addGateDeviceSchema, formOf, payloadOf } from '../deviceForm';
@@ -11,7 +11,7 @@ import { useUpdateGateDevice } from '../queries';
 import type { GateAdminRoutes } from '../routes';
 
 export function EditGateDeviceScreen({ navigation, route }: NativeStackScreenProps<GateAdminRoutes, 'EditGateDevice'>) {
-  const device = withUnanswered(route.params.device);
+  const device = withPending(route.params.device);
   const { mutateAsync: update } = useUpdateGateDevice();
   const form = useForm({
     rules: addGateDeviceSchema,

@@ -33,12 +33,12 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
   const isValid = isAmount(amount) && amount <= net;
   const left = isValid ? toHundredths(net - amount) : 0;
 
-  const { mutateAsync: payAdvance, unanswered } = useCreateTeacherAdvance();
+  const { mutateAsync: payAdvance, unsettled } = useCreateTeacherAdvance();
   const { mutateAsync: payOut } = useCreateTeacherPayout(teacher.id, teacher.fullName);
   const rememberPlace = usePlace();
   // An advance whose answer was lost may have been saved, and its amount may now equal the rest due. Repeating it must
   // stay an advance and not become a payout.
-  const isPart = left > 0 || amount === unanswered?.body.amount;
+  const isPart = left > 0 || amount === unsettled?.body.amount;
   const [pay, paying, failure] = useAttempt(async () => {
     const body = { amount, method, note: note.trim() || undefined };
     const place = rememberPlace();

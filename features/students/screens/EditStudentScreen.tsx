@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { ltr } from '../../../core/text/arabic';
-import { withUnanswered } from '../../../core/writes/recordWrites';
+import { withPending } from '../../../core/writes/recordWrites';
 import { Text, theme } from '../../../ui';
 import { FormPage, unmetDemand, withLaterFields } from '../../../ui/formkit';
 import { Loading, StateView } from '../../../ui/student';
@@ -35,7 +35,7 @@ export function EditStudentScreen() {
 function StudentEditor({ student, refetch }: { student: Student; refetch: () => Promise<unknown> }) {
   const stored = editFormOf(student);
   const [filledFrom, setFilledFrom] = useState(stored);
-  const [form, setForm] = useState(() => editFormOf(withUnanswered(student)));
+  const [form, setForm] = useState(() => editFormOf(withPending(student)));
   const change = (changes: Partial<StudentForm>) => setForm((others) => ({ ...others, ...changes }));
   const { save, isSaving, message } = useSaveStudent(student.id, refetch);
 

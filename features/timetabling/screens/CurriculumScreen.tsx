@@ -39,13 +39,13 @@ import type { TimetablingScreenProps } from '../routes';
 export function CurriculumScreen({ route }: TimetablingScreenProps<'Curriculum'>) {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useCurriculum(), curriculaToEdit);
-  const { mutateAsync: update, allUnanswered } = useUpdateCurriculum();
+  const { mutateAsync: update, allInDoubt } = useUpdateCurriculum();
   const rememberPlace = usePlace();
   const [chosenId, setChosenId] = useState(route.params?.gradeId);
 
   const [save, isSaving, error] = useAttempt(async (rows: GradeSubjectLoad[], saved: GradeSubjectLoad[]) => {
     const place = rememberPlace();
-    await update(changedLoads(rows, saved, allUnanswered.flat()));
+    await update(changedLoads(rows, saved, allInDoubt.flat()));
     form.reset((fresh, latest) => withLaterChanges(fresh, latest, rows));
     place.tell('تم الحفظ', 'حُدّث المنهاج لكل الصفوف.');
   });

@@ -34,7 +34,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   const { sectionId } = route.params;
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useSectionCurriculum(sectionId), sectionToEdit);
-  const { mutateAsync: update, allUnanswered } = useUpdateSectionCurriculum(sectionId);
+  const { mutateAsync: update, allInDoubt } = useUpdateSectionCurriculum(sectionId);
   const rememberPlace = usePlace();
   const { mutateAsync: follow } = useRemoveSectionCurriculumEntry(sectionId);
 
@@ -50,7 +50,7 @@ export function SectionCurriculumScreen({ route }: TimetablingScreenProps<'Secti
   return (
     <Loaded query={form.reading} waiting={<SkeletonPage rows={8} height={72} />}>
       {({ record, copy: rows }) => {
-        const changed = changedLoads(rows, sectionToEdit(record), allUnanswered.flat());
+        const changed = changedLoads(rows, sectionToEdit(record), allInDoubt.flat());
         const saveLabel = changed.length > 0 ? `حفظ الاستثناءات (${changed.length})` : 'لا تغييرات';
         return (
           <KeyboardAwareScreen

@@ -25,7 +25,7 @@ type NumberName = 'periodDurationMinutes' | 'periodsPerDay' | 'defaultMaxSubject
 export function TimetableSettingsScreen() {
   const canEdit = useCanEditTimetable();
   const form = useFormCopy(useTimetableSettings(), settingsToEdit, m12Keys.settings);
-  const { mutateAsync: update, allUnanswered } = useUpdateTimetableSettings();
+  const { mutateAsync: update, allInDoubt } = useUpdateTimetableSettings();
   const rememberPlace = usePlace();
   const [error, setError] = useState<string>();
 
@@ -49,7 +49,7 @@ export function TimetableSettingsScreen() {
         {({ record, copy }) => {
           const change = (changes: Partial<TimetableSettings>) => form.change({ ...copy, ...changes });
           // After a lost answer the server may have what was sent, even if the old settings are typed back.
-          const isChanged = allUnanswered.length > 0 || JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
+          const isChanged = allInDoubt.length > 0 || JSON.stringify(settingsToEdit(record)) !== JSON.stringify(copy);
           const numberField = (label: string, name: NumberName, hint?: string) => (
             <TextField
               label={label}

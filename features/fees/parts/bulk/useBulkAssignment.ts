@@ -1,11 +1,9 @@
 import { useState } from 'react';
 
-import { getErrorMessage } from '../../../../core/http/errors';
 import { useAttempt } from '../../../../core/useAttempt';
-import { usePlace } from '../../../../core/usePlace';
-import { mergeResults, type Picks, toggleIn, togglePick } from '../../bulkAssign';
+import { type BulkOutcome, type Picks, toggleIn, togglePick } from '../../bulkAssign';
 import { useBulkAssignFeePlan } from '../../queries';
-import type { AssignFeePlanBody, BulkAssignResult, BulkAssignScope } from '../../records';
+import type { AssignFeePlanBody, BulkAssignScope } from '../../records';
 
 export type ScopeKind = 'students' | 'section' | 'grade';
 
@@ -48,28 +46,12 @@ function requestsOf({ kind, picked }: BulkScope): BulkAssignScope[] {
   return ids.map((id) => (kind === 'section' ? { sectionId: id } : { gradeId: id }));
 }
 
-type Outcome = { result: Required<BulkAssignResult>; stopped?: string };
-
-/** If a request fails, the outcome still holds what was assigned before it. */
+/** Assigns a fee plan to everybody in the scope. */
 export function useBulkAssignment() {
   const { mutateAsync: assign } = useBulkAssignFeePlan();
-  const [outcome, setOutcome] = useState<Outcome>();
-  const rememberPlace = usePlace();
-
-  const [send, sending, failure] = useAttempt(async (plan: AssignFeePlanBody, scope: BulkScope) => {
-    const place = rememberPlace();
-    const scopes = requestsOf(scope);
-    const { done, failure: reason } = await assign({ plan, scopes });
-    const result = mergeResults(done);
-    const stopped =
-      reason === undefined
-        ? undefined
-        : `توقّف الإسناد عند ${done.length + 1} من ${scopes.length}: ${getErrorMessage(reason)}`;
-    setOutcome({ result, stopped });
-    const { assigned, skipped, notFound } = result;
-    const counts = `أُسندت الخطة إلى ${assigned}، وتُخُطّي ${skipped.length + notFound.length}.`;
-    if (place.isLeft()) place.warn('انتهى إسناد الخطة', [counts, stopped].filter(Boolean).join('\n'));
-  });
-
+  const [outcome, setOutcome] = useState<BulkOutcome>();
+  const [send, sending, failure] = useAttempt(async (plan: AssignFeePlanBody, scope: BulkScope) =>
+    setOutcome(await assign({ plan, scopes: requestsOf(scope) })),
+  );
   return { send, sending, outcome, failure, beginAnother: () => setOutcome(undefined) };
 }

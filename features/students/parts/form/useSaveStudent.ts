@@ -17,9 +17,9 @@ const isEmpty = (body: object) => Object.keys(body).length === 0;
 export function useSaveStudent(studentId: string, refetch: () => Promise<unknown>) {
   const navigation = useAppNavigation();
   const [message, setMessage] = useState<string>();
-  const { mutateAsync: update, allUnanswered: sentChanges } = useUpdateStudent(studentId);
-  const { mutateAsync: transfer, allUnanswered: sentMoves } = useTransferStudent(studentId);
-  const { mutateAsync: updateAccount, allUnanswered: sentToAccount } = useUpdateStudentAccount(studentId);
+  const { mutateAsync: update, allInDoubt: sentChanges } = useUpdateStudent(studentId);
+  const { mutateAsync: transfer, allInDoubt: sentMoves } = useTransferStudent(studentId);
+  const { mutateAsync: updateAccount, allInDoubt: sentToAccount } = useUpdateStudentAccount(studentId);
 
   const [save, isSaving] = useOneAtATime(async (form: StudentForm, student: Student) => {
     const changes = changesSince(

@@ -1,5 +1,5 @@
-import { AccountChanged } from '../http/client';
 import { shownUserId } from '../session/store';
+import { AccountChanged } from './client';
 
 const latestTurns = new Map<string, Promise<unknown>>();
 

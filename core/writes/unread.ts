@@ -1,5 +1,5 @@
 import { createQueue } from '../queue';
-import { unansweredKey } from '../session/accounts';
+import { unreadKey } from '../session/accounts';
 import { getItem, setItem } from '../storage/secureStorage';
 
 /** A request that was sent, whose outcome the person hasn't read so far. */
@@ -31,12 +31,12 @@ const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < DAY_MS;
 
 /** Read anew each time, because another browser tab may have added some. */
 async function readStored(userId: string): Promise<Record<string, SentRequest>> {
-  const stored: Record<string, SentRequest> = JSON.parse((await getItem(unansweredKey(userId))) ?? '{}');
+  const stored: Record<string, SentRequest> = JSON.parse((await getItem(unreadKey(userId))) ?? '{}');
   return Object.fromEntries(Object.entries(stored).filter(([, request]) => isRecent(request)));
 }
 
 const store = (userId: string, requests: Record<string, SentRequest>) =>
-  setItem(unansweredKey(userId), JSON.stringify(requests, withoutSecrets));
+  setItem(unreadKey(userId), JSON.stringify(requests, withoutSecrets));
 
 /** Fields without a value stay as null: left out, they would no longer tell one record from another. */
 const withoutSecrets = (field: string, value: unknown) =>
