@@ -13,11 +13,11 @@ interface Named {
   amount?: MoneyAmount;
 }
 
-/** What tells a write from another one of the same screen. `about` is what the form knows of it. */
-export function namesOf(input: unknown, keys: readonly QueryKey[], about?: string): string {
+/** What tells a write from others: the names that the form knows, those of the record, and the amount. */
+export function namesOf(input: unknown, keys: readonly QueryKey[], ...given: (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
   const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
   const { fullName, student, name, title, description, amount }: Named = { ...known, ...fields, ...body };
-  const names = [about, fullName ?? student?.fullName ?? name ?? title ?? description, amount && formatMoney(amount)];
-  return [...new Set(names)].filter(Boolean).join(' — ');
+  const own = fullName ?? student?.fullName ?? name ?? title ?? description;
+  return [...new Set([...given, own, amount && formatMoney(amount)])].filter(Boolean).join(' — ');
 }

@@ -69,12 +69,15 @@ const sentFrom = new WeakMap<object, Place>();
 /** The failures that the person knows of, from a form or the news. */
 const known = new WeakSet<object>();
 
-/** Tells of a failure that no form has shown for long enough to be read. */
-export function addFailure(failure: unknown, news: News): void {
-  if (known.has(Object(failure))) return;
+/** False if the person was told of the failure before. */
+function isUntold(failure: unknown) {
+  const wasKnown = known.has(Object(failure));
   known.add(Object(failure));
-  addNews({ ...news, failure });
+  return !wasKnown;
 }
+
+/** Tells of a failure that no form has shown for long enough to be read. */
+export const addFailure = (failure: unknown, news: News) => isUntold(failure) && addNews({ ...news, failure });
 
 /** Whoever goes back sooner hasn't read what the form showed. */
 const READING_MS = 1000;
@@ -97,8 +100,6 @@ export function takeBack(failure: unknown): void {
 /** A form's own alert about a write that has failed. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
   const place = sentFrom.get(Object(failure));
-  if (!place) return showAppAlert(title, explain(failure));
-  if (known.has(Object(failure))) return;
-  known.add(Object(failure));
-  place.warn(title, explain(failure));
+  if (!place) showAppAlert(title, explain(failure));
+  else if (isUntold(failure)) place.warn(title, explain(failure));
 }

@@ -95,8 +95,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
       const place = rememberPlace();
-      const names = namesOf(input, keysOf(input), about);
-      const subject = [place.title, names].filter(Boolean).join(' — ');
+      const subject = namesOf(input, keysOf(input), place.title, about);
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (title: string, reason = '', lastsMs?: number): News => ({
@@ -130,10 +129,9 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
-        const isChanged = failure instanceof AccountChanged || shownUserId() !== writerId;
         const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
         const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
-        if (isChanged) {
+        if (failure instanceof AccountChanged || shownUserId() !== writerId) {
           if (!isUnasked) addFailure(failure, news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
