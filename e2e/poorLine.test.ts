@@ -56,12 +56,11 @@ test('an amount typed while the payment before it is answered stays whole, and o
   await page.getByTestId('fees-collect-student-1').click();
   await amount.fill('12');
   await former.continue();
-  await page.waitForResponse('**/payments');
+  await expect(page.getByTestId('news')).toHaveText(/^حُفظ ما أرسلته سابقاًتسجيل دفعة — آدم .* — 300,000/);
   await amount.pressSequentially('0000', { delay: 200 });
   await expect(amount).toHaveValue('120000');
   await submit.click();
   await expect(page.getByText('تم تسجيل الدفعة')).toBeVisible();
-  await expect(page.getByRole('dialog', { name: 'حُفظ ما أرسلته سابقاً' })).toContainText('تسجيل دفعة — آدم');
   const payments = (await institute.requests()).filter(
     ({ method, path }) => method === 'POST' && /payments$/.test(path),
   );

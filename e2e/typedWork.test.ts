@@ -46,6 +46,24 @@ test('scrolling the page keeps the focus in the field, so that typing continues'
   await expect(field).toHaveValue('Samer');
 });
 
+test('closing the page asks for confirmation while something is being sent, also if its form was left', async ({
+  page,
+  institute,
+}) => {
+  await signIn(page, 'accountant@alnoor.test');
+  await page.getByTestId('journal-new-IN').click();
+  await page.getByTestId('entry-amount').fill('7000');
+  await page.getByTestId('entry-category-DONATION').click();
+  await page.getByTestId('entry-description').fill('تبرّع للملعب');
+  await institute.slowDown('POST', '/finance/cash-entries', 5000);
+  await page.getByTestId('entry-submit').click();
+  await page.getByTestId('header-back-button').last().click();
+  await expect(page.getByTestId('entry-submit')).toHaveCount(0);
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
+});
+
 test('closing the page asks for confirmation if a form has unsaved text, but not for a search', async ({ page }) => {
   await signIn(page, 'admin@alnoor.test');
   const field = await openStudentForm(page);

@@ -44,8 +44,8 @@ test('an error of saving or deactivating an account is shown even after going ba
   await openAccounts(page);
   const goBackAndHear = async (reason: string) => {
     await page.getByTestId('header-back-button').last().click();
-    await expect(page.getByText(reason)).toBeVisible();
-    await page.getByRole('button', { name: 'حسناً' }).click();
+    await expect(page.getByTestId('news')).toContainText(reason);
+    await page.getByRole('button', { name: 'إغلاق الخبر' }).click();
   };
   await page.getByTestId('users-add').click();
   await page.getByRole('button', { name: 'معلم/ة', exact: true }).click();
