@@ -121,6 +121,7 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
     const entry = { amount: record.amount };
     note(`press ${presses.length} is for ${entry.amount}`);
     let settle = () => {};
+    const sender = form;
     const sending = sendOnce(entry, () => send(entry), finds, form, { whenRead: (known) => (settle = known) });
     const outcome = await sending.catch((failure: unknown) => failure);
     // Two that end together are read together, whichever is drawn first.
@@ -130,7 +131,9 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
     const refreshed = refresh([key]);
     await Promise.all([isLate && refreshed, outcome instanceof NotSent && wait(500)]);
     if (!isOpen()) return;
-    settle();
+    // Whoever has gone on reads it at the edge of the screen, where it stays for a while.
+    if (form !== sender) void wait(between(500, 8000)).then(() => isOpen() && settle());
+    else settle();
     note(`press ${earlier.length + 1} has ended: ${outcome}`);
     if (!(outcome instanceof Error)) record.isThere = true;
     // "What was sent before is recorded": the person thinks of the last one that they know no better of.
