@@ -176,6 +176,10 @@ test('marks that fail after another tab was opened are reported there, by the ti
   openTab('أنا');
   await release();
   await isNews(/الدفتر — \S.* · \S.*أُقفل$/);
+  openTab('الدفتر');
+  await press('roster-save');
+  await screen.findByText('حُفظت الدرجات.');
+  expect(news()).toHaveLength(0);
 });
 
 test("a form's second request that fails after another tab was opened is reported there, though not as its own", async () => {

@@ -5,6 +5,7 @@ import { shownUserId } from '../../core/session/store';
 import { useUnsavedForm } from '../../core/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { useStableCallback } from '../../core/useStableCallback';
+import { takeBack } from '../../core/writes/news';
 import { marksToSend, rowsOf, stillUnsaved, type TypedMarks, typedOver, withLatest } from './markSheet';
 import { m6Keys, useAssessmentGrades, useSubmitGradesBulk } from './queries';
 import type { GradeEntry } from './records';
@@ -46,6 +47,7 @@ export function useMarkSheet(assessmentId: string, knownMax: number, about: stri
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!isSendable) return;
+    takeBack(submit.error);
     /** What the marks are typed over: one saved before may have arrived while this save waited for it. */
     let stored = entries;
     const update = async () => {

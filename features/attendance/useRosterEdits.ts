@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useUnsavedForm } from '../../core/unsavedForms';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { takeBack } from '../../core/writes/news';
 import type { AttendanceStatus } from './records';
 
 export interface RosterEdit {
@@ -57,6 +58,7 @@ export function useRosterEdits(
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (edits.size === 0) return;
+    takeBack(state.failure);
     change(() => ({ failure: null }));
     try {
       await write(edits);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
-import { showFailure } from '../../../core/writes/news';
+import { showFailure, takeBack } from '../../../core/writes/news';
 import { FailureLine, Notice, SectionLabel } from '../../../ui';
 import { ChoiceChips, FormScreen, TextField } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -31,6 +31,7 @@ function ThresholdForm({ stored }: { stored: number }) {
   const isValid = isBetween(minutes, 0, 240);
   const [save, saving] = useOneAtATime(async () => {
     const place = rememberPlace();
+    takeBack(update.error);
     try {
       await update.mutateAsync({ lateToleranceMinutes: minutes });
       setTyped((latest) => (latest === typed ? undefined : latest));

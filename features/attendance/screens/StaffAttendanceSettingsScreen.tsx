@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
 import { showFailure } from '../../../core/writes/news';
 import { FailureLine, Notice, SectionLabel } from '../../../ui';
@@ -38,14 +37,12 @@ function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
   const [changed, setChanged] = useState<Partial<ReturnType<typeof fieldsOf>>>({});
   const { tolerance, isWorkday, startTime, endTime, pinStart } = { ...fieldsOf(stored), ...changed };
   const change = (changes: typeof changed) => setChanged((others) => ({ ...others, ...changes }));
-  const [error, setError] = useState<string>();
 
   const isOrdered = !!startTime && !!endTime && startTime < endTime;
   const isToleranceValid = isBetween(wholeOrZero(tolerance), 0);
   const isPinValid = isBetween(wholeNumber(pinStart), 1);
   const canSave = isToleranceValid && isPinValid && (!isWorkday || isOrdered);
-  const [save, saving] = useOneAtATime(async () => {
-    setError(undefined);
+  const [save, saving, error] = useAttempt(async () => {
     const place = rememberPlace();
     try {
       await update.mutateAsync({
@@ -61,8 +58,8 @@ function SettingsForm({ stored }: { stored: StaffAttendanceSettings }) {
         'لا تُطبَّق على الأيام الماضية تلقائياً — استخدم «إعادة اشتقاق» في سجل دوام المعلّمين لكل يوم تريد إعادة حسابه.',
       );
     } catch (failure) {
-      setError(getErrorMessage(failure));
       showFailure('تعذّر الحفظ', failure);
+      throw failure;
     }
   });
   return (

@@ -2,9 +2,8 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
 import { formatMoney, type PaymentMethod, remainingOf } from '../../../core/money';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { Card, InitialsAvatar, Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -22,13 +21,7 @@ import { leftAfter, useRecordPayment } from '../useRecordPayment';
 export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
   const { installmentId, studentId, studentName } = route.params;
   const installments = useStudentInstallments(studentId);
-  const {
-    mutateAsync: record,
-    unsettled,
-    error,
-    data: recorded,
-    variables: sent,
-  } = useRecordPayment(studentId, studentName);
+  const { mutateAsync: record, unsettled, data: recorded, variables: sent } = useRecordPayment(studentId, studentName);
   // While it is unknown whether the payment was saved, the form keeps showing what was sent.
   const installment = unsettled?.installment ?? installments.data?.find(({ id }) => id === installmentId);
   const remaining = installment ? remainingOf(installment.amount, installment.paidAmount) : 0;
@@ -38,9 +31,8 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
   const [text, setText] = useState<string>();
   if (text === undefined && remaining > 0) setText(String(remaining));
   const payment = readPayment(text ?? '', remaining);
-  const [submit, sending] = useOneAtATime(async () => {
-    if (!installment || !payment.isValid) return;
-    await record({ installment, amount: payment.amount, method }).catch(() => undefined);
+  const [submit, sending, failure] = useAttempt(async () => {
+    if (installment && payment.isValid) await record({ installment, amount: payment.amount, method });
   });
 
   if (recorded && sent) {
@@ -68,7 +60,7 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
     <Screen padded={false} edges={['left', 'right']}>
       <FormPage
         hint={hint}
-        failure={error ? getErrorMessage(error) : undefined}
+        failure={failure}
         submitLabel={
           sending ? '...جارٍ التسجيل' : payment.isValid ? `تسجيل دفعة ${formatMoney(payment.amount)}` : 'تسجيل الدفعة'
         }

@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
+import { Explained } from '../../../core/http/errors';
 import { closeScreen } from '../../../core/navigation';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
 import { Button, colors, FailureLine, Screen, Text, typography } from '../../../ui';
 import { allOf, Loaded } from '../../../ui/lists';
@@ -36,23 +35,14 @@ export function TeacherAvailabilityEditScreen({
   const form = useFormCopy(teacher, availabilityToEdit, m12Keys.teacher(teacherId));
   const { mutateAsync: update } = useUpdateTeacherAvailability(teacherId);
   const rememberPlace = usePlace();
-  const [error, setError] = useState<string>();
 
-  const [save, isSaving] = useOneAtATime(async (copy: AvailabilityBody) => {
-    setError(undefined);
-    if (validateWindows(copy.windows).some(Boolean)) {
-      setError('صحّح النوافذ المميّزة بالأحمر قبل الحفظ.');
-      return;
-    }
+  const [save, isSaving, error] = useAttempt(async (copy: AvailabilityBody) => {
+    if (validateWindows(copy.windows).some(Boolean)) throw new Explained('صحّح النوافذ المميّزة بالأحمر قبل الحفظ.');
     const place = rememberPlace();
     const close = () => closeScreen(navigation);
-    try {
-      await update(copy);
-      if (place.isLeft()) close();
-      place.tell('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
-    } catch (failure) {
-      setError(getErrorMessage(failure));
-    }
+    await update(copy);
+    if (place.isLeft()) close();
+    place.tell('تم الحفظ', 'حُدّث توفّر الأستاذ.', [{ text: 'حسناً', onPress: close }]);
   });
 
   return (

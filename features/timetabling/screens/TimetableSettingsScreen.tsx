@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
+import { Explained } from '../../../core/http/errors';
 import { latinDigits } from '../../../core/text/arabic';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { usePlace } from '../../../core/usePlace';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
 import { Button, Chip, colors, FailureLine, Screen, Text, typography } from '../../../ui';
@@ -27,20 +26,14 @@ export function TimetableSettingsScreen() {
   const form = useFormCopy(useTimetableSettings(), settingsToEdit, m12Keys.settings);
   const { mutateAsync: update, allInDoubt } = useUpdateTimetableSettings();
   const rememberPlace = usePlace();
-  const [error, setError] = useState<string>();
 
-  const [save, isSaving] = useOneAtATime(async (copy: TimetableSettings) => {
+  const [save, isSaving, error] = useAttempt(async (copy: TimetableSettings) => {
     const fault = settingsError(copy);
-    setError(fault);
-    if (fault) return;
+    if (fault) throw new Explained(fault);
     const place = rememberPlace();
-    try {
-      await update(copy);
-      form.reset((fresh, latest) => withLaterFields(fresh, latest, copy));
-      place.tell('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
-    } catch (failure) {
-      setError(getErrorMessage(failure));
-    }
+    await update(copy);
+    form.reset((fresh, latest) => withLaterFields(fresh, latest, copy));
+    place.tell('تم الحفظ', 'حُدّثت الإعدادات الزمنية وأُعيد اشتقاق الخانات.');
   });
 
   return (
