@@ -55,10 +55,10 @@ export function OverlayWindow(props: Props) {
           <Stage placement={placement} onClose={onClose} testID={testID}>
             {children}
           </Stage>
+          <NewsHost isOpen={visible} />
         </WholeWindow>
       </KeyboardInsetRoot>
       <EraserHost />
-      <NewsHost isOpen={visible} />
     </Window>
   );
 }
