@@ -149,7 +149,6 @@ export function useCreateTeacherPayout(teacherId: string, fullName?: string) {
       ...payrollAndCash,
       about: fullName,
       finds: findsPay,
-      tellsSaved: false,
       shows: (cache) => showPaid(cache, teacherId),
     },
   );
@@ -160,7 +159,6 @@ export const useCreateTeacherAdvance = () =>
   useWrite(({ teacherId, body }: Advance) => createTeacherAdvance(teacherId, body), {
     ...payrollAndCash,
     finds: findsPay,
-    tellsSaved: false,
     shows: (cache, _, { teacherId, body }) => showPaid(cache, teacherId, body.amount),
   });
 
@@ -207,7 +205,6 @@ export const useSetStaffSalary = (userId: string, fullName?: string) =>
   useWrite((body: StaffSalaryBody) => setStaffSalary(userId, body), {
     ...staffPayroll,
     about: fullName,
-    tellsSaved: false,
     finds: {
       kind: () => ['new salary', userId],
       list: () => staffFileQuery(userId),
@@ -222,7 +219,6 @@ export function useCreateStaffPayout(userId: string, fullName?: string) {
     ...staffPayrollAndCash,
     about: fullName,
     finds: salaryOf(userId),
-    tellsSaved: false,
     shows: (cache, _, { month, amount }) => showSalaryPaid(cache, month, { userId, amount }),
   });
 }

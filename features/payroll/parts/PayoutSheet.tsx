@@ -50,10 +50,12 @@ export function PayoutSheet({ visible, data, month, onClose, onEditRate }: Props
     }
     // The form can't say: after a lost answer it showed a sum from which this payment was deducted already.
     const stillOwed = isPart ? owedTo(teacher.id, month) : 0;
-    place.tell(
-      isPart ? 'تمت الدفعة' : 'تم الصرف',
-      `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
-    );
+    if (!place.isLeft()) {
+      place.tell(
+        isPart ? 'تمت الدفعة' : 'تم الصرف',
+        `${isPart ? 'دُفع' : 'صُرف'} ${formatMoney(amount)} لـ${teacher.fullName}، وسُجّل قيدٌ صادر في الصندوق.${stillOwed > 0 ? ` المتبقّي ${formatMoney(stillOwed)}.` : ''}`,
+      );
+    }
     onClose();
   });
 

@@ -46,10 +46,12 @@ export function StaffPaySheet(props: Props) {
   const [pay, paying, failure] = useAttempt(async () => {
     const place = rememberPlace();
     await mutateAsync({ month, amount, method, note: note.trim() || undefined });
-    place.tell(
-      'تم الصرف',
-      `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
-    );
+    if (!place.isLeft()) {
+      place.tell(
+        'تم الصرف',
+        `صُرف ${formatMoney(amount)} لـ${fullName} راتب ${monthLabel(month)}، وسُجّل قيدٌ صادر في الصندوق.`,
+      );
+    }
     onClose();
   });
 

@@ -34,10 +34,12 @@ export function StaffSalarySheet({ visible, member, currentSalary, month, onClos
   const [save, saving, failure] = useAttempt(async () => {
     const place = rememberPlace();
     await mutateAsync({ monthlyAmount, effectiveFrom: `${from}-01`, note: note.trim() || undefined });
-    place.tell(
-      'تم حفظ الراتب',
-      `راتب ${fullName} ${formatMoney(monthlyAmount)} شهرياً من ${monthLabel(from)}. سيظهر زرّ «صرف» عليه في لوحة الرواتب.`,
-    );
+    if (!place.isLeft()) {
+      place.tell(
+        'تم حفظ الراتب',
+        `راتب ${fullName} ${formatMoney(monthlyAmount)} شهرياً من ${monthLabel(from)}. سيظهر زرّ «صرف» عليه في لوحة الرواتب.`,
+      );
+    }
     onClose();
   });
   const quiet = [typography.caption, { color: theme().ink2 }];
