@@ -11,13 +11,16 @@ interface Named {
   title?: string;
   description?: string | null;
   amount?: MoneyAmount;
+  monthlyAmount?: MoneyAmount;
+  sessionRate?: MoneyAmount;
 }
 
 /** What tells a write from others: the names that the form knows, those of the record, and the amount. */
 export function namesOf(input: unknown, keys: readonly QueryKey[], ...given: (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
   const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
-  const { fullName, student, name, title, description, amount }: Named = { ...known, ...fields, ...body };
+  const { fullName, student, name, title, description, ...sums }: Named = { ...known, ...fields, ...body };
   const own = fullName ?? student?.fullName ?? name ?? title ?? description;
+  const amount = sums.amount ?? sums.monthlyAmount ?? sums.sessionRate;
   return [...new Set([...given, own, amount && formatMoney(amount)])].filter(Boolean).join(' — ');
 }
