@@ -288,6 +288,50 @@ test.each([
   expect(await payment.count()).toBe(before + 1);
 });
 
+test('a payment that its form has sent again is told only as saved', async () => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  await press('fees-collect-student-3');
+  await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+  const path = paymentsOf('student-3');
+  await institutes.fault({ method: 'POST', path, status: 500, message: 'تعطّل الخادم' });
+  await press('payment-submit');
+  await screen.findByText('تعطّل الخادم');
+  const release = await institutes.hold({ method: 'POST', path });
+  await press('payment-submit');
+  await goBack();
+  await aWhile(1100);
+  expect(news()).toHaveLength(0);
+  await release();
+  await isNews(/^حُفظ ما أرسلته سابقاً/);
+});
+
+test('the same advance is held back while the news of the first one stands', async () => {
+  await openForm({
+    ...payment,
+    fillIn: async () => {
+      await press('finance-teacher-payroll');
+      await type('payroll-teacher-search', 'خالد الدمشقي');
+      await press('payroll-teacher-alnoor-teacher');
+      await press('payroll-tab-money');
+    },
+  });
+  const path = '/finance/teacher-payroll/teachers/alnoor-teacher/advances';
+  const pay = async () => {
+    await press('payroll-pay');
+    await type('payout-amount', '1000');
+    await press('payout-confirm');
+  };
+  const release = await institutes.hold({ method: 'POST', path });
+  await pay();
+  await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ path }));
+  await salary.leave();
+  await release();
+  await isNews(/^حُفظ ما أرسلته سابقاً.* — 1,000/);
+  await pay();
+  await screen.findByText(/ما أرسلته قبله مسجَّل/);
+  expect((await institutes.requests()).filter((sent) => sent.path === path)).toHaveLength(1);
+});
+
 test('only whoever has sent a payment reads, on return, that the account was changed before the answer', async () => {
   await openForm(payment);
   const release = await institutes.hold({ method: 'POST', path: payment.path });

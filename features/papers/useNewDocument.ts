@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { pickPdf, type PickedFile } from '../../core/files';
 import { useOneAtATime } from '../../core/useOneAtATime';
+import { takeBack } from '../../core/writes/news';
 import { addressOf, everybody } from './audience';
 import { useUploadDocument } from './documentQueries';
 import { paperFailureText } from './opening';
@@ -12,7 +13,7 @@ export function useNewDocument(onDone: () => void) {
   const [title, setTitle] = useState('');
   const [description, setDescription] = useState('');
   const [audience, setAudience] = useState(everybody);
-  const [failure, setFailure] = useState<string>();
+  const [failure, setFailure] = useState<unknown>();
   const { mutateAsync: upload } = useUploadDocument(title.trim());
   const address = addressOf(audience);
 
@@ -24,15 +25,16 @@ export function useNewDocument(onDone: () => void) {
       setFile(picked);
       setTitle((typed) => (typed.trim() ? typed : picked.name.replace(/\.pdf$/i, '')));
     } catch (reason) {
-      setFailure(paperFailureText(reason));
+      setFailure(reason);
     }
   });
 
   const [send, sending] = useOneAtATime(async () => {
     if (!file || !address) return;
+    takeBack(failure);
     setFailure(undefined);
     const document = { ...address, title: title.trim(), description: description.trim() || undefined };
-    await upload({ document, file }).then(onDone, (reason: unknown) => setFailure(paperFailureText(reason)));
+    await upload({ document, file }).then(onDone, setFailure);
   });
 
   return {
@@ -44,7 +46,7 @@ export function useNewDocument(onDone: () => void) {
     setDescription,
     audience,
     setAudience,
-    failure,
+    failure: failure ? paperFailureText(failure) : undefined,
     send,
     sending,
     isComplete: !!file && title.trim() !== '' && !!address,

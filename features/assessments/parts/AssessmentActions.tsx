@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { dayOf } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { withPending } from '../../../core/writes/recordWrites';
 import { DButton, FailureLine, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
@@ -70,14 +69,15 @@ function EditForm({ assessmentId, isRating, onClose, ...opened }: Props & { onCl
   const [title, setTitle] = useState(before.title);
   const [maxText, setMaxText] = useState(String(before.maxScore));
   const [date, setDate] = useState(() => dayOf(before.date));
-  const update = useUpdateAssessment();
+  const { mutateAsync: update } = useUpdateAssessment();
   const maxScore = readScore(maxText);
   const isReady = title.trim() !== '' && !!date && (isRating || maxScore > 0);
 
-  const [save, isSaving] = useOneAtATime(async () => {
+  const [save, isSaving, failure] = useAttempt(async () => {
     if (!date) return;
     const body = { title: title.trim(), date, ...(isRating ? {} : { maxScore }) };
-    await update.mutateAsync({ id: assessmentId, body }).then(onClose, () => {});
+    await update({ id: assessmentId, body });
+    onClose();
   });
 
   return (
@@ -94,7 +94,7 @@ function EditForm({ assessmentId, isRating, onClose, ...opened }: Props & { onCl
         />
       )}
       <DateField label="التاريخ" value={date} onChange={setDate} testID="edit-date" />
-      <FailureLine text={update.error && getErrorMessage(update.error)} />
+      <FailureLine text={failure} />
       <DButton
         block
         label="حفظ التعديل"

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { todayYMD } from '../../../core/dates';
-import { getErrorMessage } from '../../../core/http/errors';
-import { useOneAtATime } from '../../../core/useOneAtATime';
+import { useAttempt } from '../../../core/useAttempt';
 import { useSuggested } from '../../../core/useSuggested';
 import { Button, centeredColumn, FailureLine, font, KeyboardAwareScreen, SectionCard, Text, theme } from '../../../ui';
 import { choicesOf, ReadChoices, SelectField, TextField } from '../../../ui/formkit';
@@ -34,17 +33,17 @@ export function NewAssessmentStep({ kind, sectionId, sectionName, teacherId, act
   const [title, setTitle] = useState('');
   const [maxText, setMaxText] = useState(String(kind.defaultMaxScore));
   const [date, setDate] = useSuggested(todayYMD);
-  const create = useCreateAssessment();
+  const { mutateAsync: create } = useCreateAssessment();
 
   const subjectId = chosenId ?? (options.length === 1 ? options[0]?.id : undefined);
   const maxScore = kind.rating ? RATING_MAX : readScore(maxText);
   const isReady = !!subjectId && title.trim() !== '' && maxScore > 0;
 
-  const [submit, isCreating] = useOneAtATime(async () => {
+  const [submit, isCreating, failure] = useAttempt(async () => {
     if (!subjectId) return;
     const fields = { subjectId, sectionId, assessmentTypeId: kind.kind, title: title.trim(), date, maxScore };
     const teacher = actingTeacherId ? { teacherId: actingTeacherId } : {};
-    await create.mutateAsync({ ...teacher, ...fields }).then(onCreated, () => {});
+    onCreated(await create({ ...teacher, ...fields }));
   });
 
   const { ink, ink2 } = theme();
@@ -81,7 +80,7 @@ export function NewAssessmentStep({ kind, sectionId, sectionName, teacherId, act
             <FailureLine text="لا توجد مادة مُسندة لك بهذه الشعبة." />
           </ReadChoices>
         )}
-        <FailureLine text={create.error && getErrorMessage(create.error)} />
+        <FailureLine text={failure} />
         <Button
           label={isCreating ? '...جارٍ الإنشاء' : 'متابعة إلى الطلاب ←'}
           disabled={!isReady || isCreating}

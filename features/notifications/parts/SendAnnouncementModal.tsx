@@ -5,6 +5,7 @@ import { getErrorMessage } from '../../../core/http/errors';
 import { announce } from '../../../core/platform/announce';
 import type { Role } from '../../../core/session/records';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { takeBack } from '../../../core/writes/news';
 import {
   Aurora,
   centeredColumn,
@@ -62,12 +63,13 @@ export function SendAnnouncementModal({ visible, onClose }: Props) {
   };
   // `close` is passed with this call because `reset` then drops it: an answer that arrives after the modal was closed
   // doesn't clear the next draft.
-  const [send, isSending] = useOneAtATime(() =>
-    sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).then(
+  const [send, isSending] = useOneAtATime(async () => {
+    takeBack(error);
+    await sendIt({ userIds: [...recipients.keys()], category, title, body, urgent }, { onSuccess: close }).then(
       () => announce('أُرسل الإعلان.'),
       () => undefined,
-    ),
-  );
+    );
+  });
 
   return (
     <OverlayWindow visible={visible} placement="page" label="إرسال إعلان" onClose={close} testID="announce">
