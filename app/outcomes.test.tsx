@@ -175,7 +175,7 @@ test('marks that fail after another tab was opened are reported there, by the ti
   await waitFor(async () => expect((await institutes.requests()).at(-1)).toMatchObject({ status: null }));
   openTab('أنا');
   await release();
-  await isNews(/الدفتر — \S.* · \S.*أُقفل$/);
+  await isNews(/الدفتر — [^—]+ · [^—]+أُقفل$/);
   openTab('الدفتر');
   await press('roster-save');
   await screen.findByText('حُفظت الدرجات.');
