@@ -36,6 +36,7 @@ export function NewStudentScreen() {
     const place = rememberPlace();
     const student = await createStudent(newStudentBody(sent, reenroll?.userId));
     if (isReenrolled) {
+      if (place.isLeft()) return;
       place.tell(
         'أُعيد تسجيل الطالب',
         'انتقل الطالب إلى السنة الحالية وفُعِّل حسابه بنفس بيانات الدخول. سجلّه في السنة السابقة باقٍ في الأرشيف كما هو.',
