@@ -28,11 +28,12 @@ export function usePlace(owner?: string) {
     const isLeft = () => shownUserId() !== personId || shown.current !== owner || !isStillInFront(place);
     // A phone leaves the keyboard open under a pressed button.
     const isBusy = () => isAlertOpen() || (isTyping() && (!wasTyping || hasTypedSince(beganAt)));
-    /** An alert for whoever waits for it. Who has gone on to something else isn't interrupted, and reads it as news. */
+    /** Who waits for the outcome gets an alert. Who has gone on to something else isn't interrupted, and reads news. */
+    const isAwaited = () => !isLeft() && !isBusy();
     const say = (lastsMs?: number) => (title: string, text?: string, buttons?: readonly AppAlertButton[]) => {
-      if (!isLeft() && !isBusy()) return showAppAlert(title, text, buttons);
+      if (isAwaited()) return showAppAlert(title, text, buttons);
       addNews({ title, text: [place.title, text].filter(Boolean).join('\n'), readerId: personId, lastsMs });
     };
-    return { ...place, isLeft, tell: say(SHORT_MS), warn: say() };
+    return { ...place, isLeft, isAwaited, tell: say(SHORT_MS), warn: say() };
   };
 }

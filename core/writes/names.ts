@@ -7,6 +7,9 @@ import { cachedRecord } from './cachedRecords';
 interface Named {
   fullName?: string;
   student?: { fullName?: string };
+  teacher?: { fullName?: string } | null;
+  subject?: { name?: string } | null;
+  section?: { name?: string } | null;
   name?: string;
   title?: string;
   description?: string | null;
@@ -19,8 +22,9 @@ interface Named {
 export function namesOf(input: unknown, keys: readonly QueryKey[], ...given: (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
   const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
-  const { fullName, student, name, title, description, ...sums }: Named = { ...known, ...fields, ...body };
-  const own = fullName ?? student?.fullName ?? name ?? title ?? description;
-  const amount = sums.amount ?? sums.monthlyAmount ?? sums.sessionRate;
+  const { fullName, student, name, title, description, ...others }: Named = { ...known, ...fields, ...body };
+  const lesson = [others.teacher?.fullName, others.subject?.name, others.section?.name].filter(Boolean).join(' · ');
+  const own = fullName ?? student?.fullName ?? name ?? title ?? (description || lesson);
+  const amount = others.amount ?? others.monthlyAmount ?? others.sessionRate;
   return [...new Set([...given, own, amount && formatMoney(amount)])].filter(Boolean).join(' — ');
 }

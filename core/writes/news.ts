@@ -63,8 +63,8 @@ export function comesInSight(news: News) {
   };
 }
 
-/** Where each failed write was sent from. */
-const sentFrom = new WeakMap<object, Place>();
+/** Where each failed write was sent from, and what to tell whoever doesn't wait for it. */
+const sentFrom = new WeakMap<object, { place: Place; news: News }>();
 
 /** The failures that the person knows of, from a form or the news. */
 const known = new WeakSet<object>();
@@ -84,7 +84,7 @@ const READING_MS = 1000;
 
 /** For a failure that its form shows, unless the person has left that. */
 export function followFailure(failure: unknown, place: Place, news: News): void {
-  sentFrom.set(Object(failure), place);
+  sentFrom.set(Object(failure), { place, news });
   const tell = () => place.isLeft() && addFailure(failure, news);
   tell();
   setTimeout(tell, READING_MS);
@@ -99,7 +99,7 @@ export function takeBack(failure: unknown): void {
 
 /** A form's own alert about a write that has failed. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
-  const place = sentFrom.get(Object(failure));
-  if (!place) showAppAlert(title, explain(failure));
-  else if (isUntold(failure)) place.warn(title, explain(failure));
+  const sent = sentFrom.get(Object(failure));
+  if (sent && !sent.place.isAwaited()) addFailure(failure, sent.news);
+  else if (!sent || isUntold(failure)) showAppAlert(title, explain(failure));
 }

@@ -292,11 +292,11 @@ export const useCreateSubject = () => useCreation(subjects);
 export const useUpdateSubject = () => useChange(subjects);
 export const useDeleteSubject = () => useRemoval(subjects);
 
-export const useCreateTeachingAssignment = () => useCreation(teachingAssignments);
+export const useCreateTeachingAssignment = (about?: string) => useCreation(teachingAssignments, about);
 export const useUpdateTeachingAssignment = () => useChange(teachingAssignments);
 export const useDeleteTeachingAssignment = () => useRemoval(teachingAssignments);
 
-export const useCreateClassSchedule = () => useCreation(lessons);
+export const useCreateClassSchedule = (about?: string) => useCreation(lessons, about);
 export const useUpdateClassSchedule = () => useChange(lessons);
 export const useDeleteClassSchedule = () => useRemoval(lessons);
 

@@ -32,10 +32,11 @@ export function CreateClassScheduleScreen({ route }: Props) {
   const subjects = useSubjects();
   const assignments = useTeachingAssignments(sectionId ? { sectionId } : undefined);
   const candidates = assignments.data?.filter((assignment) => assignment.subjectId === subjectId) ?? [];
-  const needsTeacher = subjects.data?.find(({ id }) => id === subjectId)?.requiresTeacher !== false;
+  const subject = subjects.data?.find(({ id }) => id === subjectId);
+  const needsTeacher = subject?.requiresTeacher !== false;
   const teacherId = needsTeacher ? lessonTeacherId(candidates, chosenTeacherId) : null;
 
-  const { save, ...saving } = useSaveRecord(useCreateClassSchedule(), useUpdateClassSchedule(), item?.id);
+  const { save, ...saving } = useSaveRecord(useCreateClassSchedule(subject?.name), useUpdateClassSchedule(), item?.id);
   const lesson =
     sectionId && subjectId && teacherId !== undefined && day !== undefined && startTime && startTime < endTime
       ? { sectionId, subjectId, teacherId, dayOfWeek: day, startTime, endTime }

@@ -25,7 +25,12 @@ export function CreateTeachingAssignmentScreen({ route }: Props) {
   const subjects = useSubjects();
   const taughtSubjects = subjects.data?.filter(({ requiresTeacher }) => requiresTeacher !== false);
 
-  const { save, ...saving } = useSaveRecord(useCreateTeachingAssignment(), useUpdateTeachingAssignment(), item?.id);
+  const teacher = teachers.data?.find(({ id }) => id === teacherId);
+  const { save, ...saving } = useSaveRecord(
+    useCreateTeachingAssignment(teacher?.fullName),
+    useUpdateTeachingAssignment(),
+    item?.id,
+  );
   const assignment = teacherId && subjectId && sectionId ? { teacherId, subjectId, sectionId } : undefined;
   return (
     <FormScreen {...saving} disabled={!assignment} onSubmit={() => assignment && void save(assignment)}>
