@@ -110,10 +110,14 @@ export const useUpdateStudentAccount = (studentId: string) =>
   });
 
 export const useDeactivateStudent = (studentId: string) =>
-  useWrite(() => deactivateStudent(studentId), changesStudent(studentId));
+  // The screen's title is the student's name.
+  useWrite(() => deactivateStudent(studentId), { ...changesStudent(studentId), about: 'تعطيل الطالب' });
 
 export const useReactivateStudent = (studentId: string) =>
-  useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), changesStudent(studentId));
+  useWrite(() => updateStudent(studentId, { status: 'ACTIVE' }), {
+    ...changesStudent(studentId),
+    about: 'تفعيل الطالب',
+  });
 
 /** `yearId` is the year of the sections to choose from, unless that is the active one. */
 export const useCreateStudent = (yearId?: string, fullName?: string) =>
