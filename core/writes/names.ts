@@ -9,7 +9,7 @@ interface Named {
   student?: { fullName?: string };
   teacher?: { fullName?: string } | null;
   subject?: { name?: string } | null;
-  section?: { name?: string } | null;
+  section?: { name?: string; grade?: { name?: string } } | null;
   name?: string;
   title?: string;
   description?: string | null;
@@ -22,9 +22,13 @@ interface Named {
 export function namesOf(input: unknown, keys: readonly QueryKey[], ...given: (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
   const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
-  const { fullName, student, name, title, description, ...others }: Named = { ...known, ...fields, ...body };
-  const lesson = [others.teacher?.fullName, others.subject?.name, others.section?.name].filter(Boolean).join(' · ');
+  const { fullName, student, name, title, description, teacher, subject, section, ...sums }: Named = {
+    ...known,
+    ...fields,
+    ...body,
+  };
+  const lesson = [teacher?.fullName, subject?.name, section?.grade?.name, section?.name].filter(Boolean).join(' · ');
   const own = fullName ?? student?.fullName ?? name ?? title ?? (description || lesson);
-  const amount = others.amount ?? others.monthlyAmount ?? others.sessionRate;
+  const amount = sums.amount ?? sums.monthlyAmount ?? sums.sessionRate;
   return [...new Set([...given, own, amount && formatMoney(amount)])].filter(Boolean).join(' — ');
 }

@@ -38,7 +38,7 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
-  /** Whoever has left learns of success too. By default so with `finds`; not where the form tells of it by itself. */
+  /** Whoever has left learns of success too. By default so with `finds`; not where the form has more to send. */
   tellsSaved?: boolean;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
