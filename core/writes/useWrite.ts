@@ -32,14 +32,12 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   endsRefreshed?: boolean;
   /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
   finds?: Finding<Input, Result, List>;
-  /** What whoever has left should know of a run over many records. */
+  /** What to tell whoever has left, where no list shows it. New records are told anyway. */
   reportOf?: (result: Result) => string;
   /** Names what is written, where neither the screen's title nor the record does. */
   about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
-  /** Whoever has left learns of success too. By default so with `finds`; not where the form has more to send. */
-  tellsSaved?: boolean;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
   isUnasked?: boolean;
 }
@@ -74,7 +72,6 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     isUnasked,
     about,
     owner = '',
-    tellsSaved = !!finds,
     ...options
   }: Effects<Input, Result, List, Ahead>,
 ) {
@@ -124,7 +121,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
         const report = reportOf?.(result);
-        if (!place.isLeft() || !(tellsSaved || report)) settle();
+        if (!place.isLeft() || !(finds || report)) settle();
         else addNews(report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS));
         return result;
       } catch (failure) {

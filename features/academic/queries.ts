@@ -323,13 +323,12 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
 
-export const useAssignStudentToSection = (studentName?: string, tellsSaved = true) =>
+export const useAssignStudentToSection = (studentName?: string) =>
   useWrite(
     ({ studentId, toSectionId }: { studentId: string; toSectionId: string }): Promise<unknown> =>
       assignStudentToSection(studentId, toSectionId),
     {
       about: studentName,
-      tellsSaved,
       refreshes: [...effects.refreshes, cacheRoots.users, cacheRoots.adminFigures],
       endsRefreshed: true,
       // A repeated transfer would appear twice in the student's history.

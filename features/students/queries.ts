@@ -93,8 +93,7 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
-  // The form may have more to send.
-  const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection(nameOf(studentId), false);
+  const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection(nameOf(studentId));
   return {
     allInDoubt,
     mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),
