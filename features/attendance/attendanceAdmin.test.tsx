@@ -103,6 +103,25 @@ test.each([
   expect(screen.getByTestId(nextField)).toHaveProp('value', '18');
 });
 
+test("the second change of the teachers' attendance settings keeps the first, which is still being sent", async () => {
+  const path = '/staff-attendance-settings';
+  const save = async (field: string, text: string) => {
+    fireEvent.changeText(await screen.findByTestId(field), text);
+    fireEvent.press(screen.getByText('حفظ الإعدادات'));
+  };
+  const sent = async () => (await institutes.requests()).filter(({ method }) => method === 'PATCH');
+  await openFromMenu('StaffAttendanceSettings');
+  const answer = await institutes.hold({ method: 'PATCH', path });
+  await save('staff-tolerance', '17');
+  await waitFor(async () => expect(await sent()).toHaveLength(1));
+  fireEvent.press(screen.getByTestId('header-back-button'));
+  fireEvent.press(await screen.findByText('إعدادات دوام الموظّفين'));
+  await save('staff-pin-start', '7000');
+  await answer();
+  await waitFor(async () => expect(await sent()).toHaveLength(2));
+  expect((await sent())[1]!.body).toMatchObject({ lateToleranceMinutes: 17, staffPinRangeStart: 7000 });
+});
+
 test.each([
   ['AttendancePolicyList', '/grades'],
   ['DailyAttendanceOversight', '/grades'],

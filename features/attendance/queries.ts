@@ -1,4 +1,4 @@
-import { type QueryClient, type QueryKey, useQuery } from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useMutationState, useQuery } from '@tanstack/react-query';
 
 import { showAnswer } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
@@ -37,6 +37,8 @@ import type {
   NewPolicyBody,
   SessionAttendance,
   SessionAttendanceRecord,
+  StaffAttendanceSettings,
+  StaffSettingsBody,
   StaffWorkLog,
 } from './records';
 
@@ -229,11 +231,22 @@ export const useConfirmStaffAttendance = (about?: string) =>
 
 export const useDeriveStaffAttendance = () => useWrite(deriveStaffAttendance, { refreshes: [staffAttendanceKeys.all] });
 
-export const useStaffAttendanceSettings = () =>
-  useQuery({ queryKey: staffAttendanceKeys.settings, queryFn: fetchStaffAttendanceSettings });
+/** With what is still being sent: the form sends all settings, and the old values would replace the new ones. */
+export function useStaffAttendanceSettings() {
+  const pending = useMutationState({
+    filters: { mutationKey: staffAttendanceKeys.settings, status: 'pending' },
+    select: ({ state }) => state.variables as StaffSettingsBody,
+  });
+  return useQuery({
+    queryKey: staffAttendanceKeys.settings,
+    queryFn: fetchStaffAttendanceSettings,
+    select: (stored): StaffAttendanceSettings => Object.assign({}, stored, ...pending),
+  });
+}
 
 export const useUpdateStaffAttendanceSettings = () =>
   useWrite(updateStaffAttendanceSettings, {
+    mutationKey: staffAttendanceKeys.settings,
     refreshes: [staffAttendanceKeys.all],
     shows: showAnswer(staffAttendanceKeys.settings),
   });
