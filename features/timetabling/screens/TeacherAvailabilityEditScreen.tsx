@@ -46,7 +46,7 @@ export function TeacherAvailabilityEditScreen({
   });
 
   return (
-    <Screen scroll>
+    <Screen scroll isForm>
       <Loaded
         query={allOf({ settings: useTimetableSettings(), form: form.reading })}
         waiting={<SkeletonRows rows={6} height={56} />}
