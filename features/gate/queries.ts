@@ -59,7 +59,12 @@ export function useCurrentDevice(opened: GateDevice): GateDevice {
 }
 
 /** The reply holds the device's secret key, which must not stay in the cache after its screen closes. */
-export const useCreateGateDevice = () => useWrite(createGateDevice, { refreshes: [devices], gcTime: 0 });
+export const useCreateGateDevice = () =>
+  useWrite(createGateDevice, {
+    refreshes: [devices],
+    gcTime: 0,
+    reportOf: () => 'مفتاح الجهاز ظاهر الآن في شاشة إضافته. انسخه قبل إغلاقها.',
+  });
 
 export const useUpdateGateDevice = () =>
   useWrite(({ id, body }: { id: string; body: GateDevicePayload }) => updateGateDevice(id, body), {

@@ -2,7 +2,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getErrorMessage } from '../../../core/http/errors';
+import { getErrorMessage, isInDoubt } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
 import { useStableCallback } from '../../../core/useStableCallback';
@@ -62,7 +62,10 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     const total = picked.length;
     if (missed.length > 0) {
       const reason = getErrorMessage(lastFailure);
-      origin.warn('تمّ جزئياً', `تعذّر إضافة ${missed.length} من ${total}. ${reason}`);
+      origin.warn(
+        'تمّ جزئياً',
+        `${isInDoubt(lastFailure) ? 'لم تتأكّد' : 'تعذّر'} إضافة ${missed.length} من ${total}. ${reason}`,
+      );
     } else {
       origin.tell('تمّت الإضافة', `أُضيف ${total === 1 ? 'طالب واحد' : `${total} طلاب`} إلى «${name}».`);
     }
