@@ -22,7 +22,7 @@ const countAsOld = (): Promise<void> =>
   });
 
 /** Queries that may lack what was just saved, until they are read again. */
-const outdated = new WeakSet<object>();
+let outdated = new WeakSet<object>();
 
 /** With a mere error on a list that lacks the new record, people would enter it again. */
 const queryCache = new QueryCache({
@@ -61,6 +61,7 @@ focusManager.setEventListener((setFocused) => {
  * show the old records if the cache were merely cleared: their queries are reset and refetched.
  */
 export function emptyCache() {
+  outdated = new WeakSet();
   const queries = queryClient.getQueryCache();
   queries.getAll().forEach((query) => query.reset());
   queryClient.removeQueries({ type: 'inactive' });
