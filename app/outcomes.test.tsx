@@ -31,6 +31,8 @@ const goBack = () => press('header-back-button');
 const news = () => screen.queryAllByTestId('news');
 const isNews = (text: RegExp) => waitFor(() => expect(screen.getByTestId('news')).toHaveTextContent(text));
 const aWhile = (milliseconds: number) => act(() => new Promise((resolve) => setTimeout(resolve, milliseconds)));
+// Whether the person has stayed with a failure is looked at a second later, which would be in the next test.
+afterEach(() => aWhile(1050));
 /** What is pressed sooner is meant for the header beneath. */
 const closeNews = async () => {
   await aWhile(550);
