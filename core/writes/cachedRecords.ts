@@ -16,13 +16,15 @@ function editRows(cached: unknown, edit: Edit): unknown {
   return pages ? { ...(cached as object), pages: pages.map((page) => editRows(page, edit)) } : cached;
 }
 
-/** The record from any cached list that holds it. Without an id it is none: some rows, such as marks, have none either. */
+/** The record from any cached list that holds it. */
 export function cachedRecord(keys: readonly QueryKey[], id?: string): object | undefined {
+  // Some rows, such as marks, have no id either.
+  if (!id) return undefined;
   const rows: Row[] = [];
   const collect: Edit = (some) => (rows.push(...some), some);
   for (const queryKey of keys)
     for (const [, cached] of queryClient.getQueriesData({ queryKey })) editRows(cached, collect);
-  return rows.find((row) => id && row.id === id);
+  return rows.find((row) => row.id === id);
 }
 
 /**

@@ -32,7 +32,7 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   endsRefreshed?: boolean;
   /** For writes that aren't idempotent: keeps a repeated request from creating a second record. */
   finds?: Finding<Input, Result, List>;
-  /** What to tell whoever has left, where no list shows it. New records are told anyway. */
+  /** Tells whoever has left of what no list shows, as new records always do. Without a text it is a mere "saved". */
   reportOf?: (result: Result) => string;
   /** Names what is written, where neither the screen's title nor the record does. */
   about?: string;
@@ -121,7 +121,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
         const report = reportOf?.(result);
-        if (!place.isLeft() || !(finds || report)) settle();
+        if (!place.isLeft() || !(finds || reportOf)) settle();
         else addNews(report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS));
         return result;
       } catch (failure) {

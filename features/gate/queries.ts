@@ -128,7 +128,7 @@ export const useCreateBulkUserMap = (deviceId: string) =>
     refreshes: allOfDevice(deviceId),
     endsRefreshed: true,
     reportOf: ({ provisioned, notFound }) =>
-      `رُبط ${provisioned}.${notFound.length > 0 ? ` ${notFound.length} معرّف غير موجود.` : ''}`,
+      notFound.length > 0 ? `رُبط ${provisioned}. ${notFound.length} معرّف غير موجود.` : '',
   });
 
 /** The device answers asynchronously: `useReconciliation` reads the result. */

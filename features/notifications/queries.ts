@@ -51,7 +51,7 @@ export const useSendNotification = () =>
         if (!isInDoubt(failure)) throw failure;
         throw new Explained('لم يصل ردّ الخادم، وقد يكون الإعلان أُرسل. تأكّد قبل إرساله مرّة أخرى.');
       }),
-    { refreshes: [m9Keys.all], reportOf: () => 'أُرسل الإعلان.' },
+    { refreshes: [m9Keys.all], reportOf: () => '' },
   );
 
 export const useUpdateNotificationPreferences = () =>

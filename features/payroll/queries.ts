@@ -300,7 +300,8 @@ export function useBulkStaffPayout() {
     {
       ...staffPayrollAndCash,
       shows: (cache, { paid }, { month }) => paid.forEach((item) => showSalaryPaid(cache, month, item)),
-      reportOf: ({ paid, failed }) => [`صُرف ${paid.length} من الرواتب.`, ...failed.map(notPaid)].join('\n'),
+      reportOf: ({ paid, failed }) =>
+        failed.length > 0 ? [`صُرف ${paid.length} من الرواتب.`, ...failed.map(notPaid)].join('\n') : '',
     },
   );
 }
