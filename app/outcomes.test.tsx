@@ -273,6 +273,29 @@ test('of two lost entries with the same description, each is told by itself and 
   expect(news()).toHaveLength(0);
 });
 
+test('two saves that wait for the same renewal of the sign-in are both told when it fails', async () => {
+  await act(() => signInAs('admin@alnoor.test'));
+  showApp(<AdminTabs />);
+  fireEvent.press(await screen.findByRole('tab', { name: 'المستخدمون' }));
+  await press('student-student-3');
+  await press('student-edit');
+  await type('student-fatherName', 'نصر');
+  openTab(attendance.tab);
+  await attendance.fillIn();
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await institutes.expireTokens();
+  const release = await institutes.hold({ method: 'POST', path: '/auth/refresh', drop: true });
+  await press(attendance.submit);
+  openTab('المستخدمون');
+  await press('student-save');
+  openTab('المكتب');
+  await aWhile(300);
+  await release();
+  await isNews(/تعديل بيانات الطالب — آدم/);
+  await closeNews();
+  await isNews(/تأكيد الدوام/);
+});
+
 test.each([
   ['never arrived, and is sent again', { drop: true }, 'تم تسجيل الدفعة', 1],
   ['was answered in vain', { loseAnswer: true }, /ما أرسلته قبله مسجَّل \(.*آدم/, 0],

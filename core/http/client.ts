@@ -1,4 +1,4 @@
-import { type AxiosError, CanceledError, create, isAxiosError } from 'axios';
+import { AxiosError, CanceledError, create, isAxiosError } from 'axios';
 
 import { announce } from '../platform/announce';
 import { readSession } from '../session/changes';
@@ -84,9 +84,12 @@ apiClient.interceptors.response.use(
       const validToken = isRenewed ? accessToken : await refreshAccount(accountId);
       request.headers.set('Authorization', `Bearer ${validToken}`);
     } catch (failure) {
-      if (!(failure instanceof SessionLost)) throw failure;
-      await forgetSession(failure);
-      throw error;
+      if (failure instanceof SessionLost) {
+        await forgetSession(failure);
+        throw error;
+      }
+      // All requests that waited get the same failure, and the news would take several losses for one.
+      throw isRequestError(failure) ? AxiosError.from(failure, failure.code, request, null, failure.response) : failure;
     }
     return apiClient.request(request);
   },
