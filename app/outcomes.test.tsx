@@ -201,17 +201,33 @@ test("a form's second request that fails after another tab was opened is reporte
   await isNews(/آدم [^—]+البريد الإلكتروني مستخدم في حساب آخر$/);
 });
 
-test('a list that could not be read again says that the entry is saved, and must not be entered twice', async () => {
+test('whoever sees a list that could not be read after an entry is told once that it is saved', async () => {
   await openForm(cashEntry);
   const before = await cashEntry.count();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   await institutes.fault({ method: 'GET', path: '/finance/cash-entries', drop: true, times: 9 });
   await press('entry-submit');
-  await screen.findByText(/لا تُدخله مرّة أخرى/);
+  await isNews(/^حُفظ ما أرسلته سابقاً.*تبرّع للملعب — 7,000/);
   expect(screen.queryByTestId('entry-submit')).toBeNull();
+  await closeNews();
   expect(news()).toHaveLength(0);
   await institutes.fault({ method: 'GET', path: '/finance/cash-entries' });
   await waitFor(async () => expect(await cashEntry.count()).toBe(before + 1));
+});
+
+test('a list that could not be read says nothing of what was saved about somebody else', async () => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  await press('fees-row-student-1');
+  await screen.findByTestId('installment-plan-of-student-1-1');
+  await goBack();
+  await press('fees-collect-student-3');
+  await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+  await press('payment-submit');
+  await press('payment-done-close');
+  await institutes.fault({ method: 'GET', path: '/finance/payments', drop: true, times: 9 });
+  await press('fees-row-student-1');
+  await screen.findByText(/تعذّر الاتصال بالخادم/);
+  expect(screen.queryByText(/حُفظ/)).toBeNull();
 });
 
 test('a save that ends behind another tab is told once, closes its form there, and no tab changes', async () => {
@@ -294,6 +310,22 @@ test('two saves that wait for the same renewal of the sign-in are both told when
   await isNews(/تعديل بيانات الطالب — آدم/);
   await closeNews();
   await isNews(/تأكيد الدوام/);
+});
+
+test.each([
+  ['goes back at once', 'header-back-button', /ما أرسلته قبله مسجَّل \(.*آدم/],
+  ['closes it', 'payment-done-close', 'تم تسجيل الدفعة'],
+])('whoever sees a receipt and %s can pay the same again only if they know of it', async (_, button, outcome) => {
+  await openForm({ ...payment, fillIn: () => press('home-collect') });
+  for (const expected of ['تم تسجيل الدفعة', outcome]) {
+    await press('fees-collect-student-3');
+    await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
+    await type('payment-amount', '50000');
+    await press('payment-submit');
+    await screen.findByText(expected);
+    await press(button);
+    await aWhile(1100);
+  }
 });
 
 test.each([

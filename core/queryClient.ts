@@ -1,15 +1,5 @@
-import {
-  focusManager,
-  MutationCache,
-  type Query,
-  QueryCache,
-  QueryClient,
-  type QueryKey,
-  type QueryObserverOptions,
-} from '@tanstack/react-query';
+import { focusManager, MutationCache, type Query, QueryClient, type QueryObserverOptions } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-
-import { Explained } from './http/errors';
 
 /**
  * Marks queries as stale after every write, without refetching them: what they read before may lack it. Queries with an
@@ -21,28 +11,11 @@ const countAsOld = (): Promise<void> =>
     predicate: ({ options }) => (options as QueryObserverOptions).staleTime !== Infinity,
   });
 
-/** Queries that may lack what was just saved, until they are read again. */
-let outdated = new WeakSet<object>();
-
-/** With a mere error on a list that lacks the new record, people would enter it again. */
-const queryCache = new QueryCache({
-  onSuccess: (_data, query) => void outdated.delete(query),
-  onError: (_error, query) => {
-    if (!outdated.has(query)) return;
-    query.setState({ error: new Explained('حُفظ ما أدخلته، لكن تعذّر تحديث ما يُعرض هنا. لا تُدخله مرّة أخرى.') });
-  },
-});
-
-/** A query with these key prefixes says so if it can't be read after something was saved. */
-export const expectNewRecord = (keys: readonly QueryKey[]) =>
-  keys.forEach((queryKey) => queryCache.findAll({ queryKey }).forEach((query) => outdated.add(query)));
-
 /**
  * Queries don't retry, so that an error shows at once. `networkMode: 'always'` lets requests fail without a connection:
  * by default a browser would pause a write and send it unasked once it is online again. Queries are refetched then.
  */
 export const queryClient = new QueryClient({
-  queryCache,
   mutationCache: new MutationCache({ onSuccess: countAsOld }),
   defaultOptions: {
     queries: { retry: false, networkMode: 'always', refetchOnReconnect: true },
@@ -61,7 +34,6 @@ focusManager.setEventListener((setFocused) => {
  * show the old records if the cache were merely cleared: their queries are reset and refetched.
  */
 export function emptyCache() {
-  outdated = new WeakSet();
   const queries = queryClient.getQueryCache();
   queries.getAll().forEach((query) => query.reset());
   queryClient.removeQueries({ type: 'inactive' });

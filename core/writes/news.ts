@@ -13,7 +13,7 @@ export interface News {
   readerId?: string;
   /** A mere "saved" vanishes after this time in sight. All else stays until it is closed. */
   lastsMs?: number;
-  failure?: unknown;
+  outcome?: unknown;
   whenGone?: () => void;
   isHeard?: boolean;
 }
@@ -66,40 +66,47 @@ export function comesInSight(news: News) {
 /** Where each failed write was sent from, and what to tell whoever doesn't wait for it. */
 const sentFrom = new WeakMap<object, { place: Place; news: News }>();
 
-/** The failures that the person knows of, from a form or the news. */
+/** The failures and saved records that the person knows of, from a form or the news. */
 const known = new WeakSet<object>();
 
-/** False if the person was told of the failure before. */
-function isUntold(failure: unknown) {
-  const wasKnown = known.has(Object(failure));
-  known.add(Object(failure));
+/** False if the person was told of the outcome before. */
+function isUntold(outcome: unknown) {
+  const wasKnown = known.has(Object(outcome));
+  known.add(Object(outcome));
   return !wasKnown;
 }
 
-/** Tells of a failure that no form has shown for long enough to be read. */
-export const addFailure = (failure: unknown, news: News) => isUntold(failure) && addNews({ ...news, failure });
+/** Tells of an outcome that no form has shown for long enough to be read. False if the person knows of it. */
+export function addOutcome(outcome: unknown, news: News): boolean {
+  const isNew = isUntold(outcome);
+  if (isNew) addNews({ ...news, outcome });
+  return isNew;
+}
 
 /** Whoever goes back sooner hasn't read what the form showed. */
-const READING_MS = 1000;
+export const READING_MS = 1000;
 
 /** For a failure that its form shows, unless the person has left that. */
 export function followFailure(failure: unknown, place: Place, news: News): void {
   sentFrom.set(Object(failure), { place, news });
-  const tell = () => place.isLeft() && addFailure(failure, news);
+  const tell = () => place.isLeft() && addOutcome(failure, news);
   tell();
   setTimeout(tell, READING_MS);
 }
+
+/** For a receipt that the person closes: they have read it, however soon that is. */
+export const markRead = (outcome: object) => void known.add(outcome);
 
 /** For a form that sends again what has failed, and for what turns out to be saved after all. */
 export function takeBack(failure: unknown): void {
   if (!failure) return;
   known.add(Object(failure));
-  dropNews((news) => news.failure === failure);
+  dropNews((news) => news.outcome === failure);
 }
 
 /** A form's own alert about a write that has failed. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
   const sent = sentFrom.get(Object(failure));
-  if (sent && !sent.place.isAwaited()) addFailure(failure, sent.news);
+  if (sent && !sent.place.isAwaited()) addOutcome(failure, sent.news);
   else if (!sent || isUntold(failure)) showAppAlert(title, explain(failure));
 }

@@ -10,11 +10,11 @@ import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
-import { expectNewRecord, queryClient } from '../queryClient';
+import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
 import { namesOf } from './names';
-import { addFailure, addNews, followFailure, type News, SHORT_MS } from './news';
+import { addOutcome, followFailure, type News, READING_MS, SHORT_MS } from './news';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
@@ -34,6 +34,8 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   finds?: Finding<Input, Result, List>;
   /** Tells whoever has left of what no list shows, as new records always do. Without a text it is a mere "saved". */
   reportOf?: (result: Result) => string;
+  /** The form doesn't close by itself, but shows what was saved. */
+  showsReceipt?: boolean;
   /** Names what is written, where neither the screen's title nor the record does. */
   about?: string;
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
@@ -69,6 +71,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     finds,
     endsRefreshed,
     reportOf,
+    showsReceipt,
     isUnasked,
     about,
     owner = '',
@@ -117,19 +120,25 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         setAllInDoubt(NONE);
         if (!isUnasked) tellSaved(sentAt);
         const keys = keysOf(input, result);
-        if (finds) expectNewRecord(keys);
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
+        if (!finds && !reportOf) return result;
         const report = reportOf?.(result);
-        if (!place.isLeft() || !(finds || reportOf)) settle();
-        else addNews(report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS));
+        const news = report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS);
+        const outcome = Object(result);
+        const isTold = () => place.isLeft() && addOutcome(outcome, news);
+        const conclude = () => isTold() || settle();
+        if (showsReceipt && !place.isLeft()) setTimeout(conclude, READING_MS);
+        else conclude();
+        // Where the list can't be read to which the closed form has led back, nothing else shows the new record.
+        if (finds) void refreshed.then(() => isUnread(keys) && setTimeout(isTold, READING_MS));
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
         const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
         const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
         if (failure instanceof AccountChanged || shownUserId() !== writerId) {
-          if (!isUnasked) addFailure(failure, news);
+          if (!isUnasked) addOutcome(failure, news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
@@ -155,6 +164,15 @@ export async function refresh(keys: readonly QueryKey[]) {
   await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
+
+/** Whether something on screen that these key prefixes stand for couldn't be read. */
+const isUnread = (keys: readonly QueryKey[]) =>
+  keys.some((queryKey) =>
+    queryClient
+      .getQueryCache()
+      .findAll({ queryKey, type: 'active' })
+      .some(({ state }) => state.error),
+  );
 
 /**
  * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that

@@ -31,6 +31,7 @@ export function useRecordPayment(studentId: string, studentName?: string) {
     },
     {
       about: studentName,
+      showsReceipt: true,
       refreshes: [...studentFinanceKeys(studentId), ...cashBox],
       // Until the refetch the instalment would look unpaid, and could be paid twice.
       shows: (cache, _, sent) => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatMoney, type PaymentMethod, remainingOf } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
+import { markRead } from '../../../core/writes/news';
 import { Card, InitialsAvatar, Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
 import { Loaded } from '../../../ui/lists';
@@ -42,7 +43,10 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
         amount={sent.amount}
         studentName={studentName}
         leftOnInstallment={leftAfter(sent)}
-        onClose={() => navigation.goBack()}
+        onClose={() => {
+          markRead(recorded);
+          navigation.goBack();
+        }}
       />
     );
   }
