@@ -9,7 +9,7 @@ import { isCancel } from 'axios';
 import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
-import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
@@ -57,7 +57,11 @@ const TITLES = {
   inDoubt: 'لم يتأكّد ما أرسلته سابقاً',
 };
 
-const ACCOUNT_CHANGED = 'تبدّل الحساب قبل أن يصل ردّ الخادم. تأكّد قبل إدخاله مرّة أخرى.';
+/** The server's reason or the app's own. "Check your connection and try again" is of no use to whoever has left. */
+function reasonOf(failure: unknown) {
+  if (failure instanceof AccountChanged) return 'تبدّل الحساب قبل أن يصل ردّ الخادم. تأكّد قبل إدخاله مرّة أخرى.';
+  return getErrorStatus(failure) || failure instanceof Explained ? getErrorMessage(failure) : '';
+}
 
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
@@ -135,8 +139,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
-        const reason = failure instanceof AccountChanged ? ACCOUNT_CHANGED : getErrorMessage(failure);
-        const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reason);
+        const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reasonOf(failure));
         if (failure instanceof AccountChanged || shownUserId() !== writerId) {
           if (!isUnasked) addOutcome(failure, news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.

@@ -8,7 +8,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { comesInSight, dropNews, hostOpens, type News, newsFor, useNewsStore } from '../../core/writes/news';
-import { IconButton } from '../board';
+import { IconButton, Press } from '../board';
 
 /**
  * Draws the latest news at the top edge. A modal window covers the hosts beneath it, so each window mounts its own as its
@@ -19,7 +19,8 @@ export function NewsHost({ isOpen = true }: { isOpen?: boolean }) {
   useLayoutEffect(() => (isOpen ? hostOpens(host) : undefined), [isOpen, host]);
   const isTopmost = useNewsStore(({ hosts }) => hosts.at(-1) === host);
   const all = useNewsStore(({ news }) => news);
-  const readerId = useAuthStore(({ user }) => user?.id);
+  // Somebody else may be signing in to add their account.
+  const readerId = useAuthStore(({ user, addingAccount }) => (addingAccount ? undefined : user?.id));
   const [latest, ...others] = newsFor(all, readerId);
   if (!isTopmost || !latest) return null;
   return <Strip news={latest} waiting={others.length} />;
@@ -38,6 +39,10 @@ function Strip({ news, waiting }: { news: News; waiting: number }) {
     return () => clearTimeout(timer);
   }, [news]);
 
+  // With all its lines it would cover whose form it is that is open.
+  const [opened, setOpened] = useState<News>();
+  const isOpen = opened === news;
+
   const { surface, ink, success, warning } = theme();
   const color = news.lastsMs ? success : warning;
   return (
@@ -49,10 +54,14 @@ function Strip({ news, waiting }: { news: News; waiting: number }) {
         touchable !== news && styles.untouchable,
       ]}
     >
-      <View style={styles.texts}>
+      <Press aria-expanded={isOpen} onPress={() => setOpened(isOpen ? undefined : news)} style={styles.texts}>
         <Text style={[styles.title, font(700), { color }]}>{news.title}</Text>
-        {!!news.text && <Text style={[styles.text, { color: ink }]}>{news.text}</Text>}
-      </View>
+        {!!news.text && (
+          <Text style={[styles.text, { color: ink }]} numberOfLines={isOpen ? undefined : 2}>
+            {news.text}
+          </Text>
+        )}
+      </Press>
       <IconButton
         icon="x"
         badge={waiting || undefined}
@@ -75,7 +84,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    paddingVertical: 8,
+    paddingVertical: 4,
     paddingStart: 14,
     paddingEnd: 10,
     borderWidth: 1,
