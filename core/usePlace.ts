@@ -30,10 +30,11 @@ export function usePlace(owner?: string) {
     const isBusy = () => isAlertOpen() || (isTyping() && (!wasTyping || hasTypedSince(beganAt)));
     /** Who waits for the outcome gets an alert. Who has gone on to something else isn't interrupted, and reads news. */
     const isAwaited = () => !isLeft() && !isBusy();
+    /** `tell` is for a mere "done". What `report` says, no list shows: as news it stays until it is closed. */
     const say = (lastsMs?: number) => (title: string, text?: string, buttons?: readonly AppAlertButton[]) => {
       if (isAwaited()) return showAppAlert(title, text, buttons);
       addNews({ title, text: [place.title, text].filter(Boolean).join('\n'), readerId: personId, lastsMs });
     };
-    return { ...place, isLeft, isAwaited, tell: say(SHORT_MS), warn: say() };
+    return { ...place, isLeft, isAwaited, tell: say(SHORT_MS), report: say() };
   };
 }

@@ -62,7 +62,7 @@ export function AssignStudentsScreen({ navigation }: NativeStackScreenProps<Acad
     const total = picked.length;
     if (missed.length > 0) {
       const reason = getErrorMessage(lastFailure);
-      origin.warn(
+      origin.report(
         'تمّ جزئياً',
         `${isInDoubt(lastFailure) ? 'لم تتأكّد' : 'تعذّر'} إضافة ${missed.length} من ${total}. ${reason}`,
       );

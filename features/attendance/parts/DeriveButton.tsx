@@ -23,7 +23,8 @@ export function DeriveButton({ label, question, message, derive, saysDone, hint 
     const place = rememberPlace();
     try {
       const { processed, skipped } = await derive();
-      place.tell('تم الاشتقاق', saysDone(processed, skipped.length));
+      const say = skipped.length > 0 ? place.report : place.tell;
+      say('تم الاشتقاق', saysDone(processed, skipped.length));
     } catch (failure) {
       showFailure('تعذّر الاشتقاق', failure);
     }

@@ -36,7 +36,7 @@ export function AssignToSectionSheet({ visible, onClose, section }: Props) {
     const place = rememberPlace();
     const { moved, missed, error } = await assignPicked(section.id);
     if (missed.length > 0)
-      return place.warn(
+      return place.report(
         'تعذّر إسناد بعض الطلاب',
         `أُسند ${moved.length} من ${picked.length}.\n\n${getErrorMessage(error)}`,
       );

@@ -18,7 +18,7 @@ export function useHardDeletion() {
     try {
       const failures = describeHardDeleteFailures(await hardDelete(ids));
       onDeleted?.();
-      if (failures) place.warn('لم يُحذف الكل', failures);
+      if (failures) place.report('لم يُحذف الكل', failures);
     } catch (failure) {
       showFailure('تعذّر الحذف', failure, getAuthErrorMessage);
     }

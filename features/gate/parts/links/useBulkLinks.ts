@@ -32,7 +32,7 @@ export function useBulkLinks(deviceId: string, links: ReturnType<typeof useDevic
     // After a full deletion the empty list says enough.
     if (action === 'DELETE' && !stopped && failedCount === 0) return;
     const title = stopped ? 'أُوقفت الدفعة' : failedCount > 0 ? 'انتهت الدفعة بتعذّر جزئي' : 'تمّ التعطيل';
-    place.warn(title, describeBulkUserMapResult(result));
+    place.report(title, describeBulkUserMapResult(result));
   };
 
   type Find = (all: DeviceUserMapping[]) => DeviceUserMapping[];

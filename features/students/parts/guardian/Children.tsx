@@ -72,7 +72,7 @@ function useRemoval(
       // Only the server knows whether this was the last child: somebody else may have changed the family meanwhile.
       const { guardianDeleted } = await removeChild(child.id);
       if (!guardianDeleted) return;
-      place.tell('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);
+      place.report('حُذف ولي الأمر', `لم يبقَ لـ«${guardianName}» أي ابن، فحُذف تلقائياً.`);
       closeScreen(navigation);
     } catch (failure) {
       onFailure(getErrorMessage(failure));

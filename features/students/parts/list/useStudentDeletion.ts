@@ -15,7 +15,7 @@ export function useStudentDeletion(onDeleted: () => void) {
     try {
       const failures = describeHardDeleteFailures(await erase(ids));
       onDeleted();
-      if (failures) place.warn('لم يُحذف الكل', failures);
+      if (failures) place.report('لم يُحذف الكل', failures);
     } catch (failure) {
       showFailure('تعذّر الحذف', failure);
     }

@@ -15,7 +15,7 @@ export function usePublishing(plan: TimetablePlan, allSaved: () => Promise<boole
     const place = rememberPlace();
     try {
       const published = await send();
-      place.tell('تم الاعتماد', published && summaryOf(published.publishResult));
+      place.report('تم الاعتماد', published && summaryOf(published.publishResult));
       onDone();
     } catch (error) {
       showFailure('تعذّر الاعتماد', error);
