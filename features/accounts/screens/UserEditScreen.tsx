@@ -7,7 +7,7 @@ import { closeScreen, openRoute, useAppNavigation } from '../../../core/navigati
 import { useAuth } from '../../../core/session/operations';
 import { strings } from '../../../core/text/strings';
 import { useOneAtATime } from '../../../core/useOneAtATime';
-import { showFailure } from '../../../core/writes/news';
+import { showFailure, takeBack } from '../../../core/writes/news';
 import { changesSince } from '../../../core/writes/recordWrites';
 import {
   Button,
@@ -40,7 +40,7 @@ export function UserEditScreen() {
   const account = useRoute<RouteProp<UserRoutes, 'UserEdit'>>().params.user;
   const [role, setRole] = useState(account.role);
   const [isActive, setActive] = useState(account.isActive);
-  const { mutateAsync: updateUser, allInDoubt } = useUpdateUser(account.fullName);
+  const { mutateAsync: updateUser, error, allInDoubt } = useUpdateUser(account.fullName);
   const roleLock = account.id === actor?.id ? userEdit.roleLockedSelf : lockedRoles[account.role];
 
   const form = useForm({
@@ -65,6 +65,7 @@ export function UserEditScreen() {
 
   const [save, isSaving] = useOneAtATime(async (changes: UserChanges) => {
     form.setFailure(null);
+    takeBack(error);
     try {
       const user = await updateUser({ id: account.id, changes });
       closeScreen(navigation, () => openRoute(navigation, 'UserDetail', { user }));
