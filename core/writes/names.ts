@@ -4,7 +4,7 @@ import { formatMoney, type MoneyAmount } from '../money';
 import { cachedRecord } from './cachedRecords';
 
 /** What tells a write from others: the names that the form knows, those of the record, and the amount. */
-export function namesOf(input: unknown, keys: readonly QueryKey[], ...given: (string | undefined)[]): string {
+export function namesOf(input: unknown, keys: readonly QueryKey[], given: readonly (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
   const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
   // Whatever it is a record of, it is known by some of these.

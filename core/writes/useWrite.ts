@@ -37,7 +37,7 @@ interface Effects<Input, Result, List, Ahead> extends Pick<
   /** The form doesn't close by itself, but shows what was saved. */
   showsReceipt?: boolean;
   /** Names what is written, where neither the screen's title nor the record does. */
-  about?: string;
+  about?: string | readonly (string | undefined)[];
   /** Whose form it is, where that can change: then the person has left it, although it stays open. */
   owner?: string;
   /** For what the app sends by itself: nobody waits for it, so nobody is told that it failed. */
@@ -99,7 +99,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
     mutationFn: async (input: Input) => {
       // Forms that read or send something else first may have been left before this begins.
       const place = rememberPlace();
-      const subject = namesOf(input, keysOf(input), place.title, about);
+      const subject = namesOf(input, keysOf(input), [place.title, about].flat());
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (title: string, reason = '', lastsMs?: number): News => ({

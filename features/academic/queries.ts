@@ -323,12 +323,12 @@ const useYearSwitch = (switchYear: typeof activateAcademicYear) =>
 /** Only the server knows the new rosters and student counts. */
 const effects = { refreshes: [m2Keys.allStudents, m2Keys.allSections, cacheRoots.students], endsRefreshed: true };
 
-export const useAssignStudentToSection = (studentName?: string) =>
+export const useAssignStudentToSection = (...about: (string | undefined)[]) =>
   useWrite(
     ({ studentId, toSectionId }: { studentId: string; toSectionId: string }): Promise<unknown> =>
       assignStudentToSection(studentId, toSectionId),
     {
-      about: studentName,
+      about,
       refreshes: [...effects.refreshes, cacheRoots.users, cacheRoots.adminFigures],
       endsRefreshed: true,
       // A repeated transfer would appear twice in the student's history.

@@ -93,7 +93,7 @@ export const useUpdateStudent = (studentId: string) =>
   useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), changesStudent(studentId));
 
 export function useTransferStudent(studentId: string) {
-  const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection(nameOf(studentId));
+  const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection('الشعبة', nameOf(studentId));
   return {
     allInDoubt,
     mutateAsync: ({ toSectionId }: { toSectionId: string }) => assign({ studentId, toSectionId }),
@@ -103,7 +103,7 @@ export function useTransferStudent(studentId: string) {
 /** Changes the student's login account. */
 export const useUpdateStudentAccount = (studentId: string) =>
   useWrite(({ userId, changes }: { userId: string; changes: UserChanges }) => updateUser(userId, changes), {
-    about: nameOf(studentId),
+    about: ['حساب الدخول', nameOf(studentId)],
     refreshes: [cacheRoots.users, m3Keys.studentProfile(studentId), m3Keys.allAdminStudents],
     endsRefreshed: true,
   });
