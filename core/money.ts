@@ -3,7 +3,11 @@ import { toHundredths } from './rounding';
 
 /** A decimal string or a number; convert it with `money` before calculating. */
 export type MoneyAmount = string | number;
-export type PaymentMethod = 'CASH' | 'BANK_TRANSFER' | 'CARD' | 'OTHER';
+/** In display order. */
+export const CASH_METHODS = ['CASH', 'BANK_TRANSFER', 'CARD', 'CHEQUE', 'OTHER'] as const;
+/** The ones for students' fees. */
+export const PAYMENT_METHODS = CASH_METHODS.filter((method) => method !== 'CHEQUE');
+export type PaymentMethod = (typeof PAYMENT_METHODS)[number];
 /** "2026-03" */
 export type YearMonth = string;
 /** A missing end is open. */

@@ -1,6 +1,7 @@
+import { CASH_METHODS } from '../../core/money';
 import { ChoiceChips } from '../../ui/formkit';
 import type { CashMethod } from './records';
-import { CASH_METHOD_LABELS, CASH_METHODS } from './words';
+import { CASH_METHOD_LABELS } from './words';
 
 const METHODS = CASH_METHODS.map((key) => ({ key, label: CASH_METHOD_LABELS[key] }));
 

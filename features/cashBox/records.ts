@@ -1,8 +1,8 @@
 import type { YmdDate } from '../../core/dates';
-import type { CashRange, MoneyAmount, PaymentMethod } from '../../core/money';
+import type { CASH_METHODS, CashRange, MoneyAmount, PaymentMethod } from '../../core/money';
 
 export type CashDirection = 'IN' | 'OUT';
-export type CashMethod = PaymentMethod | 'CHEQUE';
+export type CashMethod = (typeof CASH_METHODS)[number];
 /** What created an entry: a person, or the server when money was paid elsewhere in the app. */
 export type CashSource = 'MANUAL' | 'STUDENT_PAYMENT' | 'TEACHER_PAYOUT' | 'TEACHER_ADVANCE' | 'STAFF_PAYOUT';
 export type CashCategory =

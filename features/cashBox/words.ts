@@ -50,7 +50,6 @@ export const cashCategoryMeta = (code: string): { code: string; label: string; i
     icon: 'ellipsis-horizontal-outline',
   };
 
-export const CASH_METHODS: readonly CashMethod[] = ['CASH', 'BANK_TRANSFER', 'CARD', 'CHEQUE', 'OTHER'];
 export const CASH_METHOD_LABELS: Record<CashMethod, string> = {
   CASH: 'نقداً',
   BANK_TRANSFER: 'حوالة بنكية',

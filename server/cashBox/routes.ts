@@ -1,7 +1,8 @@
 import { z } from 'zod';
 import { MIME_TYPES } from '../../core/files/records';
+import { CASH_METHODS } from '../../core/money';
 import type { CashCategory, CashEntry, CashSource } from '../../features/cashBox/records';
-import { CASH_CATEGORIES, CASH_METHODS, SOURCE_META, sourceOf } from '../../features/cashBox/words';
+import { CASH_CATEGORIES, SOURCE_META, sourceOf } from '../../features/cashBox/words';
 import type { Api } from '../api';
 import { audit } from '../audit';
 import type { Institute } from '../institute';

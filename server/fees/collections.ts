@@ -1,6 +1,5 @@
 import { ymdOf } from '../../core/dates';
-import type { CashRange } from '../../core/money';
-import { PAYMENT_METHODS } from '../../features/cashBox/paymentMethods';
+import { type CashRange, PAYMENT_METHODS } from '../../core/money';
 import type { CashSource, CollectionsReport, MonthlyCollections } from '../../features/cashBox/records';
 import { activeYearOf } from '../academic/years';
 import { sumOf } from '../cashBox/amounts';
@@ -34,7 +33,7 @@ export function collectionsReport(institute: Institute, range: CashRange): Colle
     staffSalaries: moved('OUT', 'STAFF_PAYOUT'),
     otherExpenses: moved('OUT', 'MANUAL'),
     netCash: net,
-    byMethod: PAYMENT_METHODS.flatMap(({ key: method }) => {
+    byMethod: PAYMENT_METHODS.flatMap((method) => {
       const paidSo = collected.filter((payment) => payment.method === method);
       return paidSo.length > 0 ? [{ method, amount: totalOf(paidSo), count: paidSo.length }] : [];
     }).sort((a, b) => b.amount - a.amount),

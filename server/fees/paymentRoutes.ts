@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { ymdOf } from '../../core/dates';
 import { MIME_TYPES } from '../../core/files/records';
-import { formatMoney } from '../../core/money';
+import { formatMoney, PAYMENT_METHODS } from '../../core/money';
 import type { Payment } from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
@@ -19,7 +19,7 @@ import type { PaymentRecord } from './records';
 
 const paymentBody = z.object({
   amount,
-  method: z.enum(['CASH', 'BANK_TRANSFER', 'CARD', 'OTHER']),
+  method: z.enum(PAYMENT_METHODS),
   paidAt: z.iso.datetime({ offset: true }).regex(SCHOOL_YEARS).optional(),
 });
 const listQuery = pageQuery.extend({

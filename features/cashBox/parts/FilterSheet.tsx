@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { fileFailureText } from '../../../core/files';
-import type { CashRange } from '../../../core/money';
+import { CASH_METHODS, type CashRange } from '../../../core/money';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { BottomSheet, Button, showAppAlert, Text, theme, typography } from '../../../ui';
 import { ButtonRow } from '../../../ui/board';
 import { ChoiceChips } from '../../../ui/formkit';
 import { exportCashStatementPdf } from '../downloads';
 import type { CashCategory, CashDirection, CashMethod } from '../records';
-import { CASH_CATEGORIES, CASH_METHOD_LABELS, CASH_METHODS, DIRECTION_META, SOURCE_FILTERS } from '../words';
+import { CASH_CATEGORIES, CASH_METHOD_LABELS, DIRECTION_META, SOURCE_FILTERS } from '../words';
 import type { Journal } from './useJournalFilters';
 
 type Choice<Key extends string> = { key: Key | 'ALL'; label: string };

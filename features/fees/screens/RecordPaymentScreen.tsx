@@ -2,14 +2,15 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { formatMoney, type PaymentMethod, remainingOf } from '../../../core/money';
+import { formatMoney, PAYMENT_METHODS, type PaymentMethod, remainingOf } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
 import { markRead } from '../../../core/writes/news';
 import { Card, InitialsAvatar, Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
+import type { IoniconName } from '../../../ui/icons';
 import { Loaded } from '../../../ui/lists';
 import { MethodChips } from '../../../ui/money';
-import { PAYMENT_METHODS } from '../../cashBox/paymentMethods';
+import { CASH_METHOD_LABELS } from '../../cashBox/words';
 import { AmountCard } from '../parts/payment/AmountCard';
 import { InstallmentFigures } from '../parts/payment/InstallmentFigures';
 import { PaymentDone } from '../parts/payment/PaymentDone';
@@ -17,6 +18,14 @@ import { readPayment } from '../paymentAmount';
 import { useStudentInstallments } from '../queries';
 import type { FeeRoutes } from '../routes';
 import { leftAfter, useRecordPayment } from '../useRecordPayment';
+
+const METHOD_ICONS: Record<PaymentMethod, IoniconName> = {
+  CASH: 'cash-outline',
+  BANK_TRANSFER: 'business-outline',
+  CARD: 'card-outline',
+  OTHER: 'ellipsis-horizontal',
+};
+const METHODS = PAYMENT_METHODS.map((key) => ({ key, label: CASH_METHOD_LABELS[key], icon: METHOD_ICONS[key] }));
 
 /** Records a full or partial payment for one instalment. */
 export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProps<FeeRoutes, 'RecordPayment'>) {
@@ -93,7 +102,7 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
         <AmountCard text={text ?? ''} onChangeText={setText} read={payment} remaining={remaining} />
         <Card style={{ gap: 12 }}>
           <Text style={[typography.subtitle, { color: theme().ink }]}>طريقة الدفع</Text>
-          <MethodChips methods={PAYMENT_METHODS} value={method} onChange={setMethod} testID="payment-method" />
+          <MethodChips methods={METHODS} value={method} onChange={setMethod} testID="payment-method" />
         </Card>
         <Notice>
           بعد التأكيد: يصدر إيصالٌ برقم فريد، ويدخل المبلغ الصندوق، ويصل وليَّ الأمر إشعار. الدفعة لا تُحذف — تُلغى بسبب

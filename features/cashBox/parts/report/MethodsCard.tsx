@@ -1,25 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CURRENCY, formatMoney, formatMoneyCompact } from '../../../../core/money';
+import { CURRENCY, formatMoney, formatMoneyCompact, type PaymentMethod } from '../../../../core/money';
 import { Card, EmptyNote, ltr, ProgressBar, Text, theme } from '../../../../ui';
 import { Swatch } from '../../../../ui/charts/Legends';
 import { CHART_PALETTE, edgeOf } from '../../../../ui/charts/palette';
 import { Amount, amountLine } from '../../../../ui/money';
 import type { CollectionsReport } from '../../records';
+import { cashMethodLabel } from '../../words';
 import { MethodDonut } from './MethodDonut';
 
 const { navy, sky, amber, gray } = CHART_PALETTE;
 
-/** Labels for the methods of students' payments. Unknown methods are shown by their code. */
-const REPORT_METHOD_LABELS: Record<string, string> = {
-  CASH: 'نقداً',
-  BANK_TRANSFER: 'حوالة بنكية',
-  CARD: 'بطاقة',
-  OTHER: 'أخرى',
-};
-const REPORT_METHOD_COLORS: Record<string, string> = { CASH: navy, BANK_TRANSFER: sky, CARD: amber, OTHER: gray };
+const METHOD_COLORS: Record<PaymentMethod, string> = { CASH: navy, BANK_TRANSFER: sky, CARD: amber, OTHER: gray };
 
-const colorOf = (method: string) => REPORT_METHOD_COLORS[method] ?? gray;
+/** A newer server may send methods that this version doesn't know. */
+const colorOf = (method: PaymentMethod) => METHOD_COLORS[method] ?? gray;
 
 /** Collections by payment method. */
 export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'byMethod' | 'collected'>) {
@@ -50,7 +45,7 @@ export function MethodsCard({ byMethod, collected }: Pick<CollectionsReport, 'by
             <View style={amountLine.row}>
               <View style={amountLine.words}>
                 <Swatch color={color} size={10} />
-                <Text style={[styles.label, { color: ink }]}>{REPORT_METHOD_LABELS[method] ?? method}</Text>
+                <Text style={[styles.label, { color: ink }]}>{cashMethodLabel(method)}</Text>
               </View>
               <Text style={[styles.count, { color: ink2 }]}>{`${count} دفعة · ${ltr(`${share}%`)}`}</Text>
               <Amount text={formatMoney(amount)} size={13.5} />
