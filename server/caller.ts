@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import type { Role } from '../core/session/records';
+import { type Role, ROLES, STAFF_ROLES } from '../core/session/records';
 import type { Permission } from '../features/accounts/records';
 import type { AccountRecord } from './accounts/records';
 import type { Institute } from './institute';
@@ -17,10 +17,9 @@ declare module 'fastify' {
 export type Caller = { account: AccountRecord; institute: Institute; session: Session };
 
 export const office: Role[] = ['ADMIN', 'SECRETARY'];
-/** Whoever works at the institute. */
-export const staff: Role[] = [...office, 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST'];
-/** Any signed-in person. */
-export const everyone: Role[] = [...staff, 'GUARDIAN', 'STUDENT'];
+export const staff: Role[] = STAFF_ROLES;
+/** Any signed-in person, staff first. */
+export const everyone = [...new Set([...staff, ...ROLES])];
 
 export function requireRole({ caller }: FastifyRequest, roles: Role[]): Caller {
   if (!caller) throw new Refusal(401, 'انتهت الجلسة. يرجى تسجيل الدخول من جديد.');

@@ -1,4 +1,8 @@
-export type Role = 'ADMIN' | 'SECRETARY' | 'ACCOUNTANT' | 'TEACHER' | 'GUARDIAN' | 'STUDENT' | 'ARCHIVIST';
+/** In display order. */
+export const ROLES = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'GUARDIAN', 'STUDENT', 'ARCHIVIST'] as const;
+export type Role = (typeof ROLES)[number];
+/** Whoever works at the institute. */
+export const STAFF_ROLES = ROLES.filter((role) => role !== 'GUARDIAN' && role !== 'STUDENT');
 
 export type TokenPair = { accessToken: string; refreshToken: string };
 

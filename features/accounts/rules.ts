@@ -1,5 +1,5 @@
 import { dayOf } from '../../core/dates';
-import type { Role, SignedInUser } from '../../core/session/records';
+import { type Role, type SignedInUser, STAFF_ROLES } from '../../core/session/records';
 import { ltr } from '../../core/text/arabic';
 import { strings } from '../../core/text/strings';
 import type { BulkDeleteReport, ReenrollPrefill, StudentProfile, UserAccount, UserChanges } from './records';
@@ -17,9 +17,7 @@ export function canDeactivateUser(actor: Actor, target: Pick<UserAccount, 'id' |
 
 /** Excludes students and guardians, whose accounts are created together with their records. */
 export function assignableRoles(role?: Role | null): Role[] {
-  return role === 'ADMIN'
-    ? ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'ARCHIVIST']
-    : ['SECRETARY', 'TEACHER', 'ARCHIVIST'];
+  return role === 'ADMIN' ? STAFF_ROLES : ['SECRETARY', 'TEACHER', 'ARCHIVIST'];
 }
 
 export function userStatusLabel({ isActive, deactivatedByYear }: Pick<UserAccount, 'isActive' | 'deactivatedByYear'>) {

@@ -1,6 +1,6 @@
 import { ymdOf } from '../../core/dates';
 import type { MoneyAmount, YearMonth } from '../../core/money';
-import type { Role } from '../../core/session/records';
+import type { Role, STAFF_ROLES } from '../../core/session/records';
 import { handlesMoney } from '../cashBox/rules';
 import type { StaffSalary } from './records';
 
@@ -19,12 +19,13 @@ export function salaryForMonth(
   return latest?.monthlyAmount ?? null;
 }
 
+/** The roles that are paid by the month. */
 export const STAFF_ROLE_LABELS: Partial<Record<Role, string>> = {
   ADMIN: 'إدارة',
   SECRETARY: 'سكرتاريا',
   ACCOUNTANT: 'محاسبة',
   ARCHIVIST: 'أرشيف',
-};
+} satisfies Record<Exclude<(typeof STAFF_ROLES)[number], 'TEACHER'>, string>;
 
 /** The roles that can see staff salaries. */
 export const STAFF_PAYROLL_ROLES: readonly Role[] = ['ADMIN', 'ACCOUNTANT'];

@@ -10,7 +10,7 @@ import type {
   StaffPayrollRow,
   StaffSalary,
 } from '../../features/payroll/records';
-import { salaryForMonth } from '../../features/payroll/rules';
+import { salaryForMonth, STAFF_ROLE_LABELS } from '../../features/payroll/rules';
 import type { AccountRecord } from '../accounts/records';
 import { decimal, sumOf } from '../cashBox/amounts';
 import { addCashEntry, type Reversal, reverseCashOf } from '../cashBox/entries';
@@ -18,8 +18,7 @@ import type { Institute } from '../institute';
 import { conflict, invalid, notFound } from '../refusal';
 import type { SalaryRecord, StaffPayoutRecord } from './records';
 
-/** Who is paid by the month. */
-export const salaried: Role[] = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'ARCHIVIST'];
+export const salaried = Object.keys(STAFF_ROLE_LABELS) as Role[];
 
 /** The latest first; of two for one month, the one set later. */
 const salariesOf = ({ staffSalaries }: Institute, userId: string) =>

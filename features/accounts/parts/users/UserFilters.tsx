@@ -1,4 +1,4 @@
-import type { Role } from '../../../../core/session/records';
+import { type Role, ROLES } from '../../../../core/session/records';
 import { roleLabels, strings } from '../../../../core/text/strings';
 import { FilterTray, TextLink } from '../../../../ui';
 import type { UserScope } from '../../records';
@@ -22,10 +22,9 @@ const scopes: { value: UserScope; label: string }[] = [
   { value: 'all', label: 'الكل' },
 ];
 
-const listedRoles: Role[] = ['ADMIN', 'SECRETARY', 'ACCOUNTANT', 'TEACHER', 'GUARDIAN', 'STUDENT', 'ARCHIVIST'];
 const roles = [
   { value: null, label: strings.usersList.allRoles },
-  ...listedRoles.map((value) => ({ value, label: roleLabels[value] })),
+  ...ROLES.map((value) => ({ value, label: roleLabels[value] })),
 ];
 
 export function UserFilters({ search, onSearch, filter, onFilter, summary, onSelect }: Props) {
