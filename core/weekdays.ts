@@ -1,5 +1,6 @@
 /** Sunday is 0, as a date's `getDay` counts. */
-export type DayOfWeek = 0 | 1 | 2 | 3 | 4 | 5 | 6;
+export const DAYS = [0, 1, 2, 3, 4, 5, 6] as const;
+export type DayOfWeek = (typeof DAYS)[number];
 
 const daysWith = (monday: string) => ['الأحد', monday, 'الثلاثاء', 'الأربعاء', 'الخميس', 'الجمعة', 'السبت'] as const;
 

@@ -4,8 +4,7 @@ import { AttendanceColumns } from '../features/attendance/parts/AttendanceColumn
 import { ExcuseReasonDialog, ExcuseReasonModal } from '../features/attendance/parts/ExcuseReasonModal';
 import { ExcuseReasonNote } from '../features/attendance/parts/ExcuseReasonNote';
 import { StatusPicker } from '../features/attendance/parts/StatusPicker';
-import type { AttendanceStatus } from '../features/attendance/records';
-import { STATUSES } from '../features/attendance/statuses';
+import { type AttendanceStatus, STATUSES } from '../features/attendance/records';
 import { Button, Notice } from '../ui';
 import { Shown } from './Shown';
 

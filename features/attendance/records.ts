@@ -1,7 +1,9 @@
 import type { HhmmTime, YmdDate } from '../../core/dates';
 import type { DayOfWeek } from '../../core/weekdays';
 
-export type AttendanceStatus = 'PRESENT' | 'LATE' | 'ABSENT' | 'EXCUSED';
+/** Always listed in this order. */
+export const STATUSES = ['PRESENT', 'LATE', 'ABSENT', 'EXCUSED'] as const;
+export type AttendanceStatus = (typeof STATUSES)[number];
 
 /** Of one lesson on one date. */
 export type SessionState = 'NOT_SCHEDULED' | 'NOT_STARTED' | 'ONGOING' | 'ENDED';

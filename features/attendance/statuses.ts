@@ -1,7 +1,7 @@
 import { isBrandAlarming, theme, type ThemeColors } from '../../core/theme/engine';
 import type { StatusTone } from '../../ui';
 import { ATTENDANCE_COLOR } from '../../ui/charts/palette';
-import type { AttendanceStatus } from './records';
+import { type AttendanceStatus, STATUSES } from './records';
 
 interface StatusLook {
   label: string;
@@ -14,7 +14,6 @@ interface StatusLook {
 
 const { present, late, absent, excused } = ATTENDANCE_COLOR;
 
-/** Statuses are always listed in this order. */
 export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
   PRESENT: {
     label: 'حاضر',
@@ -28,8 +27,6 @@ export const STATUS_LOOKS: Record<AttendanceStatus, StatusLook> = {
   ABSENT: { label: 'غائب', tone: 'danger', chart: absent, themed: ['danger', 'dangerSoft'] },
   EXCUSED: { label: 'بعذر', tone: 'neutral', chart: excused, themed: ['ink2', 'line'] },
 };
-
-export const STATUSES = Object.keys(STATUS_LOOKS) as AttendanceStatus[];
 
 type MaybeStatus = AttendanceStatus | null | undefined;
 

@@ -1,28 +1,12 @@
 import type { YmdDate } from '../../core/dates';
 import type { CASH_METHODS, CashRange, MoneyAmount, PaymentMethod } from '../../core/money';
+import type { CASH_CATEGORIES } from './words';
 
 export type CashDirection = 'IN' | 'OUT';
 export type CashMethod = (typeof CASH_METHODS)[number];
 /** What created an entry: a person, or the server when money was paid elsewhere in the app. */
 export type CashSource = 'MANUAL' | 'STUDENT_PAYMENT' | 'TEACHER_PAYOUT' | 'TEACHER_ADVANCE' | 'STAFF_PAYOUT';
-export type CashCategory =
-  | 'STUDENT_FEE'
-  | 'DONATION'
-  | 'RENT_INCOME'
-  | 'COURSE_INCOME'
-  | 'SALE'
-  | 'REFUND_IN'
-  | 'MISC_IN'
-  | 'SALARIES'
-  | 'RENT'
-  | 'UTILITIES'
-  | 'MAINTENANCE'
-  | 'SUPPLIES'
-  | 'TRANSPORT'
-  | 'HOSPITALITY'
-  | 'MARKETING'
-  | 'TAXES'
-  | 'MISC_OUT';
+export type CashCategory = (typeof CASH_CATEGORIES)[CashDirection][number]['code'] | 'STUDENT_FEE';
 
 /** One entry of the cash box. A reversed entry stays in the list but is left out of all totals. */
 export type CashEntry = {

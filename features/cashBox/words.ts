@@ -16,7 +16,7 @@ export const DIRECTION_META: Record<
 export type CategoryMeta = { code: CashCategory; label: string; icon: IoniconName };
 
 /** The categories that manual entries can have. */
-export const CASH_CATEGORIES: Record<CashDirection, readonly CategoryMeta[]> = {
+export const CASH_CATEGORIES = {
   IN: [
     { code: 'DONATION', label: 'تبرّع', icon: 'heart-outline' },
     { code: 'RENT_INCOME', label: 'إيجار مقبوض', icon: 'business-outline' },
@@ -37,7 +37,7 @@ export const CASH_CATEGORIES: Record<CashDirection, readonly CategoryMeta[]> = {
     { code: 'TAXES', label: 'رسوم وضرائب', icon: 'document-text-outline' },
     { code: 'MISC_OUT', label: 'مصروف متنوّع', icon: 'ellipsis-horizontal-outline' },
   ],
-};
+} as const satisfies Record<CashDirection, readonly { code: string; label: string; icon: IoniconName }[]>;
 
 /** Set by the server for students' payments, and therefore not offered in the form. */
 const STUDENT_FEE: CategoryMeta = { code: 'STUDENT_FEE', label: 'دفعة رسوم طالب', icon: 'wallet-outline' };

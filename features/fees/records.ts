@@ -92,7 +92,9 @@ export type ArrearsRow = {
   daysOverdue: number;
 };
 
-export type BalanceStatus = 'OVERDUE' | 'OWING' | 'NO_PLAN' | 'PAID_UP';
+/** In display order. */
+export const BALANCE_STATUSES = ['OVERDUE', 'OWING', 'NO_PLAN', 'PAID_UP'] as const;
+export type BalanceStatus = (typeof BALANCE_STATUSES)[number];
 export type BalanceFilter = BalanceStatus | 'ALL';
 
 export type StudentBalance = {

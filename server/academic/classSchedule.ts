@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DayOfWeek } from '../../core/weekdays';
+import { DAYS } from '../../core/weekdays';
 import type { ClassScheduleEntry } from '../../features/academic/records';
 import { requireSection } from '../access';
 import type { Api } from '../api';
@@ -11,14 +11,13 @@ import { forbidden, invalid } from '../refusal';
 import type { LessonRecord } from './records';
 import { checkTeacher, filterTeaching, teachingQuery } from './teaching';
 
-const days: DayOfWeek[] = [0, 1, 2, 3, 4, 5, 6];
 const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح');
 const lessonBody = z
   .object({
     sectionId: z.string(),
     subjectId: z.string(),
     teacherId: z.string().nullable(),
-    dayOfWeek: z.literal(days),
+    dayOfWeek: z.literal(DAYS),
     startTime: time,
     endTime: time,
   })

@@ -1,12 +1,11 @@
 import { z } from 'zod';
-import type { AttendanceStatus } from '../../features/attendance/records';
+import { type AttendanceStatus, STATUSES } from '../../features/attendance/records';
 import { EXCUSE_REASON_MAX_LENGTH } from '../../features/attendance/rules';
 import type { Institute } from '../institute';
 import { conflict } from '../refusal';
 import type { StudentRecord } from '../students/records';
 
-const statuses: AttendanceStatus[] = ['PRESENT', 'LATE', 'ABSENT', 'EXCUSED'];
-export const status = z.enum(statuses);
+export const status = z.enum(STATUSES);
 
 export const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح');
 

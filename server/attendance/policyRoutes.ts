@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DayOfWeek } from '../../core/weekdays';
+import { DAYS } from '../../core/weekdays';
 import type { AttendancePolicy } from '../../features/attendance/records';
 import type { Api } from '../api';
 import { office } from '../caller';
@@ -9,12 +9,11 @@ import { invalid } from '../refusal';
 import { time } from './bodies';
 import type { PolicyRecord } from './records';
 
-const days: DayOfWeek[] = [0, 1, 2, 3, 4, 5, 6];
 const policyBody = z
   .object({
     gradeId: z.string().optional(),
     sectionId: z.string().nullish(),
-    dayOfWeek: z.literal(days).nullable().default(null),
+    dayOfWeek: z.literal(DAYS).nullable().default(null),
     startTime: time,
     endTime: time,
     lateToleranceMinutes: z.number().int().min(0).default(0),

@@ -1,6 +1,12 @@
 import { z } from 'zod';
 import { MIME_TYPES } from '../../core/files/records';
-import type { BalanceFilter, Installment, StudentBalancesPage, StudentFeePlan } from '../../features/fees/records';
+import {
+  BALANCE_STATUSES,
+  type BalanceFilter,
+  type Installment,
+  type StudentBalancesPage,
+  type StudentFeePlan,
+} from '../../features/fees/records';
 import { requireStudent } from '../access';
 import type { Api } from '../api';
 import { enrolmentsOf } from '../students/families';
@@ -13,7 +19,7 @@ import type { InstallmentRecord, StudentFeePlanRecord } from './records';
 
 const balancesQuery = pageQuery.extend({
   search: z.string().trim().default(''),
-  status: z.enum(['OVERDUE', 'OWING', 'NO_PLAN', 'PAID_UP']).optional(),
+  status: z.enum(BALANCE_STATUSES).optional(),
 });
 
 /** What students owe. */
@@ -44,7 +50,7 @@ export function balanceRoutes(api: Api): void {
     const found = everybody.filter(({ shown }) => isFound(shown));
     const withStatus = (status?: BalanceFilter) => found.filter(({ shown }) => !status || shown.status === status);
     const counts = { ALL: found.length } as Record<BalanceFilter, number>;
-    for (const status of balancesQuery.shape.status.unwrap().options) counts[status] = withStatus(status).length;
+    for (const status of BALANCE_STATUSES) counts[status] = withStatus(status).length;
     return {
       ...pageOf(withStatus(query.status), query, ({ shown }) => shown),
       counts,

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DayOfWeek } from '../../core/weekdays';
+import { DAYS } from '../../core/weekdays';
 import { checkDeletion, lockedEntry, movedEntry, withEntry } from '../../features/timetabling/changes';
 import { feasibilityOf, inGrades } from '../../features/timetabling/feasibility';
 import type {
@@ -24,8 +24,7 @@ import { publish } from './publishing';
 import { lessonsElsewhere, schoolOf } from './school';
 
 const MODULE = 'جدول الدوام';
-const days: DayOfWeek[] = [0, 1, 2, 3, 4, 5, 6];
-const slotBody = z.object({ dayOfWeek: z.literal(days), periodIndex: z.number().int().min(0) });
+const slotBody = z.object({ dayOfWeek: z.literal(DAYS), periodIndex: z.number().int().min(0) });
 
 const generateBody = z.object({
   timeBudgetSeconds: z.number().default(10),

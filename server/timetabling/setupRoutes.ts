@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { DayOfWeek } from '../../core/weekdays';
+import { DAYS } from '../../core/weekdays';
 import { checkCurriculum, checkedSettings, checkWindows, NOT_FOUND } from '../../features/timetabling/changes';
 import { feasibilityReport } from '../../features/timetabling/feasibility';
 import {
@@ -20,12 +20,11 @@ import { pinnedIn } from './plans';
 import { loadId, schoolOf, settingsOf } from './school';
 
 const MODULE = 'جدول الدوام';
-const days: DayOfWeek[] = [0, 1, 2, 3, 4, 5, 6];
 const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/, 'الوقت غير صالح، اكتبه مثل 08:00');
 const limit = z.number().int().min(0).nullable();
 
 const settingsBody = z.object({
-  workingDays: z.array(z.literal(days)).transform((chosen) => days.filter((day) => chosen.includes(day))),
+  workingDays: z.array(z.literal(DAYS)).transform((chosen) => DAYS.filter((day) => chosen.includes(day))),
   dayStartTime: time,
   periodDurationMinutes: z.number().int().min(5, 'مدة الحصة يجب أن تكون 5 دقائق على الأقل'),
   periodsPerDay: z.number().int(),
@@ -34,7 +33,7 @@ const settingsBody = z.object({
 });
 
 const availabilityBody = z.object({
-  windows: z.array(z.object({ dayOfWeek: z.literal(days), fromTime: time, toTime: time })),
+  windows: z.array(z.object({ dayOfWeek: z.literal(DAYS), fromTime: time, toTime: time })),
   maxPeriodsPerDay: limit,
   maxWorkingDays: limit,
 });

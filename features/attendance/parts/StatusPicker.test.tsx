@@ -3,7 +3,8 @@ import { StyleSheet } from 'react-native';
 
 import { contrast, mix } from '../../../core/theme/color';
 import { applyTheme, paletteFromBrand, resetTheme, theme } from '../../../core/theme/engine';
-import { STATUS_LOOKS, STATUSES } from '../statuses';
+import { STATUSES } from '../records';
+import { STATUS_LOOKS } from '../statuses';
 import { StatusPicker } from './StatusPicker';
 
 afterEach(resetTheme);

@@ -4,8 +4,8 @@ import { bestOn } from '../../../core/theme/color';
 import { readableOn } from '../../../core/theme/engine';
 import { font, Text } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
-import type { AttendanceStatus } from '../records';
-import { pickerColors, STATUS_LOOKS, STATUSES } from '../statuses';
+import { type AttendanceStatus, STATUSES } from '../records';
+import { pickerColors, STATUS_LOOKS } from '../statuses';
 
 interface Props {
   /** Names the group for screen readers. */

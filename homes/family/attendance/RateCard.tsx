@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { AttendanceStatus } from '../../../features/attendance/records';
+import { STATUSES } from '../../../features/attendance/records';
 import type { AttendanceSummary } from '../../../features/students/records';
 import { Donut, font, Glass, ltr, Text, theme } from '../../../ui';
 import { ATTENDANCE_STATUS_META } from '../../../ui/student';
-
-const STATUSES = Object.keys(ATTENDANCE_STATUS_META) as AttendanceStatus[];
 
 export const rateText = (rate: number | null | undefined) => (rate == null ? '—' : ltr(`${rate}%`));
 

@@ -6,15 +6,12 @@ import { Card, FilterTray, Notice, Text } from '../../../../ui';
 import { Press } from '../../../../ui/board';
 import { ChoiceChips } from '../../../../ui/formkit';
 import { Amount, GuideCard, type GuideStep, OVERDUE_COLOR, useColumnWidth } from '../../../../ui/money';
-import type { BalanceFilter, StudentBalancesPage } from '../../records';
+import { BALANCE_STATUSES, type BalanceFilter, type StudentBalancesPage } from '../../records';
 import { BALANCE_STATUS_META } from '../../statusMeta';
 
 const FILTERS: readonly { key: BalanceFilter; label: string }[] = [
   { key: 'ALL', label: 'الكل' },
-  ...(['OVERDUE', 'OWING', 'NO_PLAN', 'PAID_UP'] as const).map((key) => ({
-    key,
-    label: BALANCE_STATUS_META[key].label,
-  })),
+  ...BALANCE_STATUSES.map((key) => ({ key, label: BALANCE_STATUS_META[key].label })),
 ];
 
 const GUIDE: readonly GuideStep[] = [
