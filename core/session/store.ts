@@ -44,19 +44,3 @@ export const useAuthStore = create<AuthState & AuthActions>()((set) => ({
 
 /** The current user's id. Compare it before and after a request, because the account can change in between. */
 export const shownUserId = () => useAuthStore.getState().user?.id;
-
-interface Made {
-  createdBy?: string;
-  uploadedBy?: { fullName: string };
-  recordedByName?: string;
-  paidByName?: string;
-  decidedByName?: string;
-}
-
-/** Whether a record names nobody else as the one who made it. Not every record says who did. */
-export function isOwn(record: object): boolean {
-  const { createdBy, uploadedBy, recordedByName, paidByName, decidedByName }: Made = record;
-  const { user } = useAuthStore.getState();
-  const name = uploadedBy?.fullName ?? recordedByName ?? paidByName ?? decidedByName ?? user?.fullName;
-  return name === user?.fullName && (createdBy ?? user?.id) === user?.id;
-}

@@ -4,18 +4,14 @@
  */
 export const cacheRoots = {
   users: ['users'],
-  teachers: ['m1'],
   academic: ['m2'],
   academicStudents: ['m2', 'students'],
   sections: ['m2', 'sections'],
   students: ['m3'],
-  attendance: ['m5'],
   attendanceSummaries: ['attendance-summary'],
   assessments: ['m6'],
   studentMarks: ['student-grades'],
-  behavioralNotes: ['m7'],
   finance: ['m8'],
-  notifications: ['m9', 'notifications'],
   unreadCount: ['m9', 'notifications', 'unread-count'],
   reports: ['m10'],
   adminFigures: ['m10', 'admin'],

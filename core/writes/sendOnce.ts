@@ -3,8 +3,9 @@ import type { QueryKey } from '@tanstack/react-query';
 import { AccountChanged, isRequestError } from '../http/client';
 import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
-import { isOwn, shownUserId } from '../session/store';
+import { shownUserId } from '../session/store';
 import { takeBack } from './news';
+import { isOwn } from './recordFields';
 import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unread';
 
 /** How to find the record that a request has created when its answer was lost. */

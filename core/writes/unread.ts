@@ -1,6 +1,7 @@
 import { createQueue } from '../queue';
 import { unreadKey } from '../session/accounts';
 import { getItem, setItem } from '../storage/secureStorage';
+import { withoutSecrets } from './recordFields';
 
 /** A request that was sent, whose outcome the person hasn't read so far. */
 export interface SentRequest {
@@ -37,10 +38,6 @@ async function readStored(userId: string): Promise<Record<string, SentRequest>> 
 
 const store = (userId: string, requests: Record<string, SentRequest>) =>
   setItem(unreadKey(userId), JSON.stringify(requests, withoutSecrets));
-
-/** Fields without a value stay as null: left out, they would no longer tell one record from another. */
-const withoutSecrets = (field: string, value: unknown) =>
-  ['password', 'file'].includes(field) ? undefined : (value ?? null);
 
 let moments = 0;
 

@@ -13,8 +13,8 @@ import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
-import { namesOf } from './names';
 import { addOutcome, followFailure, type News, READING_MS, SHORT_MS } from './news';
+import { namesOf } from './recordFields';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
