@@ -95,10 +95,12 @@ export const withPending = <Row extends { id: string } | undefined>(record: Row)
   );
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
-export const ignoreNotFound = (remove: (id: string) => Promise<unknown>) => (id: string) =>
-  remove(id).catch((failure: unknown) => {
-    if (getErrorStatus(failure) !== 404) throw failure;
-  });
+export const ignoreNotFound =
+  <Input = string>(remove: (input: Input) => Promise<unknown>) =>
+  (input: Input) =>
+    remove(input).catch((failure: unknown) => {
+      if (getErrorStatus(failure) !== 404) throw failure;
+    });
 
 const refreshedBy = ({ lists, refreshes = [] }: Pick<RecordKind<never, never>, 'lists' | 'refreshes'>) => [
   lists,

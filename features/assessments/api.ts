@@ -1,6 +1,7 @@
 import { create, post, read, remove, update } from '../../core/http/calls';
 import { apiClient } from '../../core/http/client';
 import { path } from '../../core/http/path';
+import { NotSent } from '../../core/http/errors';
 import { inTurn } from '../../core/http/inTurn';
 import type {
   ApprovedMark,
@@ -25,7 +26,24 @@ export async function fetchAssessmentTypes(): Promise<AssessmentType[]> {
 export const upsertAssessmentType = (body: AssessmentTypeBody) =>
   inTurn(`type ${body.name}`, () => post<AssessmentType>('/assessment-types', body));
 
-export const deleteAssessmentType = (id: string) => remove(path`/assessment-types/${id}`);
+/**
+ * Changes a type, unless it was deleted meanwhile: the server would create it anew. The server wants the weight with
+ * every change, and somebody may have changed it since it was shown.
+ */
+export const changeAssessmentType = (change: AssessmentTypeBody) =>
+  inTurn(
+    `type ${change.name}`,
+    (body) => post<AssessmentType>('/assessment-types', body),
+    async () => {
+      const type = (await fetchAssessmentTypes()).find(({ name }) => name === change.name);
+      if (!type) throw new NotSent('حُذف هذا النوع. لم يتغيّر شيء.');
+      return { weight: type.weight ?? 0, ...change };
+    },
+  );
+
+/** A change that is still being sent would create the type anew. */
+export const deleteAssessmentType = ({ id, name }: Pick<AssessmentType, 'id' | 'name'>) =>
+  inTurn(`type ${name}`, () => remove(path`/assessment-types/${id}`));
 
 export const fetchAssessmentSettings = () => read<AssessmentSettings>('/assessment-settings');
 

@@ -1,11 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
+import { remove } from '../../core/http/calls';
 import { changeReplies } from '../../core/http/testing';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
-import { fetchAssessmentTypes } from './api';
+import { NewsHost } from '../../ui/overlays';
+import { fetchAssessmentTypes, upsertAssessmentType } from './api';
 import { ApproveGradeEditScreen } from './screens/ApproveGradeEditScreen';
 import { AssessmentTypeFormScreen } from './screens/AssessmentTypeFormScreen';
 
@@ -63,6 +65,30 @@ test('a weight that was refused stays typed', async () => {
   expect(screen.getByTestId('assessment-type-type-quiz-input').props.value).toBe('40');
   press('assessment-type-type-quiz-save');
   await screen.findByText('40%');
+});
+
+test('a switch brings no deleted type back, and takes no weight back that was saved meanwhile', async () => {
+  const { id } = await upsertAssessmentType({ name: 'واجب' });
+  renderInApp(
+    <>
+      <AssessmentTypeFormScreen />
+      <NewsHost />
+    </>,
+  );
+  await screen.findByTestId(`assessment-type-${id}`);
+  await remove(`/assessment-types/${id}`);
+  press(`assessment-type-${id}-teacher`);
+  await screen.findByText(/حُذف هذا النوع/);
+  expect(await fetchAssessmentTypes()).not.toContainEqual(expect.objectContaining({ name: 'واجب' }));
+
+  await institutes.fault({ method: 'POST', path: '/assessment-types', delayMs: 300 });
+  void upsertAssessmentType({ name: 'مذاكرة', weight: 0.45 });
+  press('assessment-type-type-quiz-teacher');
+  await waitFor(async () =>
+    expect(await fetchAssessmentTypes()).toContainEqual(
+      expect.objectContaining({ name: 'مذاكرة', weight: 0.45, teacherCanEnter: false }),
+    ),
+  );
 });
 
 test('an id that would change the path is never sent; a valid one approves the latest request', async () => {

@@ -9,6 +9,7 @@ import { useWrite } from '../../core/writes/useWrite';
 import {
   approveGradeEdit,
   type AssessmentFilter,
+  changeAssessmentType,
   createAssessment,
   createGradeEditRequest,
   deleteAssessment,
@@ -85,16 +86,20 @@ const assessmentViews = (assessmentId: string) => [
   cacheRoots.teacherFigures,
 ];
 
-export const useUpsertAssessmentType = () =>
-  useWrite(upsertAssessmentType, {
+const useWriteType = (write: typeof upsertAssessmentType) =>
+  useWrite(write, {
     refreshes: [m6Keys.types],
     shows: (cache, type) => showChanged(cache, m6Keys.types, type),
   });
 
+export const useUpsertAssessmentType = () => useWriteType(upsertAssessmentType);
+
+export const useChangeAssessmentType = () => useWriteType(changeAssessmentType);
+
 export const useDeleteAssessmentType = () =>
   useWrite(ignoreNotFound(deleteAssessmentType), {
     refreshes: [m6Keys.types],
-    shows: (cache, _, id) => showRemoved(cache, m6Keys.types, id),
+    shows: (cache, _, { id }) => showRemoved(cache, m6Keys.types, id),
   });
 
 export const useUpdateAssessmentSettings = () =>

@@ -8,7 +8,7 @@ import { Ionicon } from '../../../ui/icons';
 import { confirmDeletion } from '../../../ui/overlays';
 import type { AssessmentKind } from '../kinds';
 import { isPercent, percentOfWeight, readNumber, weightOfPercent } from '../weights';
-import { useDeleteAssessmentType, useUpsertAssessmentType } from '../queries';
+import { useChangeAssessmentType, useDeleteAssessmentType } from '../queries';
 import { NumberField } from './NumberField';
 
 interface Props {
@@ -22,22 +22,21 @@ export function KindLine({ kind, weight }: Props) {
   const testID = `assessment-type-${id}`;
   const percent = weight == null ? null : percentOfWeight(weight);
   const [typed, setTyped] = useState<string | null>(null);
-  const { mutateAsync: upsert } = useUpsertAssessmentType();
+  const { mutateAsync: change } = useChangeAssessmentType();
   const { mutateAsync: remove } = useDeleteAssessmentType();
 
   const [saveWeight, isSavingWeight] = useOneAtATime(async (value: number) => {
     if (!isPercent(value)) return;
-    await upsert({ name, weight: weightOfPercent(value) }).then(
+    await change({ name, weight: weightOfPercent(value) }).then(
       () => setTyped((latest) => (latest === typed ? null : latest)),
       (failure: unknown) => showFailure('تعذّر حفظ الوزن', failure),
     );
   });
   const [switchTeacher, isSwitching] = useOneAtATime(() =>
-    upsert({ name, weight: weight ?? 0, teacherCanEnter: !teacherCanEnter }).catch((failure: unknown) =>
-      showFailure('تعذّر الحفظ', failure),
-    ),
+    change({ name, teacherCanEnter: !teacherCanEnter }).catch((failure: unknown) => showFailure('تعذّر الحفظ', failure)),
   );
-  const confirm = () => confirmDeletion(`حذف «${name}»؟`, 'يُحذف النوع فقط إن لم يُستعمل بأي تقييم.', () => remove(id));
+  const confirm = () =>
+    confirmDeletion(`حذف «${name}»؟`, 'يُحذف النوع فقط إن لم يُستعمل بأي تقييم.', () => remove({ id, name }));
 
   const { ink, ink2 } = theme();
   const color = readable(kind.color);
