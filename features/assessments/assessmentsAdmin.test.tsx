@@ -2,12 +2,14 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { remove } from '../../core/http/calls';
 import { changeReplies } from '../../core/http/testing';
+import { queryClient } from '../../core/queryClient';
 import { signInAs, startWithNewPhone } from '../../core/session/testing';
 import { renderInApp } from '../../core/testing';
 import { serveInstitutes } from '../../server/testing/institute';
 import { AppAlertHost } from '../../ui';
 import { NewsHost } from '../../ui/overlays';
 import { fetchAssessmentTypes, upsertAssessmentType } from './api';
+import { AssessmentActions } from './parts/AssessmentActions';
 import { ApproveGradeEditScreen } from './screens/ApproveGradeEditScreen';
 import { AssessmentTypeFormScreen } from './screens/AssessmentTypeFormScreen';
 
@@ -89,6 +91,36 @@ test('a switch brings no deleted type back, and takes no weight back that was sa
       expect.objectContaining({ name: 'مذاكرة', weight: 0.45, teacherCanEnter: false }),
     ),
   );
+});
+
+const assessment = { assessmentId: 'assessment-7', title: 'سبر', date: '2026-10-12', maxScore: 10, typeName: 'سبر' };
+
+test.each([
+  {
+    subject: 'a type',
+    form: <AssessmentTypeFormScreen />,
+    ids: { open: 'assessment-type-new', field: 'assessment-type-new-name', save: 'assessment-type-new-save' },
+    request: { method: 'POST', path: '/assessment-types' },
+  },
+  {
+    subject: 'an assessment',
+    form: <AssessmentActions {...assessment} isRating={false} enteredCount={0} onDeleted={() => {}} />,
+    ids: { open: 'assessment-edit', field: 'edit-title', save: 'edit-save' },
+    request: { method: 'PATCH', path: '/assessments/assessment-7' },
+  },
+])("the answer to a cancelled form of $subject leaves the next one's text alone", async ({ form, ids, request }) => {
+  renderInApp(form);
+  const answer = await institutes.hold(request);
+  press(ids.open);
+  type(ids.field, 'واجب');
+  press(ids.save);
+  await waitFor(async () => expect(await institutes.requests()).toContainEqual(expect.objectContaining(request)));
+  fireEvent.press(screen.getByText('إلغاء'));
+  press(ids.open);
+  type(ids.field, 'مشروع');
+  await answer();
+  await waitFor(() => expect(queryClient.isMutating()).toBe(0));
+  expect(screen.getByTestId(ids.field)).toHaveProp('value', 'مشروع');
 });
 
 test('an id that would change the path is never sent; a valid one approves the latest request', async () => {

@@ -6,7 +6,7 @@ import { useAttempt } from '../../../core/useAttempt';
 import { withPending } from '../../../core/writes/recordWrites';
 import { DButton, FailureLine, theme } from '../../../ui';
 import { TextField } from '../../../ui/formkit';
-import { confirmDeletion } from '../../../ui/overlays';
+import { confirmDeletion, useSheet } from '../../../ui/overlays';
 import { DateField } from '../../../ui/pickers/DateRangeField';
 import { readScore } from '../rules';
 import { useDeleteAssessment, useUpdateAssessment } from '../queries';
@@ -26,7 +26,7 @@ interface Props {
 /** Changes an assessment, or deletes it with its marks. */
 export function AssessmentActions(props: Props) {
   const { assessmentId, title, typeName, enteredCount, onDeleted } = props;
-  const [isEditing, setEditing] = useState(false);
+  const { visible: isEditing, open: edit, onClose } = useSheet<void>();
   const { mutateAsync: remove, isPending: isDeleting } = useDeleteAssessment(onDeleted);
 
   const confirm = () => {
@@ -35,7 +35,7 @@ export function AssessmentActions(props: Props) {
     confirmDeletion(`حذف «${title}»؟`, message, () => remove(assessmentId));
   };
 
-  if (isEditing) return <EditForm {...props} onClose={() => setEditing(false)} />;
+  if (isEditing) return <EditForm {...props} onClose={onClose} />;
   return (
     <View style={styles.row}>
       <DButton
@@ -44,7 +44,7 @@ export function AssessmentActions(props: Props) {
         variant="ghost"
         label="تعديل"
         aria-label="تعديل التقييم"
-        onPress={() => setEditing(true)}
+        onPress={edit}
         style={styles.half}
         testID="assessment-edit"
       />

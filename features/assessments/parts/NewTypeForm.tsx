@@ -5,6 +5,7 @@ import { useOneAtATime } from '../../../core/useOneAtATime';
 import { showFailure } from '../../../core/writes/news';
 import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
+import { useSheet } from '../../../ui/overlays';
 import type { AssessmentType } from '../records';
 import { useAssessmentTypes, useUpsertAssessmentType } from '../queries';
 import { RATING_MAX } from '../rules';
@@ -22,21 +23,34 @@ const MODES: { value: Mode; label: string; hint: string }[] = [
   },
 ];
 
-const DEFAULT_MAX = '20';
+const NEW_TYPE = { name: '', weight: '', max: '20', inputMode: 'SCORE' as Mode, teacherCanEnter: true };
+type Draft = typeof NEW_TYPE;
 
+/** What is typed stays when the form is closed without adding it. */
 export function NewTypeForm() {
-  const [isOpen, setOpen] = useState(false);
-  const [typedName, setName] = useState('');
-  const [weightText, setWeight] = useState('');
-  const [maxText, setMax] = useState(DEFAULT_MAX);
-  const [inputMode, setMode] = useState<Mode>('SCORE');
-  const [teacherCanEnter, setTeacherCanEnter] = useState(true);
+  const { visible, open, onClose } = useSheet<void>();
+  const [draft, setDraft] = useState(NEW_TYPE);
+  if (visible) return <OpenForm draft={draft} setDraft={setDraft} onClose={onClose} />;
+  return (
+    <DButton block icon="plus" variant="ghost" label="نوع تقييم جديد" onPress={open} testID="assessment-type-new" />
+  );
+}
+
+interface Props {
+  draft: Draft;
+  setDraft: (change: (latest: Draft) => Draft) => void;
+  onClose: () => void;
+}
+
+function OpenForm({ draft, setDraft, onClose }: Props) {
+  const { inputMode, teacherCanEnter } = draft;
+  const change = (changes: Partial<Draft>) => setDraft((latest) => ({ ...latest, ...changes }));
   const { mutateAsync: upsert } = useUpsertAssessmentType();
   const types = useAssessmentTypes();
 
-  const name = typedName.trim();
-  const percent = weightText.trim() ? readNumber(weightText) : 0;
-  const max = maxText.trim() ? readNumber(maxText) : 100;
+  const name = draft.name.trim();
+  const percent = draft.weight.trim() ? readNumber(draft.weight) : 0;
+  const max = draft.max.trim() ? readNumber(draft.max) : 100;
   const isRating = inputMode === 'RATING';
   const unmet = unmetDemand([
     [name !== '', 'اكتب اسم النوع'],
@@ -55,10 +69,9 @@ export function NewTypeForm() {
       teacherCanEnter,
       sortOrder,
     }).then(() => {
-      setName('');
-      setWeight('');
-      setMax(DEFAULT_MAX);
-      setOpen(false);
+      // Another type may have been begun meanwhile.
+      setDraft((latest) => (latest === draft ? { ...NEW_TYPE, inputMode, teacherCanEnter } : latest));
+      onClose();
     }, tellNotAdded);
   });
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
@@ -74,18 +87,6 @@ export function NewTypeForm() {
   });
 
   const { ink, ink2, glassLine, danger } = theme();
-  if (!isOpen) {
-    return (
-      <DButton
-        block
-        icon="plus"
-        variant="ghost"
-        label="نوع تقييم جديد"
-        onPress={() => setOpen(true)}
-        testID="assessment-type-new"
-      />
-    );
-  }
   return (
     <SectionCard style={styles.form} testID="assessment-type-new-form">
       <Text role="heading" style={[styles.heading, font(700), { color: ink }]}>
@@ -93,8 +94,8 @@ export function NewTypeForm() {
       </Text>
       <Labelled label="الاسم">
         <TextInput
-          value={typedName}
-          onChangeText={setName}
+          value={draft.name}
+          onChangeText={(text) => change({ name: text })}
           placeholder="مثل: واجب، مشروع، اختبار قصير"
           accessibilityLabel="الاسم"
           testID="assessment-type-new-name"
@@ -102,13 +103,18 @@ export function NewTypeForm() {
         />
       </Labelled>
       <Labelled label="طريقة التقييم" hint={MODES.find(({ value }) => value === inputMode)?.hint}>
-        <Segmented options={MODES} value={inputMode} onChange={setMode} testID="assessment-type-new-mode" />
+        <Segmented
+          options={MODES}
+          value={inputMode}
+          onChange={(mode) => change({ inputMode: mode })}
+          testID="assessment-type-new-mode"
+        />
       </Labelled>
       {!isRating && (
         <Labelled label="العلامة العظمى" hint="تُقترح عند إنشاء كل تقييم من هذا النوع. اتركها فارغة لتكون 100.">
           <NumberField
-            value={maxText}
-            onChange={setMax}
+            value={draft.max}
+            onChange={(text) => change({ max: text })}
             label="العلامة العظمى"
             placeholder="مثل: 20"
             testID="assessment-type-new-max"
@@ -117,8 +123,8 @@ export function NewTypeForm() {
       )}
       <Labelled label="الوزن في المعدّل" hint="نصيب هذا النوع من معدّل الطالب. اتركه فارغاً وحدّده لاحقاً.">
         <NumberField
-          value={weightText}
-          onChange={setWeight}
+          value={draft.weight}
+          onChange={(text) => change({ weight: text })}
           label="الوزن في المعدّل"
           placeholder="مثل: 10"
           unit="%"
@@ -136,7 +142,7 @@ export function NewTypeForm() {
         </View>
         <Toggle
           value={teacherCanEnter}
-          onChange={setTeacherCanEnter}
+          onChange={(isOn) => change({ teacherCanEnter: isOn })}
           accessibilityLabel="يُدخل الأستاذ علامات هذا النوع"
           testID="assessment-type-new-teacher"
         />
@@ -151,7 +157,7 @@ export function NewTypeForm() {
           onPress={() => void submit()}
           testID="assessment-type-new-save"
         />
-        <DButton small variant="ghost" label="إلغاء" onPress={() => setOpen(false)} />
+        <DButton small variant="ghost" label="إلغاء" onPress={onClose} />
       </View>
     </SectionCard>
   );
