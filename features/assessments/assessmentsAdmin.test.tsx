@@ -22,7 +22,7 @@ const press = (id: string) => fireEvent.press(screen.getByTestId(id));
 const writes = async () =>
   (await institutes.requests()).filter(({ method, path }) => method !== 'GET' && !/auth/.test(path));
 
-test('adding a type with an existing name asks before overwriting it, even if the list failed to load', async () => {
+test('adding a type with an existing name asks before overwriting it, even if the list is missing or old', async () => {
   await institutes.fault({ method: 'GET', path: '/assessment-types', drop: true });
   renderInApp(
     <>
@@ -42,6 +42,14 @@ test('adding a type with an existing name asks before overwriting it, even if th
   await waitFor(async () =>
     expect((await fetchAssessmentTypes()).at(-1)).toMatchObject({ name: 'امتحان', weight: 0.125 }),
   );
+
+  fireEvent.press(await screen.findByTestId('assessment-type-new'));
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  // Somebody else adds it after the list was read.
+  await upsertAssessmentType({ name: 'بحث' });
+  type('assessment-type-new-name', 'بحث');
+  press('assessment-type-new-save');
+  await screen.findByText('«بحث» موجود');
 });
 
 test('a server that answers with nothing has no types yet', async () => {

@@ -76,8 +76,8 @@ function OpenForm({ draft, setDraft, onClose }: Props) {
   });
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
-    const { data: known, error } = types.data ? types : await types.refetch();
-    if (!known) return tellNotAdded(error);
+    const { data: known, isSuccess, error } = await types.refetch();
+    if (!isSuccess) return tellNotAdded(error);
     const place = known.length + 1;
     if (!known.some((type) => type.name === name)) return add(place);
     showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [
