@@ -14,9 +14,10 @@ export function usePickedStudents() {
     setPicked((others) =>
       others.some((other) => other.id === id) ? others.filter((other) => other.id !== id) : [...others, { id, label }],
     );
+  /** Once these were sent. What was picked or typed meanwhile stays. */
   const startOver = () => {
-    setPicked([]);
-    setSearch('');
+    setPicked((latest) => latest.filter((student) => !picked.includes(student)));
+    setSearch((latest) => (latest === search ? '' : latest));
   };
   return {
     picked,
