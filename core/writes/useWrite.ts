@@ -130,12 +130,12 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const report = reportOf?.(result);
         const news = report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS);
         const outcome = Object(result);
-        const isTold = () => place.isLeft() && addOutcome(outcome, news);
-        const conclude = () => isTold() || settle();
+        const tellIfLeft = () => place.isLeft() && addOutcome(outcome, news);
+        const conclude = () => tellIfLeft() || settle();
         if (showsReceipt && !place.isLeft()) setTimeout(conclude, READING_MS);
         else conclude();
         // Where the list can't be read to which the closed form has led back, nothing else shows the new record.
-        if (finds) void refreshed.then(() => isUnread(keys) && setTimeout(isTold, READING_MS));
+        if (finds && !showsReceipt) void refreshed.then(() => isUnread(keys) && setTimeout(tellIfLeft, READING_MS));
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
