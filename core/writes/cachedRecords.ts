@@ -16,6 +16,9 @@ function editRows(cached: unknown, edit: Edit): unknown {
   return pages ? { ...(cached as object), pages: pages.map((page) => editRows(page, edit)) } : cached;
 }
 
+/** Whether a query shows records. Nothing is known of one that was never read. */
+export const isList = (cached: unknown) => cached === undefined || editRows(cached, (rows) => [...rows]) !== cached;
+
 /** The record from any cached list that holds it. */
 export function cachedRecord(keys: readonly QueryKey[], id?: string): object | undefined {
   // Some rows, such as marks, have no id either.

@@ -100,7 +100,7 @@ export const markRead = (outcome: object) => void known.add(outcome);
 /** For a form that sends again what has failed, and for what turns out to be saved after all. */
 export function takeBack(failure: unknown): void {
   if (!failure) return;
-  known.add(Object(failure));
+  markRead(Object(failure));
   dropNews((news) => news.outcome === failure);
 }
 

@@ -10,9 +10,11 @@ import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
 import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { isAlertOpen } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
+import { isList } from './cachedRecords';
 import { addOutcome, followFailure, type News, READING_MS, SHORT_MS } from './news';
 import { namesOf } from './recordFields';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
@@ -134,8 +136,10 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const conclude = () => tellIfLeft() || settle();
         if (showsReceipt && !place.isLeft()) setTimeout(conclude, READING_MS);
         else conclude();
-        // Where the list can't be read to which the closed form has led back, nothing else shows the new record.
-        if (finds && !showsReceipt) void refreshed.then(() => isUnread(keys) && setTimeout(tellIfLeft, READING_MS));
+        // Where the list can't be read to which the closed form has led back, nothing shows the new record, unless an
+        // alert does.
+        const tellLater = () => setTimeout(() => !isAlertOpen() && tellIfLeft(), READING_MS);
+        if (finds && !showsReceipt) void refreshed.then(() => lacksList(keys) && tellLater());
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
@@ -168,13 +172,13 @@ export async function refresh(keys: readonly QueryKey[]) {
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 
-/** Whether something on screen that these key prefixes stand for couldn't be read. */
-const isUnread = (keys: readonly QueryKey[]) =>
+/** Whether a list on screen with one of these key prefixes couldn't be read. */
+const lacksList = (keys: readonly QueryKey[]) =>
   keys.some((queryKey) =>
     queryClient
       .getQueryCache()
       .findAll({ queryKey, type: 'active' })
-      .some(({ state }) => state.error),
+      .some(({ state }) => state.error && isList(state.data)),
   );
 
 /**

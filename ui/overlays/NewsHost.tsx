@@ -32,16 +32,16 @@ const UNTOUCHED_MS = 500;
 function Strip({ news, waiting }: { news: News; waiting: number }) {
   const { top } = useSafeAreaInsets();
   const isInFront = useSyncExternalStore(watchFocus, () => focusManager.isFocused());
-  useEffect(() => (isInFront ? comesInSight(news) : undefined), [news, isInFront]);
+  // With all its lines it would cover whose form it is that is open.
+  const [opened, setOpened] = useState<News>();
+  const isOpen = opened === news;
+  // Whoever opens it reads on.
+  useEffect(() => (isInFront && !isOpen ? comesInSight(news) : undefined), [news, isInFront, isOpen]);
   const [touchable, setTouchable] = useState<News>();
   useEffect(() => {
     const timer = setTimeout(() => setTouchable(news), UNTOUCHED_MS);
     return () => clearTimeout(timer);
   }, [news]);
-
-  // With all its lines it would cover whose form it is that is open.
-  const [opened, setOpened] = useState<News>();
-  const isOpen = opened === news;
 
   const { surface, ink, success, warning } = theme();
   const color = news.lastsMs ? success : warning;
