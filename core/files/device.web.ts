@@ -1,6 +1,6 @@
 import type { DocumentPickerAsset } from 'expo-document-picker';
 
-import { FILE_TRANSFER_TIMEOUT_MS } from '../http/client';
+import { transfer } from '../http/transfer';
 import { useAuthStore } from '../session/store';
 import { type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
@@ -12,9 +12,18 @@ export async function download(
   headers: Record<string, string>,
   { savedAs }: Place,
 ): Promise<LocalFile> {
-  const response = await fetch(address, { headers, signal: AbortSignal.timeout(FILE_TRANSFER_TIMEOUT_MS) });
-  if (!response.ok) throw new Error(`The server answered ${response.status}`);
-  return { uri: URL.createObjectURL(await response.blob()), name: savedAs };
+  const file = await transfer(async (signal, onProgress) => {
+    const response = await fetch(address, { headers, signal });
+    if (!response.ok) throw new Error(`The server answered ${response.status}`);
+    const reader = response.body!.getReader();
+    const parts: BlobPart[] = [];
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      parts.push(part.value);
+      onProgress();
+    }
+    return new Blob(parts, { type: response.headers.get('Content-Type') ?? '' });
+  });
+  return { uri: URL.createObjectURL(file), name: savedAs };
 }
 
 export async function toPickedFile({ uri, file }: DocumentPickerAsset, name: string): Promise<PickedFile> {
