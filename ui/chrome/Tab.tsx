@@ -4,7 +4,6 @@ import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Text } from '../../core/text/Text';
 import { alpha } from '../../core/theme/color';
 import { theme } from '../../core/theme/engine';
-import { useIsNarrow } from '../../core/useIsNarrow';
 import { CountBadge, Press } from '../board';
 import { boardKit, useReducedMotion } from '../chalk';
 import { Icon, type IconName } from '../icons';
@@ -29,7 +28,6 @@ export const Tab = memo(function Tab(props: Props) {
   const { marker, frame, frameInk, frameInkActive } = boardKit();
   const activeColor = marker ? theme().primary : frameInkActive;
   const color = selected ? activeColor : frameInk;
-  const isTight = useIsNarrow() && marker;
   return (
     <Press
       role="tab"
@@ -45,15 +43,9 @@ export const Tab = memo(function Tab(props: Props) {
         <Icon name={icon} size={24} color={color} />
         <CountBadge count={badge} rim={frame[1]} style={styles.badge} />
       </View>
-      <View style={styles.labelRoom}>
-        <Text
-          style={[styles.label, isTight && styles.tight, { color }]}
-          numberOfLines={1}
-          maxFontSizeMultiplier={BAR_FONT_SCALE}
-        >
-          {label}
-        </Text>
-      </View>
+      <Text style={[styles.label, { color }]} numberOfLines={1} maxFontSizeMultiplier={BAR_FONT_SCALE}>
+        {label}
+      </Text>
     </Press>
   );
 });
@@ -99,11 +91,9 @@ function useFocusValue(open: boolean) {
 }
 
 const styles = StyleSheet.create({
-  tab: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
-  // A long word may reach into the free room beside its neighbours' shorter ones.
-  labelRoom: { alignSelf: 'stretch', marginHorizontal: -8 },
+  // As wide as its word needs: in equal tabs, a long word would run into the next one on a narrow phone.
+  tab: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
   label: { fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
-  tight: { fontSize: 11 },
   inkLine: { position: 'absolute', bottom: 2, width: 24, height: 3, borderRadius: 2, pointerEvents: 'none' },
   chalkStick: { position: 'absolute', top: 0, width: 26, height: 6, borderRadius: 3, pointerEvents: 'none' },
   badge: { top: -5, end: -10, minHeight: 17, minWidth: 17 },
