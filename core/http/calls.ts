@@ -1,8 +1,9 @@
 import type { AxiosResponse } from 'axios';
 
 import { inTurn } from './inTurn';
-import { apiClient, FILE_TRANSFER_TIMEOUT_MS } from './client';
+import { apiClient } from './client';
 import type { PagedList } from './records';
+import { transfer } from './transfer';
 
 const PAGE_SIZE = 100;
 
@@ -73,7 +74,10 @@ export const post = async <Created>(url: string, body?: object) => (await apiCli
 
 /** Multipart upload. The Content-Type header isn't set here, because it has to carry the generated boundary. */
 export const upload = async <Stored>(url: string, form: FormData) =>
-  (await apiClient.post<Stored>(url, form, { timeout: FILE_TRANSFER_TIMEOUT_MS })).data;
+  transfer(
+    async (signal, onUploadProgress) =>
+      (await apiClient.post<Stored>(url, form, { timeout: 0, signal, onUploadProgress })).data,
+  );
 
 /** Changes of one address are sent one after the other, as are those of `put`. */
 export const update = <Updated>(url: string, body?: object) =>

@@ -8,9 +8,6 @@ import { API_BASE_URL, FIXED_HEADERS, REQUEST_TIMEOUT_MS } from './address';
 import { isEraseRequest, playEraser } from './eraser';
 import type { ApiErrorBody } from './records';
 
-/** Uploads take long on a slow connection. */
-export const FILE_TRANSFER_TIMEOUT_MS = 120_000;
-
 /** The failure of a request; without a `response` the server gave no answer. */
 export type RequestError = AxiosError<ApiErrorBody>;
 
