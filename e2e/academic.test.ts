@@ -78,6 +78,10 @@ test('a new year is created once, though every request of its creation loses an 
   // The browser resends by itself, and the server refuses a second year, grade and section of the same name.
   for (const path of ['/academic-years', '/grades', '/sections']) await institute.loseAnswer('POST', path);
   await press('إنشاء السنة ← التالي');
+  // The second tap must not create the sections of the next step, whose button is in the same place at this width.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'التالي: الشعب' }).dblclick({ delay: 60 });
+  await press('الخطوة 2: الصفوف');
   await press('تأسيس');
   await press('التالي: الشعب');
   await press('إنشاء 4 شعبة ← التالي');

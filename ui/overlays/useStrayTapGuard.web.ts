@@ -8,10 +8,10 @@ const DOUBLE_TAP_MS = 300;
  * the clicks, so a new single click works at once. Phone browsers count every tap as the first, so there only the time
  * decides, as in the phone app.
  */
-export function useStrayTapGuard(isShown = true) {
+export function useStrayTapGuard(shown: unknown = true) {
   const ref = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
-    if (!isShown) return;
+    if (!shown) return;
     const { current: element } = ref;
     const shownAt = Date.now();
     const drop = (event: UIEvent) => {
@@ -28,6 +28,6 @@ export function useStrayTapGuard(isShown = true) {
       element?.removeEventListener('click', drop, true);
       element?.removeEventListener('touchstart', drop, true);
     };
-  }, [isShown]);
+  }, [shown]);
   return { ref };
 }

@@ -1,8 +1,10 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { type ReactElement, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useUnsavedForm } from '../../../core/unsavedForms';
 import { FormScreen, type StepAction, Steps, useWizardSteps } from '../../../ui/formkit';
+import { useStrayTapGuard } from '../../../ui/overlays';
 import { includedRows, pendingSections } from '../parts/newYear/newYear';
 import { GradesStep } from '../parts/newYear/GradesStep';
 import { SectionsStep } from '../parts/newYear/SectionsStep';
@@ -68,14 +70,18 @@ export function CreateYearWithGradesScreen({
 
   const { body, submitLabel, ready, action } = steps[step - 1]!;
   return (
-    <FormScreen
-      submitLabel={busyLabel ?? submitLabel}
-      disabled={!ready || !!busyLabel}
-      error={error}
-      onSubmit={() => (action ? void advance(action) : finish())}
-    >
-      <Steps labels={steps.map(({ label }) => label)} step={step} reached={reached} onChange={setStep} />
-      {body}
-    </FormScreen>
+    <View {...useStrayTapGuard(step)} style={styles.fill}>
+      <FormScreen
+        submitLabel={busyLabel ?? submitLabel}
+        disabled={!ready || !!busyLabel}
+        error={error}
+        onSubmit={() => (action ? void advance(action) : finish())}
+      >
+        <Steps labels={steps.map(({ label }) => label)} step={step} reached={reached} onChange={setStep} />
+        {body}
+      </FormScreen>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
