@@ -6,6 +6,7 @@ import { centeredColumn, spacing } from '../../core/theme/tokens';
 import { useOneAtATime } from '../../core/useOneAtATime';
 import { PullRefresh } from '../board';
 import { FormArea, useKeyboardFocusScroll } from '../inputs';
+import { useStrayTapGuard } from '../overlays';
 
 interface Refreshing {
   /** For pull-to-refresh, which shows an indicator until this has ended. */
@@ -34,7 +35,10 @@ export const pageContent = {
 
 const ALL_EDGES: readonly Edge[] = ['top', 'right', 'bottom', 'left'];
 
-/** The frame of a page, transparent so that the board behind it shows. */
+/**
+ * The frame of a page, transparent so that the board behind it shows. The tap guard is for pages that replace each
+ * other on one screen, such as a form and its result.
+ */
 export function Screen(props: Props) {
   const { scroll, padded = true, isForm, edges = ALL_EDGES, style, onRefresh, refreshing, ...rest } = props;
   const Area = isForm ? FormArea : Fragment;
@@ -43,6 +47,7 @@ export function Screen(props: Props) {
   const free = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
   return (
     <View
+      {...useStrayTapGuard()}
       style={[
         styles.fill,
         {

@@ -7,6 +7,7 @@ import { font } from '../../core/text/fonts';
 import { Text } from '../../core/text/Text';
 import { theme } from '../../core/theme/engine';
 import { IconButton, ltr, Press } from '../board';
+import { useStrayTapGuard } from '../overlays';
 import { yearBlock, type DateLimits } from './calendarDays';
 import { ChoiceGrid } from './ChoiceGrid';
 import { MonthGrid } from './MonthGrid';
@@ -31,7 +32,7 @@ export function Calendar({ value, onPick, ...range }: Props) {
   const years = yearBlock(shown.year);
 
   return (
-    <View style={styles.column}>
+    <View {...useStrayTapGuard(view)} style={styles.column}>
       <View style={styles.header}>
         <IconButton
           icon="chevR"

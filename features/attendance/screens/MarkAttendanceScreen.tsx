@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../../core/navigation';
 import { centeredColumn, ScreenHero, StepIndicator } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
+import { useStrayTapGuard } from '../../../ui/overlays';
 import { type ChosenLesson, RosterStep } from '../parts/RosterStep';
 import { SectionDateStep } from '../parts/SectionDateStep';
 import type { AttendanceEntryRoutes } from '../routes';
@@ -24,7 +25,7 @@ export function MarkAttendanceScreen() {
   }
 
   return (
-    <View style={styles.screen}>
+    <View {...useStrayTapGuard(!!lesson)} style={styles.screen}>
       <ScreenHero
         title="تسجيل الحضور"
         subtitle=""
