@@ -184,13 +184,18 @@ test('marks that fail after another tab was opened are reported there, by the ti
   expect(news()).toHaveLength(0);
 });
 
-test("a form's second request that fails after another tab was opened is reported there, though not as its own", async () => {
+/** Opens a student's form and changes a name. */
+async function renameFather() {
   await act(() => signInAs('admin@alnoor.test'));
   showApp(<AdminTabs />);
   fireEvent.press(await screen.findByRole('tab', { name: 'المستخدمون' }));
   await press('student-student-3');
   await press('student-edit');
   await type('student-fatherName', 'نصر');
+}
+
+test("a form's second request that fails after another tab was opened is reported there, though not as its own", async () => {
+  await renameFather();
   await type('student-email', 'admin@alnoor.test');
   const path = '/students/student-3';
   const release = await institutes.hold({ method: 'PATCH', path });
@@ -290,12 +295,7 @@ test('of two lost entries with the same description, each is told by itself and 
 });
 
 test('two saves that wait for the same renewal of the sign-in are both told when it fails', async () => {
-  await act(() => signInAs('admin@alnoor.test'));
-  showApp(<AdminTabs />);
-  fireEvent.press(await screen.findByRole('tab', { name: 'المستخدمون' }));
-  await press('student-student-3');
-  await press('student-edit');
-  await type('student-fatherName', 'نصر');
+  await renameFather();
   openTab(attendance.tab);
   await attendance.fillIn();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
