@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Chip, EmptyNote, FailureLine, ScreenHero } from '../../../ui';
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
-import { useStrayTapGuard } from '../../../ui/overlays';
 import { PaperCard } from '../parts/PaperCard';
 import { usePapersQueue } from '../queries';
 import type { PaperQueueTotals, PaperState } from '../records';
@@ -31,8 +30,7 @@ export function PapersQueueScreen() {
   const { actions, isBusy, failure } = usePaperActions();
   const totals = queue.data?.totals;
   return (
-    // A published paper leaves the list, and the next one's button moves under the finger.
-    <View {...useStrayTapGuard(queue.data)} style={styles.page}>
+    <View style={styles.page}>
       <ScreenHero title="أوراق التقييمات" subtitle={summaryOf(totals)} info={HELP} />
       {/* Above the list, so that it is visible at every scroll position. */}
       {failure && (
