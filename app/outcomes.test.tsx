@@ -9,7 +9,7 @@ import { queryClient } from '../core/queryClient';
 import { login } from '../core/session/authCalls';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { renderInApp } from '../core/testing';
-import { useNewsStore } from '../core/writes/news';
+import { READING_MS, SHORT_MS, useNewsStore } from '../core/writes/news';
 import { fetchDailyAttendanceRoster } from '../features/attendance/api';
 import { fetchCashEntries } from '../features/cashBox/api';
 import { fetchPayments } from '../features/fees/api';
@@ -38,6 +38,17 @@ const closeNews = async () => {
   await aWhile(550);
   fireEvent.press(screen.getByLabelText(/^إغلاق الخبر/));
 };
+
+const { setTimeout: setTimer } = globalThis;
+/** Returns what lets the time pass that a text needs to be read: a busy machine may take longer between two presses. */
+function holdReadingTime() {
+  const held: { run: () => void; ms?: number }[] = [];
+  const hold = (run: () => void, ms?: number) =>
+    ms === READING_MS || ms === SHORT_MS ? held.push({ run, ms }) : setTimer(run, ms);
+  globalThis.setTimeout = hold as unknown as typeof setTimeout;
+  return () => act(async () => held.splice(0).forEach(({ run, ms }) => ms === READING_MS && run()));
+}
+afterEach(() => void (globalThis.setTimeout = setTimer));
 
 interface Kind {
   by: string;
@@ -317,6 +328,7 @@ test.each([
   ['closes it', 'payment-done-close', 'تم تسجيل الدفعة'],
 ])('whoever sees a receipt and %s can pay the same again only if they know of it', async (_, button, outcome) => {
   await openForm({ ...payment, fillIn: () => press('home-collect') });
+  const passTime = holdReadingTime();
   for (const expected of ['تم تسجيل الدفعة', outcome]) {
     await press('fees-collect-student-3');
     await waitFor(() => expect(screen.getByTestId('payment-submit')).toBeEnabled());
@@ -324,7 +336,7 @@ test.each([
     await press('payment-submit');
     await screen.findByText(expected);
     await press(button);
-    await aWhile(1100);
+    await passTime();
   }
 });
 
@@ -407,12 +419,13 @@ test.each([
   ['has read it', false],
 ])('a failure that the form shows is told again to whoever %s: %s', async (_, isTold) => {
   await openForm(payment);
+  const passTime = holdReadingTime();
   await institutes.fault({ method: 'POST', path: payment.path, status: 409, message: 'أُقفل' });
   await press(payment.submit);
   await screen.findByText('أُقفل');
-  if (!isTold) await aWhile(1100);
+  if (!isTold) await passTime();
   await goBack();
-  await aWhile(1100);
+  await passTime();
   expect(news()).toHaveLength(isTold ? 1 : 0);
 });
 
