@@ -60,7 +60,7 @@ test('an amount typed while the payment before it is answered stays whole, and o
   await amount.pressSequentially('0000', { delay: 200 });
   await expect(amount).toHaveValue('120000');
   await submit.click();
-  await expect(page.getByText('تم تسجيل الدفعة')).toBeVisible();
+  await expect(page.getByTestId('payment-done')).toBeVisible();
   const payments = (await institute.requests()).filter(
     ({ method, path }) => method === 'POST' && /payments$/.test(path),
   );
