@@ -10,7 +10,7 @@ import { queryClient } from '../core/queryClient';
 import { useAuthStore } from '../core/session/store';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
 import { inApp, renderInApp } from '../core/testing';
-import { inMemory } from '../core/writes/unread';
+import { inMemory } from '../core/writes/sentRequests';
 import { fetchActiveAcademicYear } from '../features/academic/api';
 import { fetchUser, listUsers } from '../features/accounts/api';
 import { useCreateUser } from '../features/accounts/queries';

@@ -13,7 +13,7 @@ import { READING_MS, SHORT_MS, useNewsStore } from '../core/writes/news';
 import { fetchDailyAttendanceRoster } from '../features/attendance/api';
 import { fetchCashEntries } from '../features/cashBox/api';
 import { fetchPayments } from '../features/fees/api';
-import { fetchStaffPayrollDetail } from '../features/payroll/api';
+import { fetchStaffPayrollDetail, fetchTeacherPayroll } from '../features/payroll/api';
 import { currentMonth } from '../features/payroll/months';
 import { AccountantTabs } from '../homes/accountant/AccountantTabs';
 import { AdminTabs } from '../homes/admin/AdminTabs';
@@ -106,6 +106,27 @@ const salary: Kind = {
   leave: () => fireEvent.press(screen.getAllByLabelText('إغلاق')[0]!),
   count: async () =>
     (await fetchStaffPayrollDetail(SECRETARY)).payouts.filter(({ month }) => month === currentMonth()).length,
+};
+const TEACHERS_MONTH = '/finance/teacher-payroll/teachers/alnoor-teacher';
+async function fillInLessons() {
+  await press('payroll-add-extra');
+  await type('extra-reason', 'تعويض');
+}
+const extraLessons: Kind = {
+  ...FINANCE,
+  tab: 'المالية',
+  fillIn: async () => {
+    await press('finance-teacher-payroll');
+    await type('payroll-teacher-search', 'خالد الدمشقي');
+    await press('payroll-teacher-alnoor-teacher');
+    await fillInLessons();
+  },
+  submit: 'extra-submit',
+  path: `${TEACHERS_MONTH}/extra-sessions`,
+  leave: goBack,
+  count: async () =>
+    (await fetchTeacherPayroll('alnoor-teacher', currentMonth())).sessions.filter(({ origin }) => origin === 'EXTRA')
+      .length,
 };
 /** The same salary, paid on another device by the administrator. */
 async function payAsColleague() {
@@ -217,18 +238,24 @@ test("a form's second request that fails after another tab was opened is reporte
   await isNews(/آدم [^—]+البريد الإلكتروني مستخدم في حساب آخر$/);
 });
 
-test('whoever sees a list that could not be read after an entry is told once that it is saved', async () => {
-  await openForm(cashEntry);
-  const before = await cashEntry.count();
+test.each([
+  ['an entry that', cashEntry, cashEntry.path, cashEntry.fillIn, /تبرّع للملعب — 7,000/],
+  ['an extra lesson that', extraLessons, TEACHERS_MONTH, fillInLessons, /جلسة إضافية — خالد/],
+])('%s no page shows is told as saved, and an equal one is held back once', async (_, kind, page, fillIn, subject) => {
+  await openForm(kind);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
-  await institutes.fault({ method: 'GET', path: '/finance/cash-entries', drop: true, times: 9 });
-  await press('entry-submit');
-  await isNews(/^حُفظ ما أرسلته سابقاً.*تبرّع للملعب — 7,000/);
-  expect(screen.queryByTestId('entry-submit')).toBeNull();
+  await institutes.fault({ method: 'GET', path: page, drop: true, times: 99 });
+  await press(kind.submit);
+  await isNews(/^حُفظ ما أرسلته سابقاً/);
+  await isNews(subject);
+  expect(screen.queryByTestId(kind.submit)).toBeNull();
+  await fillIn();
+  await press(kind.submit);
+  await screen.findByText(/ما أرسلته قبله مسجَّل/);
   await closeNews();
   expect(news()).toHaveLength(0);
-  await institutes.fault({ method: 'GET', path: '/finance/cash-entries' });
-  await waitFor(async () => expect(await cashEntry.count()).toBe(before + 1));
+  const sent = (await institutes.requests()).filter(({ method, path }) => method === 'POST' && path === kind.path);
+  expect(sent).toHaveLength(1);
 });
 
 test('a list that could not be read says nothing of what was saved about somebody else', async () => {

@@ -1,12 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 
 import { type AppAlertButton, showAppAlert } from './alert';
 import { isAlertOpen, isStillInFront, whatIsInFront } from './inFront';
 import { isTyping } from './platform/isTyping';
 import { shownUserId } from './session/store';
 import { hasTypedSince } from './unsavedForms';
-import { addNews, SHORT_MS } from './writes/news';
+import { addNews, dropNews, SHORT_MS } from './writes/news';
 
 export type Place = ReturnType<ReturnType<typeof usePlace>>;
 
@@ -17,6 +17,8 @@ export type Place = ReturnType<ReturnType<typeof usePlace>>;
  */
 export function usePlace(owner?: string) {
   const screen = useContext(NavigationContext);
+  /** No screen outlives a change of person, but what it does may. */
+  const [personId] = useState(shownUserId);
   const shown = useRef<string>(undefined);
   useEffect(() => {
     shown.current = owner;
@@ -24,7 +26,7 @@ export function usePlace(owner?: string) {
   }, [owner]);
   return () => {
     const place = whatIsInFront(screen);
-    const [personId, beganAt, wasTyping] = [shownUserId(), Date.now(), isTyping()];
+    const [beganAt, wasTyping] = [Date.now(), isTyping()];
     const isLeft = () => shownUserId() !== personId || shown.current !== owner || !isStillInFront(place);
     // A phone leaves the keyboard open under a pressed button.
     const isBusy = () => isAlertOpen() || (isTyping() && (!wasTyping || hasTypedSince(beganAt)));
@@ -32,9 +34,12 @@ export function usePlace(owner?: string) {
     const isAwaited = () => !isLeft() && !isBusy();
     /** `tell` is for a mere "done". What `report` says, no list shows: as news it stays until it is closed. */
     const say = (lastsMs?: number) => (title: string, text?: string, buttons?: readonly AppAlertButton[]) => {
-      if (isAwaited()) return showAppAlert(title, text, buttons);
+      if (isAwaited()) {
+        dropNews(({ heldAt }) => !!heldAt && heldAt.screen === place.screen && heldAt.window === place.window);
+        return showAppAlert(title, text, buttons);
+      }
       addNews({ title, text: [place.title, text].filter(Boolean).join('\n'), readerId: personId, lastsMs });
     };
-    return { ...place, isLeft, isAwaited, tell: say(SHORT_MS), report: say() };
+    return { ...place, personId, isLeft, isAwaited, tell: say(SHORT_MS), report: say() };
   };
 }

@@ -7,7 +7,7 @@ const LAST_TENANT_CODE_KEY = 'dorvanta_last_tenant_code';
 
 const accessKey = (userId: string) => `dorvanta_acct_${userId}_access`;
 const refreshKey = (userId: string) => `dorvanta_acct_${userId}_refresh`;
-/** What the account has sent without reading the outcome; see `core/writes/unread.ts`. */
+/** What the account has sent without reading the outcome; see `core/writes/sentRequests.ts`. */
 export const unreadKey = (userId: string) => `dorvanta_acct_${userId}_unanswered`;
 
 /** Throws if storage fails: with an empty list instead, the next saved account would overwrite all others. */

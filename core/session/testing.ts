@@ -1,7 +1,7 @@
 import { queryClient } from '../queryClient';
 import { phone } from '../storage/testing';
 import { useNewsStore } from '../writes/news';
-import { inMemory } from '../writes/unread';
+import { inMemory } from '../writes/sentRequests';
 import { authOperations } from './operations';
 import { useAuthStore } from './store';
 

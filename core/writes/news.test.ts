@@ -2,7 +2,7 @@ import { addNews, comesInSight, type News, newsFor, SHORT_MS, useNewsStore } fro
 
 const left = () => newsFor(useNewsStore.getState().news, 'me').map(({ title }) => title);
 
-test('a mere "saved" vanishes after its time in sight, and stands behind what stays', () => {
+test('a mere "saved" vanishes after its time in sight, and stands behind what stays', async () => {
   jest.useFakeTimers();
   const saved: News = { title: 'saved', text: '', readerId: 'me', lastsMs: SHORT_MS };
   for (const title of ['lost', 'lost too']) addNews({ title, text: '', readerId: 'me' });
@@ -17,6 +17,6 @@ test('a mere "saved" vanishes after its time in sight, and stands behind what st
   comesInSight(saved);
   jest.advanceTimersByTime(900);
   expect(left()).toHaveLength(3);
-  jest.advanceTimersByTime(200);
+  await jest.advanceTimersByTimeAsync(200);
   expect(left()).toEqual(['lost too', 'lost']);
 });

@@ -13,7 +13,12 @@ export interface News {
   readerId?: string;
   /** A mere "saved" vanishes after this time in sight. All else stays until it is closed. */
   lastsMs?: number;
+  /** Whether the lists on screen show what was saved. If they don't, a mere "saved" stays too. */
+  isListed?: Promise<boolean>;
+  /** The failure, or the saved record. */
   outcome?: unknown;
+  /** Where the person may see the outcome itself. As long as that isn't known, the news aren't drawn. */
+  heldAt?: Place;
   whenGone?: () => void;
   isHeard?: boolean;
 }
@@ -29,7 +34,11 @@ interface State {
 export const useNewsStore = create<State>(() => ({ news: [], hosts: [] }));
 const { getState, setState } = useNewsStore;
 
-export const addNews = (news: News) => setState((state) => ({ news: [...state.news, news] }));
+/** Two presses that were sent as one end with the same outcome, and are told once. */
+export const addNews = (news: News) =>
+  setState((state) => ({
+    news: [...state.news.filter(({ outcome }) => !outcome || outcome !== news.outcome), news],
+  }));
 
 export function dropNews(isGone: (news: News) => boolean): void {
   const { news } = getState();
@@ -46,7 +55,7 @@ export function hostOpens(host: object) {
 /** One person's news, the newest first, but no failure behind a mere "saved". */
 export const newsFor = (news: readonly News[], readerId?: string) =>
   news
-    .filter((one) => one.readerId === readerId)
+    .filter((one) => one.readerId === readerId && !one.heldAt)
     .reverse()
     .sort((one, other) => Number(!!one.lastsMs) - Number(!!other.lastsMs));
 
@@ -56,57 +65,41 @@ export function comesInSight(news: News) {
   news.isHeard = true;
   if (!news.lastsMs) return;
   const since = Date.now();
-  const timer = setTimeout(() => dropNews((one) => one === news), news.lastsMs);
+  const end = async () => (await news.isListed) !== false && dropNews((one) => one === news);
+  const timer = setTimeout(end, news.lastsMs);
   return () => {
     clearTimeout(timer);
     news.lastsMs = Math.max(1, news.lastsMs! - (Date.now() - since));
   };
 }
 
-/** Where each failed write was sent from, and what to tell whoever doesn't wait for it. */
-const sentFrom = new WeakMap<object, { place: Place; news: News }>();
-
-/** The failures and saved records that the person knows of, from a form or the news. */
-const known = new WeakSet<object>();
-
-/** False if the person was told of the outcome before. */
-function isUntold(outcome: unknown) {
-  const wasKnown = known.has(Object(outcome));
-  known.add(Object(outcome));
-  return !wasKnown;
-}
-
-/** Tells of an outcome that no form has shown for long enough to be read. False if the person knows of it. */
-export function addOutcome(outcome: unknown, news: News): boolean {
-  const isNew = isUntold(outcome);
-  if (isNew) addNews({ ...news, outcome });
-  return isNew;
-}
-
-/** Whoever goes back sooner hasn't read what the form showed. */
+/** Whoever goes on sooner hasn't read what was shown. */
 export const READING_MS = 1000;
 
-/** For a failure that its form shows, unless the person has left that. */
-export function followFailure(failure: unknown, place: Place, news: News): void {
-  sentFrom.set(Object(failure), { place, news });
-  const tell = () => place.isLeft() && addOutcome(failure, news);
-  tell();
-  setTimeout(tell, READING_MS);
+/**
+ * Whoever has seen an outcome where they are knows of it, and everybody else reads the news. Both settle it. A form that
+ * closes by itself leads back to a list, which may or may not show the record.
+ */
+export async function follow(news: News, place: Place) {
+  if (place.isLeft()) return addNews(news);
+  const held = { ...news, heldAt: place };
+  addNews(held);
+  const isListed = await news.isListed;
+  await new Promise((resolve) => setTimeout(resolve, READING_MS));
+  if (place.isLeft() && !isListed) draw(held);
+  else dropNews((one) => one === held);
 }
 
-/** For a receipt that the person closes: they have read it, however soon that is. */
-export const markRead = (outcome: object) => void known.add(outcome);
+const draw = (held: News) =>
+  setState(({ news }) => ({ news: news.map((one) => (one === held ? { ...one, heldAt: undefined } : one)) }));
 
-/** For a form that sends again what has failed, and for what turns out to be saved after all. */
-export function takeBack(failure: unknown): void {
-  if (!failure) return;
-  markRead(Object(failure));
-  dropNews((news) => news.outcome === failure);
-}
+/** For what the person has read, sends again, or learns from something else. */
+export const takeBack = (outcome: unknown) => dropNews((news) => !!outcome && news.outcome === outcome);
 
 /** A form's own alert about a write that has failed. */
 export function showFailure(title: string, failure: unknown, explain = getErrorMessage): void {
-  const sent = sentFrom.get(Object(failure));
-  if (sent && !sent.place.isAwaited()) addOutcome(failure, sent.news);
-  else if (!sent || isUntold(failure)) showAppAlert(title, explain(failure));
+  const news = getState().news.find(({ outcome }) => outcome === failure);
+  if (news && !news.heldAt?.isAwaited()) return draw(news);
+  takeBack(failure);
+  showAppAlert(title, explain(failure));
 }

@@ -8,7 +8,7 @@ import { useAuthStore } from '../session/store';
 import { startWithNewPhone } from '../session/testing';
 import { phone } from '../storage/testing';
 import { NotChecked, sendOnce } from './sendOnce';
-import { inMemory } from './unread';
+import { inMemory } from './sentRequests';
 import { refresh } from './useWrite';
 
 startWithNewPhone();
@@ -131,8 +131,9 @@ async function enterRecords(seed: number, { now, wait }: ReturnType<typeof madeU
     const refreshed = refresh([key]);
     await Promise.all([isLate && refreshed, outcome instanceof NotSent && wait(500)]);
     if (!isOpen()) return;
-    // Whoever has gone on reads it at the edge of the screen, where it stays for a while.
-    if (form !== sender) void wait(between(500, 8000)).then(() => isOpen() && settle());
+    // A saved record counts as known once the list was read again, and whoever has gone on reads news for a while.
+    const isLeft = form !== sender || !(outcome instanceof Error);
+    if (isLeft) void wait(between(500, 8000)).then(() => isOpen() && settle());
     else settle();
     note(`press ${earlier.length + 1} has ended: ${outcome}`);
     if (!(outcome instanceof Error)) record.isThere = true;

@@ -5,8 +5,8 @@ import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/err
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { takeBack } from './news';
-import { isOwn } from './recordFields';
-import { forget, nextMoment, remember, type SentRequest, unreadOf } from './unread';
+import { isOwn, withoutSecrets } from './recordFields';
+import { forget, nextMoment, remember, type SentRequest, unreadOf } from './sentRequests';
 
 /** How to find the record that a request has created when its answer was lost. */
 export interface Finding<Input, Result, List> {
@@ -65,15 +65,17 @@ export function sendOnce<Input, Result, List>(
   const writerId = shownUserId()!;
   const kind = JSON.stringify(kindOf(input));
   const pressedAt = nextMoment();
-  const isSameInput = (former: { input: unknown }) => JSON.stringify(former.input) === JSON.stringify(input);
-  const isSame = (former: { input: unknown; form?: unknown }) => former.form === form && isSameInput(former);
+  const isSame = (former: { input: unknown; form?: unknown }) =>
+    former.form === form && JSON.stringify(former.input) === JSON.stringify(input);
+  // As the storage keeps it.
+  const textOf = (entered: unknown) => JSON.stringify(entered, withoutSecrets);
   const madeBy = async (request: SentRequest) => {
     const sent = request.input as Input;
     return equal(await list(sent).queryFn(), sent).filter(({ id }) => !request.before.includes(id));
   };
   const madeBefore = async (former: SentRequest): Promise<readonly object[]> => {
     // Whoever goes on to another record knows what they have sent before.
-    if (former.answer) return proposesNext || isSameInput(former) ? [former.answer] : [];
+    if (former.answer) return proposesNext || textOf(former.input) === textOf(input) ? [former.answer] : [];
     return madeBy(former).catch((failure: unknown) => {
       // It must not hold up all others when another version of the app has stored it, whose input this one can't read,
       // or when the record that it was about is gone or out of reach by now.
@@ -84,6 +86,11 @@ export function sendOnce<Input, Result, List>(
   };
 
   const attempt = async (press: Press, earlier?: Press) => {
+    const answered = <Answer>(request: SentRequest, answer: Answer) => {
+      press.made = Object.assign(request, { answer: answer ?? {} });
+      remember(writerId, kind, request);
+      return answer;
+    };
     await earlier?.answer!.catch(() => undefined);
     const former = await unreadOf(writerId, kind, pressedAt);
     // Another person may have signed in while this request waited, and it would be sent in their name.
@@ -94,7 +101,7 @@ export function sendOnce<Input, Result, List>(
       press.made = former;
       takeBack(former.failure);
       const own = isSame(former) && made.find(isOwn);
-      if (own) return own;
+      if (own) return answered(former, own);
       const which = former.subject ? ` (${former.subject})` : '';
       throw new NotSent(`لم يُرسَل هذا بعد: ما أرسلته قبله مسجَّل${which}. راجعه، ثم أرسل الجديد.`);
     }
@@ -113,17 +120,12 @@ export function sendOnce<Input, Result, List>(
     const request: SentRequest = { input, subject, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);
     try {
-      const result = await send();
-      press.made = Object.assign(request, { answer: result ?? {} });
-      return result;
+      return answered(request, await send());
     } catch (failure) {
       // Browsers may repeat an unanswered request by themselves, and the server refuses the second one with 409.
       const made = getErrorStatus(failure) === 409 ? await madeBy(request).catch(() => []) : [];
       const own = made.find(isOwn);
-      if (own) {
-        press.made = request;
-        return own;
-      }
+      if (own) return answered(request, own);
       if (!isInDoubt(failure)) forget(writerId, kind, request);
       request.failure = failure;
       throw failure;

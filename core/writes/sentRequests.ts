@@ -60,10 +60,13 @@ export async function unreadOf(userId: string, kind: string, then: number): Prom
 
 /** Sending doesn't wait for the storage, nor fail with it. */
 export function remember(userId: string, kind: string, request: SentRequest): void {
-  const { input, subject, before, sentAt } = request;
+  const { input, subject, before, sentAt, answer } = request;
   inMemory.set(keyOf(userId, kind), request);
   changes
-    .run(async () => store(userId, { ...(await readStored(userId)), [kind]: { input, subject, before, sentAt } }))
+    .run(async () => {
+      const stored = { input, subject, before, sentAt, answer: answer && {} };
+      await store(userId, { ...(await readStored(userId)), [kind]: stored });
+    })
     .catch(() => undefined);
 }
 

@@ -1,4 +1,5 @@
 import {
+  matchQuery,
   type Query,
   type QueryClient,
   type QueryKey,
@@ -10,12 +11,11 @@ import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
 import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
-import { isAlertOpen } from '../inFront';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
 import { isList } from './cachedRecords';
-import { addOutcome, followFailure, type News, READING_MS, SHORT_MS } from './news';
+import { addNews, follow, type News, SHORT_MS } from './news';
 import { namesOf } from './recordFields';
 import { type Finding, NotChecked, sendOnce } from './sendOnce';
 
@@ -85,8 +85,6 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
   }: Effects<Input, Result, List, Ahead>,
 ) {
   const formId = useId();
-  /** No screen outlives a change of person, but what it does before it sends may. */
-  const [writerId] = useState(shownUserId);
   const rememberPlace = usePlace(owner);
   const tellSaved = useContext(TellSaved);
   /** All that was sent without an answer since the last success: the server may have saved any of it. */
@@ -104,11 +102,11 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       const subject = namesOf(input, keysOf(input), [place.title, about].flat());
       const sentAt = Date.now();
       let settle = () => {};
-      const newsOf = (title: string, reason = '', lastsMs?: number): News => ({
+      const newsOf = (outcome: unknown, title: string, reason = ''): News => ({
         title,
         text: `${subject}\n${reason}`.trim(),
-        readerId: writerId,
-        lastsMs,
+        readerId: place.personId,
+        outcome,
         whenGone: settle,
       });
       let isShown = false;
@@ -119,7 +117,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         return result;
       };
       try {
-        if (shownUserId() !== writerId) throw new AccountChanged();
+        if (shownUserId() !== place.personId) throw new AccountChanged();
         const form = place.window ?? formId;
         const whenRead = (known: () => void) => (settle = known);
         const result = await (finds ? sendOnce(input, send, finds, form, { subject, whenRead }) : send());
@@ -128,24 +126,19 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         const keys = keysOf(input, result);
         const refreshed = refresh(keys);
         if (endsRefreshed || !isShown) await refreshed;
-        if (!finds && !reportOf) return result;
-        const report = reportOf?.(result);
-        const news = report ? newsOf(TITLES.ended, report) : newsOf(TITLES.saved, '', SHORT_MS);
-        const outcome = Object(result);
-        const tellIfLeft = () => place.isLeft() && addOutcome(outcome, news);
-        const conclude = () => tellIfLeft() || settle();
-        if (showsReceipt && !place.isLeft()) setTimeout(conclude, READING_MS);
-        else conclude();
-        // Where the list can't be read to which the closed form has led back, nothing shows the new record, unless an
-        // alert does.
-        const tellLater = () => setTimeout(() => !isAlertOpen() && tellIfLeft(), READING_MS);
-        if (finds && !showsReceipt) void refreshed.then(() => lacksList(keys) && tellLater());
+        if (finds || reportOf) {
+          const report = reportOf?.(result);
+          const news = newsOf(result, report ? TITLES.ended : TITLES.saved, report);
+          news.lastsMs = report ? undefined : SHORT_MS;
+          if (!showsReceipt) news.isListed = refreshed.then(() => !finds || areRead(finds.list(input).queryKey, keys));
+          void follow(news, place);
+        }
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
-        const news = newsOf(isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reasonOf(failure));
-        if (failure instanceof AccountChanged || shownUserId() !== writerId) {
-          if (!isUnasked) addOutcome(failure, news);
+        const news = newsOf(failure, isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reasonOf(failure));
+        if (failure instanceof AccountChanged || shownUserId() !== place.personId) {
+          if (!isUnasked) addNews(news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
@@ -154,7 +147,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         // why it was held back.
         if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
         if (!place.isLeft()) settle();
-        if (!isUnasked && !isCancel(failure)) followFailure(failure, place, news);
+        if (!isUnasked && !isCancel(failure)) void follow(news, place);
         throw failure;
       }
     },
@@ -172,14 +165,12 @@ export async function refresh(keys: readonly QueryKey[]) {
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 
-/** Whether a list on screen with one of these key prefixes couldn't be read. */
-const lacksList = (keys: readonly QueryKey[]) =>
-  keys.some((queryKey) =>
-    queryClient
-      .getQueryCache()
-      .findAll({ queryKey, type: 'active' })
-      .some(({ state }) => state.error && isList(state.data)),
-  );
+/** Whether what shows a new record on screen could be read: its own page, and the lists with these key prefixes. */
+function areRead(page: QueryKey, lists: readonly QueryKey[]) {
+  const failed = queryClient.getQueryCache().findAll({ type: 'active', predicate: ({ state }) => !!state.error });
+  const isOne = (query: Query) => isList(query.state.data) && lists.some((queryKey) => matchQuery({ queryKey }, query));
+  return !failed.some((query) => matchQuery({ queryKey: page, exact: true }, query) || isOne(query));
+}
 
 /**
  * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { formatMoney, PAYMENT_METHODS, type PaymentMethod, remainingOf } from '../../../core/money';
 import { useAttempt } from '../../../core/useAttempt';
-import { markRead } from '../../../core/writes/news';
+import { takeBack } from '../../../core/writes/news';
 import { Card, InitialsAvatar, Notice, Screen, Text, theme, typography } from '../../../ui';
 import { FormPage } from '../../../ui/formkit';
 import type { IoniconName } from '../../../ui/icons';
@@ -53,7 +53,7 @@ export function RecordPaymentScreen({ navigation, route }: NativeStackScreenProp
         studentName={studentName}
         leftOnInstallment={leftAfter(sent)}
         onClose={() => {
-          markRead(recorded);
+          takeBack(recorded);
           navigation.goBack();
         }}
       />
