@@ -61,7 +61,7 @@ export const newsFor = (news: readonly News[], readerId?: string) =>
 
 /** Returns what to call when the news are out of sight, where their time stands still. */
 export function comesInSight(news: News) {
-  if (!news.isHeard) announce(`${news.title}. ${news.text}`);
+  if (!news.isHeard) announce([news.title, news.text].filter(Boolean).join('. '));
   news.isHeard = true;
   if (!news.lastsMs) return;
   const since = Date.now();

@@ -103,8 +103,10 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (outcome: unknown, title: string, reason = ''): News => ({
-        title,
-        text: `${subject}\n${reason}`.trim(),
+        // Above a reason that names the subject as recorded, "failed" would be taken for the fate of just that.
+        ...(subject && reason.includes(subject)
+          ? { title: reason, text: '' }
+          : { title, text: `${subject}\n${reason}`.trim() }),
         readerId: place.personId,
         outcome,
         whenGone: settle,
