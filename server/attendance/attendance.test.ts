@@ -83,12 +83,24 @@ test('who gave a lesson can still record it after the class has passed to a coll
   expect([(await call('GET', lesson.replace(today, next))).status, (await save(next)).status]).toEqual([403, 403]);
 });
 
-test('on a day without any student readings, students of a lesson have no status until a person gives one', async () => {
-  const { read } = await school();
-  const { records } = (await read(lesson.replace(today, '2026-10-05'))) as SessionAttendance;
+test('on a day without any student readings, lessons have the statuses that a person gives, and the day their best', async () => {
+  const { call, read } = await school();
+  const date = '2026-10-05';
+  const { records } = (await read(lesson.replace(today, date))) as SessionAttendance;
   expect(records!.map(({ deviceStatus, source, status }) => `${deviceStatus} ${status} ${source}`)).toEqual(
     Array(3).fill('null null NONE'),
   );
+  const counts = async () =>
+    Object.values(((await read('/students/student-1/attendance-rate')) as AttendanceSummary).byStatus);
+  expect(await counts()).toEqual([2, 1, 0, 0]);
+  for (const [classScheduleId, status] of [
+    ['lesson-5-1', 'LATE'],
+    ['lesson-1-1', 'ABSENT'],
+  ]) {
+    const body = { sectionId: 'ninth-a', classScheduleId, date, records: [{ studentId: 'student-1', status }] };
+    await call('POST', '/attendance/bulk', body);
+  }
+  expect(await counts()).toEqual([2, 2, 0, 0]);
 });
 
 test('deriving a past day again applies a corrected policy and keeps what a person confirmed', async () => {
@@ -251,7 +263,7 @@ test('a past day stays with the section that the student was in then', async () 
   await call('POST', '/daily-attendance/derive', { date: yesterday });
   const rows = (await read(roster('ninth-b', yesterday))) as DailyRosterRow[];
   expect(rows.find(({ studentId }) => studentId === 'student-1')).toMatchObject({ deviceStatus: 'PRESENT' });
-  const lessonsThen = lessonsOf(alnoor, [alnoor.students.get('student-1')], (date) => date === yesterday);
+  const lessonsThen = lessonsOf(alnoor, [alnoor.students.get('student-1')], ({ date }) => date === yesterday);
   expect(lessonsThen.map(({ startTime }) => startTime)).toEqual(['09:45', '08:50']);
 });
 

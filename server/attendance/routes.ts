@@ -7,7 +7,7 @@ import type { Api } from '../api';
 import { everyone } from '../caller';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
-import { type CountedDay, countedDays } from './countedDays';
+import { countedDays, type RecordedDay, recordedDays } from './countedDays';
 import { lessonsOf } from './lessons';
 
 const SCHOOL_DAYS: DayOfWeek[] = [0, 1, 2, 3, 4];
@@ -18,9 +18,10 @@ export function attendanceRoutes(api: Api): void {
   api.get('/students/:id/attendance-rate', { for: everyone }, (caller, { id }): AttendanceSummary => {
     const student = requireStudent(caller, id);
     const days = countedDays(caller.institute, [student]);
-    const entries = entriesOf(caller.institute, student, days);
+    const recorded = recordedDays(caller.institute, [student]);
+    const entries = entriesOf(caller.institute, student, recorded);
     const byStatus = countStatuses(days);
-    const statusOn = new Map(days.map(({ date, status }) => [wholeDay(date), status]));
+    const statusOn = new Map(recorded.map(({ date, status }) => [wholeDay(date), status]));
     return {
       ratePercent: attendanceRate(byStatus),
       byStatus,
@@ -48,9 +49,9 @@ export function attendanceRoutes(api: Api): void {
 const wholeDay = (date: YmdDate) => `${date}T00:00:00.000Z`;
 
 /** In chronological order, each day before its lessons. */
-function entriesOf(institute: Institute, student: StudentRecord, counted: readonly CountedDay[]): AttendanceEntry[] {
+function entriesOf(institute: Institute, student: StudentRecord, recorded: readonly RecordedDay[]): AttendanceEntry[] {
   const { subjects } = institute;
-  const days = counted.map(({ date, status, confirmed }) => ({
+  const days = recorded.map(({ date, status, confirmed }) => ({
     at: date,
     date,
     status,
