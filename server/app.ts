@@ -28,14 +28,13 @@ export const samplePassword = () => process.env.SAMPLE_PASSWORD || 'sample-pass'
 /** A server with fresh sample data. It listens nowhere yet: `listen` or `inject` as needed. */
 export async function buildServer(options: ServerOptions = {}): Promise<FastifyInstance> {
   const password = options.samplePassword ?? samplePassword();
+  const stateAt = (now?: Date) => freshState({ features, password, now });
   const app = fastify({ forceCloseConnections: true });
-  app.decorate('state', freshState({ password, now: options.now }));
+  app.decorate('state', stateAt(options.now));
   app.decorateRequest('caller', null);
   app.setErrorHandler<FastifyError | Refusal>(answerError);
   await app.register(compress);
-  if (options.controls) {
-    addControls(app, { apiBasePath: API_BASE_PATH, renewState: (now) => freshState({ password, now }) });
-  }
+  if (options.controls) addControls(app, { apiBasePath: API_BASE_PATH, renewState: stateAt });
 
   await app.register(
     async (scope) => {

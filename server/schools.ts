@@ -1,6 +1,5 @@
 import type { Institute as Profile } from '../core/institute/records';
-import { features } from './features';
-import { emptyInstitute, type Institute, type Services } from './institute';
+import { emptyInstitute, type Feature, type Institute, type Services } from './institute';
 import { hashPassword } from './passwords';
 
 /**
@@ -24,6 +23,7 @@ export class Institutes {
 
   constructor(
     private readonly services: Services,
+    private readonly features: Feature[],
     private readonly password: string,
   ) {}
 
@@ -44,9 +44,9 @@ export class Institutes {
     if (!profile) return undefined;
     const known = this.made.get(profile);
     if (known) return known;
-    const institute = emptyInstitute({ ...profile, id: idOf(profile) }, this.services, features);
+    const institute = emptyInstitute({ ...profile, id: idOf(profile) }, this.services, this.features);
     const passwordHash = hashPassword(this.password);
-    for (const { samples } of features) samples?.[profile.code]?.(institute, passwordHash);
+    for (const { samples } of this.features) samples?.[profile.code]?.(institute, passwordHash);
     this.made.set(profile, institute);
     return institute;
   }
