@@ -44,7 +44,7 @@ test('each person is one press away, and sees the home of their own role', async
 test('a switch without a connection leaves the former person signed in', async ({ page, context }) => {
   await context.setOffline(true);
   await switchTo(page, TEACHER);
-  await expect(page.getByText('انتهت جلسة هذا الحساب — سجّل الدخول إليه من جديد')).toBeVisible();
+  await expect(page.getByText('تعذّر الاتصال بالخادم. تحقّق من اتصالك بالإنترنت وحاول مجدداً.')).toBeVisible();
   await expect(rowOf(page, OTHER_TEACHER)).toContainText('الحساب الحالي');
 
   await context.setOffline(false);

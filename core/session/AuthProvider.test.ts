@@ -90,7 +90,7 @@ test('an app killed anywhere in a switch starts as one of the two, or as nobody,
     await signInAs('teacher@alnoor.test');
     await signInAs('admin@alnoor.test');
     phone.changesLeft = changes;
-    isDone = await switchAccount(TEACHER);
+    isDone = await switchAccount(TEACHER).catch(() => false);
     phone.changesLeft = Infinity;
 
     const started = await restart();

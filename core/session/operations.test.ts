@@ -136,7 +136,7 @@ describe('switching', () => {
     const before = new Map(phone.values);
     await failOnce();
 
-    await expect(switchAccount(TEACHER)).resolves.toBe(false);
+    await expect(switchAccount(TEACHER)).rejects.toThrow();
 
     expect(phone.values).toEqual(before);
     expect(await signedIn()).toBe(ADMIN);

@@ -76,33 +76,38 @@ async function unlessGoneBack<T>(answer: Promise<T>): Promise<T> {
   return result;
 }
 
+/** Gives false if the account needs a new sign-in. Fails if another try may succeed, for example without a connection. */
 const switchAccount = oneByOne(async (userId: string) => {
   const { user, setAddingAccount } = useAuthStore.getState();
   if (user?.id === userId && (await getActiveAccountId()) === userId) {
     setAddingAccount(false);
     return true;
   }
-  const outcome = await activateAccount(userId);
-  // The chosen account needs a new sign-in. The previous one stays in the list of saved accounts.
-  if (outcome === 'sessionEnded') await showSignIn({ wantedSessionEnded: true });
-  else if (outcome === 'failed' && !user) await showSignIn({ nextStartId: userId });
-  return outcome === 'active';
+  try {
+    await activateAccount(userId);
+    return true;
+  } catch (failure) {
+    const isLost = failure instanceof SessionLost;
+    // The previous account stays in the list of saved accounts.
+    if (isLost && failure.refreshToken) await showSignIn({ wantedSessionEnded: true });
+    else if (!user) await showSignIn({ nextStartId: userId });
+    if (isLost) return false;
+    throw failure;
+  }
 });
 
 /** The previous account stays active, in storage and on screen, until the server has confirmed the new one. */
-async function activateAccount(userId: string): Promise<'active' | 'sessionEnded' | 'failed'> {
+async function activateAccount(userId: string): Promise<void> {
   try {
     const user = await unlessGoneBack(withAccountToken(userId, authCalls.me));
     await changeSession(async () => {
       await updateAccountProfile(userId, profileOf(user));
       await takeOver(user);
     });
-    return 'active';
   } catch (failure) {
-    const isLost = failure instanceof SessionLost;
-    if (isLost) await forgetSession(failure);
+    if (failure instanceof SessionLost) await forgetSession(failure);
     await syncAccountsToStore().catch(() => undefined);
-    return isLost && failure.refreshToken ? 'sessionEnded' : 'failed';
+    throw failure;
   }
 }
 
@@ -149,7 +154,11 @@ async function continueWithRemainingAccount() {
   const { accounts, activeAccountId } = await readAccounts();
   const rank = ({ userId }: SavedAccount) => (userId === activeAccountId ? 0 : 1);
   for (const { userId } of accounts.sort((one, other) => rank(one) - rank(other))) {
-    if ((await activateAccount(userId)) === 'active') return;
+    try {
+      return await activateAccount(userId);
+    } catch {
+      // The next one may work.
+    }
   }
   const unanswered = (await listAccounts()).at(-1);
   await showSignIn({ nextStartId: unanswered?.userId });
