@@ -30,7 +30,7 @@ export const useStudentAttendanceSummary = (studentId: Id) =>
 
 export const useStudentRank = (studentId: Id) => useQueryById(['student-rank'], studentId, fetchStudentRank);
 
-export const useStudentGrades = (studentId: Id) => useQueryById(['student-grades'], studentId, fetchStudentGrades);
+export const useStudentGrades = (studentId: Id) => useQueryById(cacheRoots.studentMarks, studentId, fetchStudentGrades);
 
 export function useStudentTimetable(studentId: Id) {
   const cache = useQueryClient();
