@@ -8,14 +8,14 @@ import { EmptyNote, Glass, GroupItem, Screen, ScreenHero, SelectionBar, useSelec
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
 import { AddUserButton } from '../parts/users/AddUserButton';
-import { useHardDeletion } from '../parts/users/useHardDeletion';
 import { UserFilters } from '../parts/users/UserFilters';
 import { UserRow } from '../parts/users/UserRow';
 import { useUserPages } from '../parts/users/useUserPages';
-import { usePermissions } from '../queries';
+import { useHardDeleteUsers, usePermissions } from '../queries';
 import type { UserAccount } from '../records';
 import type { UserRoutes } from '../routes';
 import { canManageUser } from '../rules';
+import { useHardDeletion } from '../useHardDeletion';
 
 const help = helpOf(
   'ابحث بالاسم أو البريد، واضغط زرّ الفلترة بجانب البحث لاختيار الدور والسنة. السهمان أسفل القائمة يقلّبان الصفحات.',
@@ -30,7 +30,7 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
   const { can } = usePermissions();
   const initialRole = useRoute<RouteProp<UserRoutes, 'UsersList'>>().params?.initialRole ?? null;
   const { list, accounts, filter, ...pages } = useUserPages(initialRole);
-  const { askToDelete, isDeleting } = useHardDeletion();
+  const { askToDelete, isDeleting } = useHardDeletion(useHardDeleteUsers().mutateAsync);
 
   const canDelete = can('user', 'delete');
   const canCreate = can('user', 'create');
@@ -47,7 +47,9 @@ export function UsersListScreen({ hero = false }: { hero?: boolean }) {
           {...selection.bar}
           actionLabel="حذف نهائي"
           busy={isDeleting}
-          onAction={() => askToDelete({ subject: `${ids.length} حساب`, ids, onDeleted: selection.stop })}
+          onAction={() =>
+            askToDelete({ ids, subject: `${ids.length} حساب وكل ما يتعلّق به`, onDeleted: selection.stop })
+          }
         />
       )}
       <LongList

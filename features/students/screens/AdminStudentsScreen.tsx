@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { openRoute, useAppNavigation } from '../../../core/navigation';
 import { useStableCallback } from '../../../core/useStableCallback';
 import {
@@ -17,11 +18,12 @@ import {
 import { helpOf } from '../../../ui/chrome';
 import { LongList } from '../../../ui/lists';
 import { usePermissions } from '../../accounts/queries';
+import { useHardDeletion } from '../../accounts/useHardDeletion';
 import { BehavioralNotesLink } from '../../behavioralNotes/BehavioralNotesLink';
 import { StudentFilters } from '../parts/list/StudentFilters';
 import { StudentRow } from '../parts/list/StudentRow';
-import { useStudentDeletion } from '../parts/list/useStudentDeletion';
 import { useStudentPages } from '../parts/list/useStudentPages';
+import { useBulkHardDeleteStudents } from '../queries';
 import type { AdminStudentRow } from '../records';
 
 const help = helpOf(
@@ -40,7 +42,7 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
     students.map(({ id }) => id),
     list,
   );
-  const { askToDelete, isDeleting } = useStudentDeletion(selection.stop);
+  const { askToDelete, isDeleting } = useHardDeletion(useBulkHardDeleteStudents().mutateAsync, getErrorMessage);
   const canCreate = can('student', 'create');
   const canDelete = can('student', 'delete');
 
@@ -64,7 +66,12 @@ export function AdminStudentsScreen({ hero = false }: { hero?: boolean }) {
     <Screen padded={false} edges={['left', 'right']}>
       {hero && <ScreenHero title="الطلاب" info={help} />}
       {isSelecting && (
-        <SelectionBar {...selection.bar} actionLabel="حذف نهائي" busy={isDeleting} onAction={() => askToDelete(ids)} />
+        <SelectionBar
+          {...selection.bar}
+          actionLabel="حذف نهائي"
+          busy={isDeleting}
+          onAction={() => askToDelete({ ids, subject: `${ids.length} طالب وكل بياناتهم`, onDeleted: selection.stop })}
+        />
       )}
       <LongList
         query={list}

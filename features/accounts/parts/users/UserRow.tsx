@@ -16,10 +16,11 @@ import {
   theme,
   Toggle,
 } from '../../../../ui';
+import { useHardDeleteUsers } from '../../queries';
 import type { UserAccount } from '../../records';
 import { userStatusLabel } from '../../rules';
+import { useHardDeletion } from '../../useHardDeletion';
 import { STATUS_NOT_CHANGED, useActivation } from './useActivation';
-import { useHardDeletion } from './useHardDeletion';
 
 interface Props {
   account: UserAccount;
@@ -79,7 +80,7 @@ function NameAndTags(account: UserAccount) {
 
 /** Each row has its own pending state, so that several accounts can be deleted at the same time. */
 function DeleteButton({ id, fullName }: UserAccount) {
-  const { askToDelete, isDeleting } = useHardDeletion();
+  const { askToDelete, isDeleting } = useHardDeletion(useHardDeleteUsers().mutateAsync);
   return (
     <IconButton
       icon="trash"
@@ -88,7 +89,7 @@ function DeleteButton({ id, fullName }: UserAccount) {
       disabled={isDeleting}
       accessibilityLabel={`حذف ${fullName}`}
       testID={`user-delete-${id}`}
-      onPress={() => askToDelete({ subject: fullName, ids: [id] })}
+      onPress={() => askToDelete({ ids: [id], subject: `${fullName} وكل ما يتعلّق به` })}
     />
   );
 }
