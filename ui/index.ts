@@ -5,7 +5,7 @@
  * - `ui/formkit` for forms that check what is typed: `TextField`, `DateField`;
  * - `ui/pickers/DateRangeField` for periods: its `DateField` may stay empty;
  * - `ui/student` for pages about one student or guardian: `Screen`, `Badge`, `InfoRow`, `MeterBar`, `StatTile` and others;
- * - `features/reports/kit` for reports: in its `Screen`, charts grow when they are scrolled into sight.
+ * - `features/reports/kit` for reports: in its `Screen`, a chart inside a `Reveal` grows when it is scrolled into sight.
  *
  * Some components are near twins. A new screen takes
  *

@@ -1,4 +1,4 @@
-/** The components that show figures on all screens. Some have the same name as another component of `ui`. */
+/** The components of the reports. Some have the same name as another component of `ui`. */
 export { formatChalkDate as formatYMDLong } from '../../../core/dates';
 export { Chip } from '../../../ui';
 export { Badge, Loading, SectionLabel, StateView, Surface } from '../../../ui/student';

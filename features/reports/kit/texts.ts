@@ -6,7 +6,7 @@ type Shown = string | number;
 const LESSONS_LEFT = { few: 'حصص متبقية', many: 'حصص متبقية' };
 const ASSESSMENTS = { few: 'تقييمات', many: 'تقييمات' };
 
-/** The texts of the reports, and of the homes that show the same figures. */
+/** The texts of the reports. No screen reads `teacher` and `admin` yet: the homes have texts of their own. */
 export const m10Strings = {
   nav: {
     menu: 'التقارير',
