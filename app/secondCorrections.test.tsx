@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
+import { apiClient } from '../core/http/client';
 import { navigationContainer } from '../core/inFront';
 import { queryClient } from '../core/queryClient';
 import { signInAs, startWithNewPhone } from '../core/session/testing';
@@ -27,6 +28,8 @@ import { fetchAttendancePolicies } from '../features/attendance/api';
 import { CreateAttendancePolicyScreen } from '../features/attendance/screens/CreateAttendancePolicyScreen';
 import { fetchBehavioralNotes } from '../features/behavioralNotes/api';
 import { BehavioralNoteFormScreen } from '../features/behavioralNotes/screens/BehavioralNoteFormScreen';
+import { fetchCalendarEvents } from '../features/calendar/api';
+import { CalendarEventFormScreen } from '../features/calendar/screens/CalendarEventFormScreen';
 import { fetchGateDevices } from '../features/gate/api';
 import { useCurrentDevice, useUpdateGateDevice } from '../features/gate/queries';
 import { EditGateDeviceScreen } from '../features/gate/screens/EditGateDeviceScreen';
@@ -51,6 +54,8 @@ interface Kind {
   correct: () => unknown;
   /** What the correction changes. */
   corrected: object;
+  /** What a colleague changes after the list was read that the form is opened from. */
+  meanwhile?: object;
 }
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -78,6 +83,7 @@ const kinds: Record<string, Kind> = {
     path: '/behavioral-notes/note-4',
     correct: () => fireEvent(screen.getByTestId('note-visible'), 'valueChange', false),
     corrected: { visibleToGuardian: false },
+    meanwhile: { category: 'أخرى' },
   },
   "an assessment's title": {
     Screen: Assessment,
@@ -86,6 +92,7 @@ const kinds: Record<string, Kind> = {
     path: '/assessments/assessment-7',
     correct: () => type('العنوان', 'سبر الدائرة'),
     corrected: { title: 'سبر الدائرة' },
+    meanwhile: { maxScore: 90 },
   },
   "a section's capacity, which is taken away": {
     Screen: CreateSectionScreen,
@@ -94,6 +101,7 @@ const kinds: Record<string, Kind> = {
     path: '/sections/ninth-a',
     correct: () => type('السعة (اختياري)', ''),
     corrected: { capacity: null },
+    meanwhile: { name: 'هـ' },
   },
   "a lesson's day": {
     Screen: CreateClassScheduleScreen,
@@ -102,6 +110,7 @@ const kinds: Record<string, Kind> = {
     path: '/class-schedule/lesson-4-1',
     correct: () => choose('اليوم', 'السبت'),
     corrected: { dayOfWeek: 6 },
+    meanwhile: { endTime: '11:20' },
   },
   "a grade's name": {
     Screen: CreateGradeScreen,
@@ -110,6 +119,7 @@ const kinds: Record<string, Kind> = {
     path: '/grades/grade-literary',
     correct: () => fireEvent.press(screen.getByText('تأسيس')),
     corrected: { name: 'تأسيس' },
+    meanwhile: { order: 7 },
   },
   "a subject's need of a teacher": {
     Screen: CreateSubjectScreen,
@@ -118,6 +128,7 @@ const kinds: Record<string, Kind> = {
     path: '/subjects/subject-study',
     correct: () => fireEvent(screen.getByLabelText('مادة بلا أستاذ'), 'valueChange', false),
     corrected: { requiresTeacher: true },
+    meanwhile: { color: '#123456' },
   },
   "a school year's name": {
     Screen: CreateAcademicYearScreen,
@@ -126,6 +137,7 @@ const kinds: Record<string, Kind> = {
     path: '/academic-years/alnoor-year-last',
     correct: () => type('الاسم', 'السنة الماضية'),
     corrected: { name: 'السنة الماضية' },
+    meanwhile: { endDate: '2026-06-20' },
   },
   'who teaches a subject': {
     Screen: CreateTeachingAssignmentScreen,
@@ -134,6 +146,7 @@ const kinds: Record<string, Kind> = {
     path: '/teaching-assignments/assignment-4',
     correct: () => choose('المادة', 'اللغة العربية'),
     corrected: { subjectId: 'subject-arabic' },
+    meanwhile: { teacherId: 'alnoor-teacher-02' },
   },
   'the tolerance for being late': {
     Screen: CreateAttendancePolicyScreen,
@@ -142,6 +155,16 @@ const kinds: Record<string, Kind> = {
     path: '/attendance-policies/policy-ninth',
     correct: () => type('تسامح التأخير (دقائق)', '20'),
     corrected: { lateToleranceMinutes: 20 },
+    meanwhile: { earlyCheckInMinutes: 30 },
+  },
+  "an event's title": {
+    Screen: CalendarEventFormScreen,
+    read: async () => withId(fetchCalendarEvents(), 'alnoor-event-meeting'),
+    openedWith: (event) => ({ event }),
+    path: '/calendar-events/alnoor-event-meeting',
+    correct: () => type('العنوان', 'لقاء الأولياء'),
+    corrected: { title: 'لقاء الأولياء' },
+    meanwhile: { type: 'ACADEMIC' },
   },
   "a gate device's place, which is taken away": {
     Screen: EditGateDeviceScreen,
@@ -178,11 +201,14 @@ const kinds: Record<string, Kind> = {
 const Stack = createNativeStackNavigator();
 
 test.each(Object.entries(kinds))(
-  '%s stays corrected when the form is opened and saved again before the answer',
-  async (_, { Screen, read, openedWith, method = 'PATCH', path, correct, corrected }) => {
+  '%s stays corrected when the form is opened and saved again before the answer, and so does what a colleague changed',
+  async (_, { Screen, read, openedWith, method = 'PATCH', path, correct, corrected, meanwhile }) => {
     await signInAs('admin@alnoor.test');
     const record = await read();
-    expect(record).not.toMatchObject(corrected);
+    for (const changes of [corrected, meanwhile]) if (changes) expect(record).not.toMatchObject(changes);
+    const isGiven = ([, value]: [string, unknown]) => value !== null;
+    const whole = Object.fromEntries(Object.entries({ ...record, ...meanwhile }).filter(isGiven));
+    if (meanwhile) await apiClient.patch(path, whole);
     renderInApp(
       <Stack.Navigator>
         <Stack.Screen name="GateDeviceDetail">{() => null}</Stack.Screen>
@@ -191,8 +217,8 @@ test.each(Object.entries(kinds))(
     );
     const open = async () => {
       act(() => navigationContainer.current!.navigate('Form', openedWith(record as never)));
-      await waitFor(() => expect(queryClient.isFetching()).toBe(0));
       if (Screen === Assessment) press('تعديل التقييم');
+      await waitFor(() => expect(queryClient.isFetching()).toBe(0));
     };
     const save = async () => {
       const button = await screen.findByRole('button', { name: /^حفظ/ });
@@ -212,8 +238,8 @@ test.each(Object.entries(kinds))(
     await answer();
     await waitFor(() => expect(queryClient.isMutating()).toBe(0));
     const answers = (await institutes.requests()).filter((one) => one.method === method && one.path === path);
-    expect(answers.map(({ status }) => status)).toEqual([200, 200]);
-    expect(await read()).toMatchObject(corrected);
+    expect(answers.slice(-2).map(({ status }) => status)).toEqual([200, 200]);
+    expect(await read()).toMatchObject({ ...corrected, ...meanwhile });
   },
 );
 

@@ -1,4 +1,4 @@
-import type { QueryKey } from '@tanstack/react-query';
+import { type QueryKey, skipToken, useIsMutating, useQuery } from '@tanstack/react-query';
 
 import { showChanged, showRemoved } from './cachedRecords';
 import { getErrorStatus } from '../http/errors';
@@ -93,6 +93,33 @@ export const withPending = <Row extends { id: string } | undefined>(record: Row)
       .map(({ state }) => state.variables as { id?: string; body?: object } | undefined)
       .map((sent) => sent?.id === record.id && sent.body),
   );
+
+/**
+ * The record as it is now, for the form that sends it whole: since the list was read that it was opened from, somebody
+ * else may have changed another field.
+ */
+export function useCurrent<Row extends { id: string }>(
+  lists: QueryKey,
+  opened: Row | undefined,
+  read: (known: Row) => Promise<readonly Row[]>,
+) {
+  const { data } = useQuery({
+    queryKey: [...lists, 'opened', opened?.id],
+    queryFn: opened
+      ? async ({ client, queryKey }) => {
+          const known = client.getQueryData<Row>(queryKey) ?? opened;
+          return (await read(known)).find(({ id }) => id === opened.id) ?? known;
+        }
+      : skipToken,
+    // The person's own change stays until the record was read again, also when it has been sent by then.
+    initialData: () => withPending(opened),
+    initialDataUpdatedAt: 0,
+    gcTime: 0,
+  });
+  // Draws the form again when what is being sent has ended.
+  useIsMutating();
+  return withPending(data);
+}
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound =

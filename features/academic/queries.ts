@@ -2,7 +2,7 @@ import { type QueryClient, useQuery } from '@tanstack/react-query';
 
 import { getErrorStatus } from '../../core/http/errors';
 import { cacheRoots } from '../../core/writes/cacheRoots';
-import { holds, type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { holds, type RecordKind, useChange, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   type AfterFailure,
@@ -221,16 +221,20 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
   }),
 };
 
+export const useCurrentAcademicYear = (opened?: AcademicYear) => useCurrent(years.lists, opened, fetchAcademicYears);
 export const useCreateAcademicYear = () => useCreation(years);
 /** For the wizard, which proposes the year after the latest one. */
 export const useCreateNextYear = () => useCreation({ ...years, proposesNext: true });
 export const useUpdateAcademicYear = () => useChange(years);
 export const useDeleteAcademicYear = () => useRemoval(years);
 
+export const useCurrentGrade = (opened?: Grade) => useCurrent(grades.lists, opened, fetchGrades);
 export const useCreateGrade = () => useCreation(grades);
 export const useUpdateGrade = () => useChange(grades);
 export const useDeleteGrade = () => useRemoval(grades);
 
+export const useCurrentSection = (opened?: Section) =>
+  useCurrent(sections.lists, opened, ({ academicYearId }) => fetchSections(undefined, academicYearId));
 export const useCreateSection = () => useCreation(sections);
 export const useUpdateSection = () => useChange(sections);
 export const useDeleteSection = () => useRemoval(sections);
@@ -288,14 +292,19 @@ async function createMissing<Wanted, Row>(
   return all;
 }
 
+export const useCurrentSubject = (opened?: Subject) => useCurrent(subjects.lists, opened, fetchSubjects);
 export const useCreateSubject = () => useCreation(subjects);
 export const useUpdateSubject = () => useChange(subjects);
 export const useDeleteSubject = () => useRemoval(subjects);
 
+export const useCurrentTeachingAssignment = (opened?: TeachingAssignment) =>
+  useCurrent(teachingAssignments.lists, opened, ({ sectionId }) => fetchTeachingAssignments({ sectionId }));
 export const useCreateTeachingAssignment = (about?: string) => useCreation(teachingAssignments, about);
 export const useUpdateTeachingAssignment = () => useChange(teachingAssignments);
 export const useDeleteTeachingAssignment = () => useRemoval(teachingAssignments);
 
+export const useCurrentClassSchedule = (opened?: ClassScheduleEntry) =>
+  useCurrent(lessons.lists, opened, ({ sectionId }) => fetchClassSchedule({ sectionId }));
 export const useCreateClassSchedule = (about?: string) => useCreation(lessons, about);
 export const useUpdateClassSchedule = () => useChange(lessons);
 export const useDeleteClassSchedule = () => useRemoval(lessons);

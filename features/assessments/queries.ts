@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { showAnswer, showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { inTurn } from '../../core/http/inTurn';
-import { type RecordKind, ignoreNotFound, useCreation } from '../../core/writes/recordWrites';
+import { type RecordKind, ignoreNotFound, useCreation, useCurrent } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   approveGradeEdit,
@@ -116,6 +116,11 @@ const assessments: RecordKind<Assessment, NewAssessment> = {
   listOf: ({ sectionId, subjectId }) => assessmentsQuery({ sectionId, subjectId }),
   sameBy: ['title', 'date', 'maxScore'],
 };
+
+export const useCurrentAssessment = (opened: { id: string } & AssessmentGrades['assessment']) =>
+  useCurrent(m6Keys.allAssessments, opened, async ({ id }) => [
+    { id, ...(await fetchAssessmentGrades(id)).assessment },
+  ])!;
 
 export const useCreateAssessment = () => useCreation(assessments);
 

@@ -3,7 +3,7 @@ import { type QueryClient, type QueryKey, useMutationState, useQuery } from '@ta
 import { showAnswer } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { dayOf, type YmdDate } from '../../core/dates';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { type RecordKind, useChange, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   confirmDailyAttendance,
@@ -194,6 +194,8 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
   sameBy: ['gradeId', 'sectionId', 'dayOfWeek', 'startTime', 'endTime', 'isSchoolDay'],
 };
 
+export const useCurrentAttendancePolicy = (opened?: AttendancePolicy) =>
+  useCurrent(policies.lists, opened, ({ gradeId }) => fetchAttendancePolicies(gradeId));
 export const useCreateAttendancePolicy = () => useCreation(policies);
 export const useUpdateAttendancePolicy = () => useChange(policies);
 export const useDeleteAttendancePolicy = () => useRemoval(policies);

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { showChanged } from '../../core/writes/cachedRecords';
-import { type RecordKind, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { type RecordKind, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   createBehavioralNote,
@@ -45,6 +45,9 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
   sameBy: ['sectionId', 'subjectId', 'category', 'note'],
   about: ({ studentId }) => studentId,
 };
+
+export const useCurrentBehavioralNote = (opened?: BehavioralNote) =>
+  useCurrent(m7Keys.all, opened, async ({ id }) => [await fetchBehavioralNote(id)]);
 
 /** If the student is known, the notes are prefetched while the new one is being written: sending needs the list. */
 export function useCreateBehavioralNote(studentId?: string, studentName?: string) {

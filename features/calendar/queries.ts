@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 
 import { cacheRoots } from '../../core/writes/cacheRoots';
-import { type RecordKind, useChange, useCreation, useRemoval } from '../../core/writes/recordWrites';
+import { type RecordKind, useChange, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import {
   createCalendarEvent,
   deleteCalendarEvent,
@@ -29,6 +29,8 @@ const events: RecordKind<CalendarEvent, CalendarEventBody> = {
   listOf: () => ({ queryKey: m11Keys.list(), queryFn: () => fetchCalendarEvents() }),
 };
 
+export const useCurrentCalendarEvent = (opened?: CalendarEvent) =>
+  useCurrent(m11Keys.all, opened, () => fetchCalendarEvents());
 export const useCreateCalendarEvent = () => useCreation(events);
 export const useUpdateCalendarEvent = () => useChange(events);
 export const useDeleteCalendarEvent = () => useRemoval(events);

@@ -15,5 +15,6 @@ export { SwitchField } from './SwitchField';
 export { TextField } from './TextField';
 export { useForm } from './useForm';
 export { useSaveAndLeave, useSaveRecord } from './useSaveRecord';
+export { useStored } from './useStored';
 export { type StepAction, useWizardSteps } from './useWizardSteps';
 export { withLaterFields } from './withLaterFields';

@@ -1,19 +1,17 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
 import { dayOf } from '../../../core/dates';
-import { withPending } from '../../../core/writes/recordWrites';
-import { DateField, FormScreen, TextField, useSaveRecord } from '../../../ui/formkit';
+import { DateField, FormScreen, TextField, useSaveRecord, useStored } from '../../../ui/formkit';
 import type { AcademicAdminRoutes } from '../routes';
-import { useCreateAcademicYear, useUpdateAcademicYear } from '../queries';
+import { useCreateAcademicYear, useCurrentAcademicYear, useUpdateAcademicYear } from '../queries';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 'EditAcademicYear'>;
 
 export function CreateAcademicYearScreen({ route }: Props) {
-  const year = withPending(route.params?.item);
-  const [name, setName] = useState(year?.name ?? '');
-  const [startDate, setStartDate] = useState(dayOf(year?.startDate) ?? '');
-  const [endDate, setEndDate] = useState(dayOf(year?.endDate) ?? '');
+  const year = useCurrentAcademicYear(route.params?.item);
+  const [name, setName] = useStored(year?.name ?? '');
+  const [startDate, setStartDate] = useStored(dayOf(year?.startDate) ?? '');
+  const [endDate, setEndDate] = useStored(dayOf(year?.endDate) ?? '');
   const { save, ...saving } = useSaveRecord(useCreateAcademicYear(), useUpdateAcademicYear(), year?.id);
 
   const body = { name: name.trim(), startDate, endDate };

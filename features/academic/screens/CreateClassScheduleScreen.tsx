@@ -1,15 +1,19 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { DAY_NAMES_AR, dayName, type DayOfWeek } from '../../../core/weekdays';
-import { withPending } from '../../../core/writes/recordWrites';
 import { font, Text, theme } from '../../../ui';
-import { choicesOf, FormScreen, SelectField, TimeField, useSaveRecord } from '../../../ui/formkit';
+import { choicesOf, FormScreen, SelectField, TimeField, useSaveRecord, useStored } from '../../../ui/formkit';
 import { lessonTeacherId } from '../assignments';
 import { LessonTeacher } from '../parts/LessonTeacher';
 import { SectionFields } from '../SectionFields';
-import { useCreateClassSchedule, useSubjects, useTeachingAssignments, useUpdateClassSchedule } from '../queries';
+import {
+  useCreateClassSchedule,
+  useCurrentClassSchedule,
+  useSubjects,
+  useTeachingAssignments,
+  useUpdateClassSchedule,
+} from '../queries';
 import type { ClassScheduleEntry } from '../records';
 import type { AcademicAdminRoutes, LessonPreset } from '../routes';
 
@@ -21,13 +25,13 @@ const DAYS = DAY_NAMES_AR.map((label, day) => ({ id: String(day), label }));
 /** A new weekly lesson, or a change of one. */
 export function CreateClassScheduleScreen({ route }: Props) {
   const { item: opened, presetSectionId, presetSectionLabel, presetDayOfWeek }: Params = route.params ?? {};
-  const item = withPending(opened);
-  const [sectionId, setSectionId] = useState(item?.sectionId ?? presetSectionId);
-  const [subjectId, setSubjectId] = useState(item?.subjectId);
-  const [chosenTeacherId, setChosenTeacherId] = useState(item?.teacherId);
-  const [day, setDay] = useState(item?.dayOfWeek ?? presetDayOfWeek);
-  const [startTime, setStartTime] = useState(item?.startTime ?? '');
-  const [endTime, setEndTime] = useState(item?.endTime ?? '');
+  const item = useCurrentClassSchedule(opened);
+  const [sectionId, setSectionId] = useStored(item?.sectionId ?? presetSectionId);
+  const [subjectId, setSubjectId] = useStored(item?.subjectId);
+  const [chosenTeacherId, setChosenTeacherId] = useStored(item?.teacherId);
+  const [day, setDay] = useStored(item?.dayOfWeek ?? presetDayOfWeek);
+  const [startTime, setStartTime] = useStored(item?.startTime ?? '');
+  const [endTime, setEndTime] = useStored(item?.endTime ?? '');
 
   const subjects = useSubjects();
   const assignments = useTeachingAssignments(sectionId ? { sectionId } : undefined);

@@ -1,9 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
-import { withPending } from '../../../core/writes/recordWrites';
-import { FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
-import { useCreateGrade, useGrades, useUpdateGrade } from '../queries';
+import { FormScreen, SelectField, useSaveRecord, useStored } from '../../../ui/formkit';
+import { useCreateGrade, useCurrentGrade, useGrades, useUpdateGrade } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 import { GRADE_PRESETS, nextGradeOrder } from '../rules';
 
@@ -12,8 +10,8 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateGrade' | 'EditGr
 const NAMES = GRADE_PRESETS.map((name) => ({ id: name, label: name }));
 
 export function CreateGradeScreen({ route }: Props) {
-  const grade = withPending(route.params?.item);
-  const [name, setName] = useState(grade?.name);
+  const grade = useCurrentGrade(route.params?.item);
+  const [name, setName] = useStored(grade?.name);
   const grades = useGrades();
   const { save, ...saving } = useSaveRecord(useCreateGrade(), useUpdateGrade(), grade?.id);
 

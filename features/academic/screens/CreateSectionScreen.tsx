@@ -1,10 +1,8 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
 import { latinDigits } from '../../../core/text/arabic';
-import { withPending } from '../../../core/writes/recordWrites';
-import { choicesOf, FormScreen, SelectField, TextField, useSaveRecord } from '../../../ui/formkit';
-import { useAcademicYears, useCreateSection, useGrades, useUpdateSection } from '../queries';
+import { choicesOf, FormScreen, SelectField, TextField, useSaveRecord, useStored } from '../../../ui/formkit';
+import { useAcademicYears, useCreateSection, useCurrentSection, useGrades, useUpdateSection } from '../queries';
 import type { Section } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 
@@ -13,11 +11,11 @@ type Params = { item?: Section; presetGradeId?: string };
 
 export function CreateSectionScreen({ route }: Props) {
   const { item: opened, presetGradeId }: Params = route.params ?? {};
-  const item = withPending(opened);
-  const [name, setName] = useState(item?.name ?? '');
-  const [gradeId, setGradeId] = useState(item?.gradeId ?? presetGradeId);
-  const [chosenYearId, setChosenYearId] = useState(item?.academicYearId);
-  const [capacity, setCapacity] = useState(String(item?.capacity ?? ''));
+  const item = useCurrentSection(opened);
+  const [name, setName] = useStored(item?.name ?? '');
+  const [gradeId, setGradeId] = useStored(item?.gradeId ?? presetGradeId);
+  const [chosenYearId, setChosenYearId] = useStored(item?.academicYearId);
+  const [capacity, setCapacity] = useStored(String(item?.capacity ?? ''));
 
   const grades = useGrades();
   const years = useAcademicYears();

@@ -1,23 +1,21 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { withPending } from '../../../core/writes/recordWrites';
 import { ltr, Text, theme } from '../../../ui';
-import { FormScreen, SwitchField, useSaveRecord } from '../../../ui/formkit';
+import { FormScreen, SwitchField, useSaveRecord, useStored } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { SubjectColorField } from '../parts/subject/SubjectColorField';
 import { SubjectNameField } from '../parts/subject/SubjectNameField';
-import { useCreateSubject, useSubjects, useUpdateSubject } from '../queries';
+import { useCreateSubject, useCurrentSubject, useSubjects, useUpdateSubject } from '../queries';
 import type { AcademicAdminRoutes } from '../routes';
 
 type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateSubject' | 'EditSubject'>;
 
 export function CreateSubjectScreen({ route }: Props) {
-  const subject = withPending(route.params?.item);
-  const [{ name, code }, setNamed] = useState({ name: subject?.name ?? '', code: subject?.code ?? '' });
-  const [color, setColor] = useState(subject?.color ?? '');
-  const [hasNoTeacher, setHasNoTeacher] = useState(subject?.requiresTeacher === false);
+  const subject = useCurrentSubject(route.params?.item);
+  const [{ name, code }, setNamed] = useStored({ name: subject?.name ?? '', code: subject?.code ?? '' });
+  const [color, setColor] = useStored(subject?.color ?? '');
+  const [hasNoTeacher, setHasNoTeacher] = useStored(subject?.requiresTeacher === false);
   const { data: subjects = [] } = useSubjects();
   const others = subjects.filter(({ id }) => id !== subject?.id);
 

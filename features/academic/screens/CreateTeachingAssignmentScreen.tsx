@@ -1,11 +1,14 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
-import { withPending } from '../../../core/writes/recordWrites';
-import { choicesOf, FormScreen, SelectField, useSaveRecord } from '../../../ui/formkit';
+import { choicesOf, FormScreen, SelectField, useSaveRecord, useStored } from '../../../ui/formkit';
 import { useTeachers } from '../../accounts/teachers';
 import { SectionFields } from '../SectionFields';
-import { useCreateTeachingAssignment, useSubjects, useUpdateTeachingAssignment } from '../queries';
+import {
+  useCreateTeachingAssignment,
+  useCurrentTeachingAssignment,
+  useSubjects,
+  useUpdateTeachingAssignment,
+} from '../queries';
 import type { TeachingAssignment } from '../records';
 import type { AcademicAdminRoutes } from '../routes';
 
@@ -15,10 +18,10 @@ type Params = { item?: TeachingAssignment; presetSubjectId?: string; presetTeach
 /** Who teaches a subject in a section. */
 export function CreateTeachingAssignmentScreen({ route }: Props) {
   const { item: opened, presetSubjectId, presetTeacherId }: Params = route.params ?? {};
-  const item = withPending(opened);
-  const [teacherId, setTeacherId] = useState(item?.teacherId ?? presetTeacherId);
-  const [subjectId, setSubjectId] = useState(item?.subjectId ?? presetSubjectId);
-  const [sectionId, setSectionId] = useState(item?.sectionId);
+  const item = useCurrentTeachingAssignment(opened);
+  const [teacherId, setTeacherId] = useStored(item?.teacherId ?? presetTeacherId);
+  const [subjectId, setSubjectId] = useStored(item?.subjectId ?? presetSubjectId);
+  const [sectionId, setSectionId] = useStored(item?.sectionId);
 
   const teachers = useTeachers();
   const teacherNames = teachers.data?.map(({ id, fullName }) => ({ id, name: fullName }));

@@ -1,15 +1,13 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { dayOf } from '../../../core/dates';
 import { useAttempt } from '../../../core/useAttempt';
-import { withPending } from '../../../core/writes/recordWrites';
 import { DButton, FailureLine, theme } from '../../../ui';
-import { TextField } from '../../../ui/formkit';
+import { TextField, useStored } from '../../../ui/formkit';
 import { confirmDeletion, useSheet } from '../../../ui/overlays';
 import { DateField } from '../../../ui/pickers/DateRangeField';
 import { readScore } from '../rules';
-import { useDeleteAssessment, useUpdateAssessment } from '../queries';
+import { useCurrentAssessment, useDeleteAssessment, useUpdateAssessment } from '../queries';
 
 interface Props {
   assessmentId: string;
@@ -65,10 +63,10 @@ export function AssessmentActions(props: Props) {
 }
 
 function EditForm({ assessmentId, isRating, onClose, ...opened }: Props & { onClose: () => void }) {
-  const before = withPending({ id: assessmentId, ...opened });
-  const [title, setTitle] = useState(before.title);
-  const [maxText, setMaxText] = useState(String(before.maxScore));
-  const [date, setDate] = useState(() => dayOf(before.date));
+  const before = useCurrentAssessment({ id: assessmentId, ...opened });
+  const [title, setTitle] = useStored(before.title);
+  const [maxText, setMaxText] = useStored(String(before.maxScore));
+  const [date, setDate] = useStored(dayOf(before.date));
   const { mutateAsync: update } = useUpdateAssessment();
   const maxScore = readScore(maxText);
   const isReady = title.trim() !== '' && !!date && (isRating || maxScore > 0);

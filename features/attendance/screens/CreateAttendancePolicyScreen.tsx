@@ -1,16 +1,19 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { closeScreen } from '../../../core/navigation';
 import { DAY_NAMES_AR, type DayOfWeek } from '../../../core/weekdays';
-import { withPending } from '../../../core/writes/recordWrites';
 import { EmptyNote, FailureLine, Notice, SectionCard } from '../../../ui';
-import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord } from '../../../ui/formkit';
+import { ChoiceChips, FormScreen, TextField, TimeField, useSaveRecord, useStored } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { confirmDeletion } from '../../../ui/overlays';
 import { isBetween, wholeNumber } from '../wholeNumbers';
-import { useCreateAttendancePolicy, useDeleteAttendancePolicy, useUpdateAttendancePolicy } from '../queries';
+import {
+  useCreateAttendancePolicy,
+  useCurrentAttendancePolicy,
+  useDeleteAttendancePolicy,
+  useUpdateAttendancePolicy,
+} from '../queries';
 import type { AttendancePolicy } from '../records';
 import type { AttendanceAdminRoutes } from '../routes';
 
@@ -37,17 +40,17 @@ const minutesIn = (text: string) => (text.trim() ? wholeNumber(text) : undefined
 /** Creates or edits the school hours of a grade or section. */
 export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const { item: opened, ...params }: Params = route.params ?? {};
-  const item = withPending(opened);
+  const item = useCurrentAttendancePolicy(opened);
   const gradeId = item?.gradeId ?? params.gradeId;
   const sectionId = item ? (item.sectionId ?? undefined) : params.sectionId;
   const scope = item ? scopeOf(item) : params.scopeLabel;
 
-  const [day, setDay] = useState(item?.dayOfWeek == null ? EVERY_DAY : String(item.dayOfWeek));
-  const [startTime, setStartTime] = useState(item?.startTime ?? '');
-  const [endTime, setEndTime] = useState(item?.endTime ?? '');
-  const [tolerance, setTolerance] = useState(String(item?.lateToleranceMinutes ?? 0));
-  const [early, setEarly] = useState(String(item?.earlyCheckInMinutes ?? 60));
-  const [isSchoolDay, setSchoolDay] = useState(item?.isSchoolDay ?? true);
+  const [day, setDay] = useStored(item?.dayOfWeek == null ? EVERY_DAY : String(item.dayOfWeek));
+  const [startTime, setStartTime] = useStored(item?.startTime ?? '');
+  const [endTime, setEndTime] = useStored(item?.endTime ?? '');
+  const [tolerance, setTolerance] = useStored(String(item?.lateToleranceMinutes ?? 0));
+  const [early, setEarly] = useStored(String(item?.earlyCheckInMinutes ?? 60));
+  const [isSchoolDay, setSchoolDay] = useStored(item?.isSchoolDay ?? true);
 
   const { save, isSubmitting, error } = useSaveRecord(
     useCreateAttendancePolicy(),

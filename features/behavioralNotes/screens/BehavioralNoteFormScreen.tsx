@@ -4,15 +4,14 @@ import { StyleSheet } from 'react-native';
 
 import { getErrorMessage } from '../../../core/http/errors';
 import { readableOn } from '../../../core/theme/engine';
-import { withPending } from '../../../core/writes/recordWrites';
 import { FailureLine, font, InfoRow, LoadingLine, readable, SectionCard, Text, TextInput, theme } from '../../../ui';
 import { ChoiceGroup, Press } from '../../../ui/board';
-import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave } from '../../../ui/formkit';
+import { FormScreen, ReadChoices, SelectField, SwitchField, useSaveAndLeave, useStored } from '../../../ui/formkit';
 import { FieldFrame } from '../../../ui/inputs';
 import { YearScopeBar } from '../../academic/YearScopeBar';
 import { useStudentProfile } from '../../students/queries';
 import { CATEGORY_META, CATEGORY_OPTIONS } from '../categories';
-import { useCreateBehavioralNote, useUpdateBehavioralNote } from '../queries';
+import { useCreateBehavioralNote, useCurrentBehavioralNote, useUpdateBehavioralNote } from '../queries';
 import type { NewNote, NoteCategory } from '../records';
 import type { NoteRoutes } from '../routes';
 import { useNoteChoices } from '../useNoteChoices';
@@ -22,7 +21,7 @@ type Context = { studentId?: string; sectionId?: string; studentName?: string; s
 /** Creates or edits a note about a student. */
 export function BehavioralNoteFormScreen() {
   const { note: listed, ...opened } = useRoute<RouteProp<NoteRoutes, 'BehavioralNoteForm'>>().params ?? {};
-  const note = withPending(listed);
+  const note = useCurrentBehavioralNote(listed);
   const given = note
     ? {
         studentId: note.studentId,
@@ -42,10 +41,10 @@ export function BehavioralNoteFormScreen() {
   }
 
   const [chosen, setChosen] = useState<Context>({});
-  const [subjectId, setSubjectId] = useState(note?.subjectId ?? undefined);
-  const [category, setCategory] = useState(note?.category);
-  const [text, setText] = useState(note?.note ?? '');
-  const [visibleToGuardian, setVisible] = useState(note?.visibleToGuardian ?? true);
+  const [subjectId, setSubjectId] = useStored(note?.subjectId ?? undefined);
+  const [category, setCategory] = useStored(note?.category);
+  const [text, setText] = useStored(note?.note ?? '');
+  const [visibleToGuardian, setVisible] = useStored(note?.visibleToGuardian ?? true);
   const { studentId, sectionId } = isFixed ? context : chosen;
   const choices = useNoteChoices(sectionId, { isFixed });
 

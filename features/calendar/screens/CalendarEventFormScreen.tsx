@@ -1,17 +1,15 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useState } from 'react';
 
 import { getErrorMessage, getErrorStatus } from '../../../core/http/errors';
 import type { Role } from '../../../core/session/records';
 import { roleLabels } from '../../../core/text/strings';
-import { withPending } from '../../../core/writes/recordWrites';
 import { Button, ChalkDateField, FailureLine, SectionLabel } from '../../../ui';
-import { ReadChoices, SelectField, TextField, useSaveAndLeave } from '../../../ui/formkit';
+import { ReadChoices, SelectField, TextField, useSaveAndLeave, useStored } from '../../../ui/formkit';
 import { Screen, Surface } from '../../../ui/student';
 import { sectionLabel } from '../../academic/rules';
 import { useSectionOptions } from '../../academic/sectionOptions';
 import { MultiSelectField } from '../parts/MultiSelectField';
-import { useCreateCalendarEvent, useUpdateCalendarEvent } from '../queries';
+import { useCreateCalendarEvent, useCurrentCalendarEvent, useUpdateCalendarEvent } from '../queries';
 import { AUDIENCE_ROLES, CALENDAR_EVENT_TYPES, type CalendarEventBody, eventTypeLabels } from '../records';
 import type { CalendarRoutes } from '../routes';
 import { m11Strings } from '../texts';
@@ -27,14 +25,14 @@ const typeOptions = CALENDAR_EVENT_TYPES.map((type) => ({ id: type, label: event
 const roleOptions = AUDIENCE_ROLES.map((role) => ({ id: role, label: roleLabels[role] }));
 
 export function CalendarEventFormScreen({ route }: Props) {
-  const event = withPending(route.params?.event);
-  const [title, setTitle] = useState(event?.title ?? '');
-  const [type, setType] = useState<string>(event?.type ?? 'EVENT');
-  const [description, setDescription] = useState(event?.description ?? '');
-  const [start, setStart] = useState(event?.startDate.slice(0, 10));
-  const [end, setEnd] = useState(event?.endDate.slice(0, 10));
-  const [sectionId, setSectionId] = useState(event?.sectionId ?? GENERAL);
-  const [audience, setAudience] = useState<Role[]>(event?.audienceRoles ?? []);
+  const event = useCurrentCalendarEvent(route.params?.event);
+  const [title, setTitle] = useStored(event?.title ?? '');
+  const [type, setType] = useStored<string>(event?.type ?? 'EVENT');
+  const [description, setDescription] = useStored(event?.description ?? '');
+  const [start, setStart] = useStored(event?.startDate.slice(0, 10));
+  const [end, setEnd] = useStored(event?.endDate.slice(0, 10));
+  const [sectionId, setSectionId] = useStored(event?.sectionId ?? GENERAL);
+  const [audience, setAudience] = useStored<Role[]>(event?.audienceRoles ?? []);
   const sections = useSectionOptions('calendar');
 
   const { mutateAsync: create } = useCreateCalendarEvent();
@@ -66,8 +64,8 @@ export function CalendarEventFormScreen({ route }: Props) {
     if (end && end < day) setEnd(day);
   };
   const toggleRole = (role: string) =>
-    setAudience((roles) =>
-      roles.includes(role as Role) ? roles.filter((other) => other !== role) : [...roles, role as Role],
+    setAudience(
+      audience.includes(role as Role) ? audience.filter((other) => other !== role) : [...audience, role as Role],
     );
 
   return (
