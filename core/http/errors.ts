@@ -14,6 +14,15 @@ export class Explained extends Error {}
 /** Thrown when a request was deliberately not sent. */
 export class NotSent extends Explained {}
 
+/** Thrown when something couldn't be read that sending needs. */
+export class NotChecked extends NotSent {}
+
+/** For what is read before something is sent: without an answer to that, nothing was sent, and nothing is in doubt. */
+export const readFirst = <Data>(reading: Promise<Data>): Promise<Data> =>
+  reading.catch((failure: unknown) => {
+    throw isInDoubt(failure) ? new NotChecked(`لم يُرسَل هذا بعد: ${getErrorMessage(failure)}`) : failure;
+  });
+
 /** The text shown to the user for any error. */
 export function getErrorMessage(error: unknown): string {
   const message: unknown = messageOf(error);

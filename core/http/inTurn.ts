@@ -1,5 +1,6 @@
 import { shownUserId } from '../session/store';
 import { AccountChanged } from './client';
+import { readFirst } from './errors';
 
 const latestTurns = new Map<string, Promise<unknown>>();
 
@@ -19,7 +20,7 @@ export function inTurn<Result, Latest>(
   const former = latestTurns.get(key);
   const turn = (async () => {
     await former?.catch(() => undefined);
-    const latest = await update?.();
+    const latest = update && (await readFirst(update()));
     // Another person may have signed in meanwhile, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new AccountChanged();
     return send(latest);

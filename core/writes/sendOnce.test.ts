@@ -1,13 +1,13 @@
 import { QueryObserver } from '@tanstack/react-query';
 import { AxiosError, type AxiosResponse } from 'axios';
 
-import { NotSent } from '../http/errors';
+import { NotChecked, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { rng } from '../rng';
 import { useAuthStore } from '../session/store';
 import { startWithNewPhone } from '../session/testing';
 import { phone } from '../storage/testing';
-import { NotChecked, sendOnce } from './sendOnce';
+import { sendOnce } from './sendOnce';
 import { inMemory } from './sentRequests';
 import { refresh } from './useWrite';
 

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 
 import { AccountChanged, isRequestError } from '../http/client';
-import { getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { getErrorStatus, isInDoubt, NotChecked, NotSent, readFirst } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { takeBack } from './news';
@@ -25,9 +25,6 @@ export interface Finding<Input, Result, List> {
    */
   proposesNext?: boolean;
 }
-
-/** Thrown when a list couldn't be read that sending needs: the records there, or what the former request has created. */
-export class NotChecked extends NotSent {}
 
 interface Press {
   input: unknown;
@@ -109,13 +106,9 @@ export function sendOnce<Input, Result, List>(
     const { queryKey, queryFn } = list(input);
     const shown = queryClient.getQueryState<List>(queryKey);
     const isUpToDate = shown?.data !== undefined && !shown.isInvalidated && shown.fetchStatus === 'idle';
-    const present = isUpToDate
-      ? shown.data!
-      : await queryFn().catch((failure: unknown) => {
-          // What was sent before stays in doubt as long as nobody could look.
-          if (!isInDoubt(failure) || (former && isSame(former))) throw failure;
-          throw new NotChecked(`لم يُرسَل هذا بعد: ${getErrorMessage(failure)}`);
-        });
+    // What was sent before stays in doubt as long as nobody could look.
+    const readNow = () => (former && isSame(former) ? queryFn() : readFirst(queryFn()));
+    const present = isUpToDate ? shown.data! : await readNow();
     const before = equal(present, input).map(({ id }) => id);
     const request: SentRequest = { input, subject, form, before, sentAt: Date.now() };
     remember(writerId, kind, request);

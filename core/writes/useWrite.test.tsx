@@ -3,11 +3,12 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { serveInstitutes } from '../../server/testing/institute';
 import { post, list } from '../http/calls';
+import { NotChecked } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { signInAs, startWithNewPhone } from '../session/testing';
 import { inApp } from '../testing';
 import { showChanged, showRemoved } from './cachedRecords';
-import { NotChecked, sendOnce } from './sendOnce';
+import { sendOnce } from './sendOnce';
 import { useWrite } from './useWrite';
 
 const institutes = serveInstitutes();

@@ -10,14 +10,14 @@ import { isCancel } from 'axios';
 import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
-import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotSent } from '../http/errors';
+import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotChecked, NotSent } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
 import { isList } from './cachedRecords';
 import { addNews, follow, type News, SHORT_MS } from './news';
 import { namesOf } from './recordFields';
-import { type Finding, NotChecked, sendOnce } from './sendOnce';
+import { type Finding, sendOnce } from './sendOnce';
 
 interface Effects<Input, Result, List, Ahead> extends Pick<
   UseMutationOptions<Result, Error, Input, Ahead>,

@@ -3,13 +3,13 @@ import { isCancel } from 'axios';
 import { useId } from 'react';
 
 import { AccountChanged } from '../../core/http/client';
-import { getErrorMessage, isInDoubt, NotSent } from '../../core/http/errors';
+import { getErrorMessage, isInDoubt, NotChecked, NotSent } from '../../core/http/errors';
 import { type YearMonth } from '../../core/money';
 import { toHundredths } from '../../core/rounding';
 import { queryClient } from '../../core/queryClient';
 import { holds } from '../../core/writes/recordWrites';
 import { shownUserId } from '../../core/session/store';
-import { type Finding, NotChecked, sendOnce } from '../../core/writes/sendOnce';
+import { type Finding, sendOnce } from '../../core/writes/sendOnce';
 import { useWrite } from '../../core/writes/useWrite';
 import { cashBox } from '../cashBox/keys';
 import type { CashMethod } from '../cashBox/records';
