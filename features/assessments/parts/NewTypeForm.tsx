@@ -1,9 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
+import { usePlace } from '../../../core/usePlace';
 import { showFailure } from '../../../core/writes/news';
-import { DButton, font, SectionCard, Segmented, showAppAlert, Text, TextInput, theme, Toggle } from '../../../ui';
+import { DButton, font, SectionCard, Segmented, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
 import { useSheet } from '../../../ui/overlays';
 import type { AssessmentType } from '../records';
@@ -58,7 +60,7 @@ function OpenForm({ draft, setDraft, onClose }: Props) {
     [isRating || max > 0, 'العلامة العظمى رقم أكبر من صفر'],
   ]);
 
-  const tellNotAdded = (failure: unknown) => showFailure('تعذّر إضافة النوع', failure);
+  const failureTitle = 'تعذّر إضافة النوع';
   const [add, isAdding] = useOneAtATime(async (sortOrder: number) => {
     const defaultMaxScore = isRating ? RATING_MAX : max;
     await upsert({
@@ -68,21 +70,33 @@ function OpenForm({ draft, setDraft, onClose }: Props) {
       defaultMaxScore,
       teacherCanEnter,
       sortOrder,
-    }).then(() => {
-      // Another type may have been begun meanwhile.
-      setDraft((latest) => (latest === draft ? { ...NEW_TYPE, inputMode, teacherCanEnter } : latest));
-      onClose();
-    }, tellNotAdded);
+    }).then(
+      () => {
+        // Another type may have been begun meanwhile.
+        setDraft((latest) => (latest === draft ? { ...NEW_TYPE, inputMode, teacherCanEnter } : latest));
+        onClose();
+      },
+      (failure: unknown) => showFailure(failureTitle, failure),
+    );
   });
+  const rememberPlace = usePlace();
+  const isCancelled = useRef(false);
+  const cancel = () => {
+    isCancelled.current = true;
+    onClose();
+  };
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
+    const place = rememberPlace();
     const { data: known, isSuccess, error } = await types.refetch();
-    if (!isSuccess) return tellNotAdded(error);
-    const place = known.length + 1;
-    if (!known.some((type) => type.name === name)) return add(place);
-    showAppAlert(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [
+    if (isCancelled.current) return;
+    if (!isSuccess) return place.report(failureTitle, getErrorMessage(error));
+    const sortOrder = known.length + 1;
+    if (!known.some((type) => type.name === name)) return add(sortOrder);
+    if (!place.isAwaited()) return place.report(failureTitle, `«${name}» موجود.`);
+    place.report(`«${name}» موجود`, 'ستحلّ القيم الجديدة محلّ إعدادات هذا النوع ووزنه.', [
       { text: 'إلغاء', style: 'cancel' },
-      { text: 'استبدال', style: 'destructive', onPress: () => void add(place) },
+      { text: 'استبدال', style: 'destructive', onPress: () => void add(sortOrder) },
     ]);
   });
 
@@ -157,7 +171,7 @@ function OpenForm({ draft, setDraft, onClose }: Props) {
           onPress={() => void submit()}
           testID="assessment-type-new-save"
         />
-        <DButton small variant="ghost" label="إلغاء" onPress={onClose} />
+        <DButton small variant="ghost" label="إلغاء" onPress={cancel} />
       </View>
     </SectionCard>
   );
