@@ -65,6 +65,10 @@ function reasonOf(failure: unknown) {
   return getErrorStatus(failure) || failure instanceof Explained ? getErrorMessage(failure) : '';
 }
 
+/** Above a reason that names the subject as recorded, "failed" would be taken for the fate of just that. */
+const inWords = (subject: string, title: string, reason: string) =>
+  subject && reason.includes(subject) ? { title: reason, text: '' } : { title, text: `${subject}\n${reason}`.trim() };
+
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
  * background, unless `endsRefreshed` is set. A failure is the form's to show; whoever has left the form is told here.
@@ -103,10 +107,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (outcome: unknown, title: string, reason = ''): News => ({
-        // Above a reason that names the subject as recorded, "failed" would be taken for the fate of just that.
-        ...(subject && reason.includes(subject)
-          ? { title: reason, text: '' }
-          : { title, text: `${subject}\n${reason}`.trim() }),
+        ...inWords(subject, title, reason),
         readerId: place.personId,
         outcome,
         whenGone: settle,
@@ -130,10 +131,11 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
         if (endsRefreshed || !isShown) await refreshed;
         if (finds || reportOf) {
           const report = reportOf?.(result);
-          const news = newsOf(result, report ? TITLES.ended : TITLES.saved, report);
-          news.lastsMs = report ? undefined : SHORT_MS;
-          if (!showsReceipt) news.isListed = refreshed.then(() => !finds || areRead(finds.list(input).queryKey, keys));
-          void follow(news, place);
+          const news = report
+            ? newsOf(result, TITLES.ended, report)
+            : { ...newsOf(result, TITLES.saved), lastsMs: SHORT_MS };
+          const isListed = refreshed.then(() => !finds || areRead(finds.list(input).queryKey, keys));
+          void follow(showsReceipt ? news : { ...news, isListed }, place);
         }
         return result;
       } catch (failure) {
