@@ -14,7 +14,7 @@ export interface News {
   /** A mere "saved" vanishes after this time in sight. All else stays until it is closed. */
   lastsMs?: number;
   /** Whether the lists on screen show what was saved. If they don't, a mere "saved" stays too. */
-  isListed?: Promise<boolean>;
+  isListed?: () => Promise<boolean>;
   /** The failure, or the saved record. */
   outcome?: unknown;
   /** Where the person may see the outcome itself. As long as that isn't known, the news aren't drawn. */
@@ -65,9 +65,13 @@ export function comesInSight(news: News) {
   news.isHeard = true;
   if (!news.lastsMs) return;
   const since = Date.now();
-  const end = async () => (await news.isListed) !== false && dropNews((one) => one === news);
-  const timer = setTimeout(end, news.lastsMs);
+  let isInSight = true;
+  const timer = setTimeout(async () => {
+    const isListed = await news.isListed?.();
+    if (isInSight && isListed !== false) dropNews((one) => one === news);
+  }, news.lastsMs);
   return () => {
+    isInSight = false;
     clearTimeout(timer);
     news.lastsMs = Math.max(1, news.lastsMs! - (Date.now() - since));
   };
@@ -84,8 +88,8 @@ export async function follow(news: News, place: Place) {
   if (place.isLeft()) return addNews(news);
   const held = { ...news, heldAt: place };
   addNews(held);
-  const isListed = await news.isListed;
   await new Promise((resolve) => setTimeout(resolve, READING_MS));
+  const isListed = await news.isListed?.();
   if (place.isLeft() && !isListed) draw(held);
   else dropNews((one) => one === held);
 }

@@ -1,7 +1,9 @@
 import { type QueryKey, skipToken, useIsMutating, useQuery } from '@tanstack/react-query';
+import { useId } from 'react';
 
 import { showChanged, showRemoved } from './cachedRecords';
-import { getErrorStatus } from '../http/errors';
+import { getErrorStatus, NotSent } from '../http/errors';
+import { inTurn } from '../http/inTurn';
 import { queryClient } from '../queryClient';
 import { useWrite } from './useWrite';
 
@@ -42,7 +44,7 @@ export const useCreation = <Row extends { id: string }, Body extends object>(
   });
 
 export const useChange = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
-  useWrite(({ id, body }: { id: string; body: Body }) => kind.update(id, body), {
+  useWrite(sendWhole(kind.lists, kind.update), {
     refreshes: refreshedBy(kind),
     shows: (cache, changed) => showChanged(cache, kind.lists, changed),
     // The change may have moved the record to another list.
@@ -94,21 +96,26 @@ export const withPending = <Row extends { id: string } | undefined>(record: Row)
       .map((sent) => sent?.id === record.id && sent.body),
   );
 
+const openedKey = (lists: QueryKey, id?: string) => [...lists, 'opened', id];
+
 /**
  * The record as it is now, for the form that sends it whole: since the list was read that it was opened from, somebody
- * else may have changed another field.
+ * else may have changed another field. `readElsewhere` finds it where the first list doesn't reach.
  */
 export function useCurrent<Row extends { id: string }>(
   lists: QueryKey,
   opened: Row | undefined,
   read: (known: Row) => Promise<readonly Row[]>,
+  readElsewhere: () => Promise<readonly Row[]> = async () => [],
 ) {
   const { data } = useQuery({
-    queryKey: [...lists, 'opened', opened?.id],
+    // A form that was left may still be reading, and knows less than the one that was opened after it.
+    queryKey: [...openedKey(lists, opened?.id), useId()],
     queryFn: opened
       ? async ({ client, queryKey }) => {
           const known = client.getQueryData<Row>(queryKey) ?? opened;
-          return (await read(known)).find(({ id }) => id === opened.id) ?? known;
+          const isIt = ({ id }: Row) => id === opened.id;
+          return (await read(known)).find(isIt) ?? (await readElsewhere()).find(isIt) ?? known;
         }
       : skipToken,
     // The person's own change stays until the record was read again, also when it has been sent by then.
@@ -120,6 +127,26 @@ export function useCurrent<Row extends { id: string }>(
   useIsMutating();
   return withPending(data);
 }
+
+/**
+ * Sends a whole record. A form that couldn't read it yet may hold what a colleague has changed, so that is looked at
+ * first.
+ */
+export const sendWhole =
+  <Row, Body extends object>(lists: QueryKey, send: (id: string, body: Body) => Promise<Row>) =>
+  ({ id, body }: { id: string; body: Body }) =>
+    inTurn(
+      id,
+      () => send(id, body),
+      async () => {
+        const [form] = queryClient.getQueryCache().findAll({ queryKey: openedKey(lists, id), type: 'active' });
+        if (!form || form.state.dataUpdateCount > 0) return;
+        const shown = form.state.data as object;
+        const sent = Object.keys(shown).filter((field) => field in body);
+        const isUnchanged = holds((await form.fetch()) as object, shown, sent);
+        if (!isUnchanged) throw new NotSent('تغيّر هذا السجلّ منذ فتحته — راجعه ثم أعد المحاولة.');
+      },
+    );
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound =

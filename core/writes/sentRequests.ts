@@ -64,8 +64,10 @@ export function remember(userId: string, kind: string, request: SentRequest): vo
   inMemory.set(keyOf(userId, kind), request);
   changes
     .run(async () => {
-      const stored = { input, subject, before, sentAt, answer: answer && {} };
-      await store(userId, { ...(await readStored(userId)), [kind]: stored });
+      const stored = await readStored(userId);
+      // By then the person may have signed out, or sent another one in another browser tab.
+      if (answer && stored[kind]?.sentAt !== sentAt) return;
+      await store(userId, { ...stored, [kind]: { input, subject, before, sentAt, answer: answer && {} } });
     })
     .catch(() => undefined);
 }

@@ -134,7 +134,7 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
           const news = report
             ? newsOf(result, TITLES.ended, report)
             : { ...newsOf(result, TITLES.saved), lastsMs: SHORT_MS };
-          const isListed = refreshed.then(() => !finds || areRead(finds.list(input).queryKey, keys));
+          const isListed = async () => !finds || areRead(finds.list(input).queryKey, keys);
           void follow(showsReceipt ? news : { ...news, isListed }, place);
         }
         return result;
@@ -170,10 +170,13 @@ export async function refresh(keys: readonly QueryKey[]) {
 }
 
 /** Whether what shows a new record on screen could be read: its own page, and the lists with these key prefixes. */
-function areRead(page: QueryKey, lists: readonly QueryKey[]) {
-  const failed = queryClient.getQueryCache().findAll({ type: 'active', predicate: ({ state }) => !!state.error });
-  const isOne = (query: Query) => isList(query.state.data) && lists.some((queryKey) => matchQuery({ queryKey }, query));
-  return !failed.some((query) => matchQuery({ queryKey: page, exact: true }, query) || isOne(query));
+async function areRead(page: QueryKey, lists: readonly QueryKey[]) {
+  const predicate = (query: Query) =>
+    matchQuery({ queryKey: page, exact: true }, query) ||
+    (isList(query.state.data) && lists.some((queryKey) => matchQuery({ queryKey }, query)));
+  const shown = queryClient.getQueryCache().findAll({ type: 'active', predicate });
+  await Promise.allSettled(shown.map(({ promise }) => promise));
+  return shown.every(({ state }) => !state.error);
 }
 
 /**

@@ -298,13 +298,23 @@ export const useUpdateSubject = () => useChange(subjects);
 export const useDeleteSubject = () => useRemoval(subjects);
 
 export const useCurrentTeachingAssignment = (opened?: TeachingAssignment) =>
-  useCurrent(teachingAssignments.lists, opened, ({ sectionId }) => fetchTeachingAssignments({ sectionId }));
+  useCurrent(
+    teachingAssignments.lists,
+    opened,
+    ({ sectionId }) => fetchTeachingAssignments({ sectionId }),
+    () => fetchTeachingAssignments({}),
+  );
 export const useCreateTeachingAssignment = (about?: string) => useCreation(teachingAssignments, about);
 export const useUpdateTeachingAssignment = () => useChange(teachingAssignments);
 export const useDeleteTeachingAssignment = () => useRemoval(teachingAssignments);
 
 export const useCurrentClassSchedule = (opened?: ClassScheduleEntry) =>
-  useCurrent(lessons.lists, opened, ({ sectionId }) => fetchClassSchedule({ sectionId }));
+  useCurrent(
+    lessons.lists,
+    opened,
+    ({ sectionId }) => fetchClassSchedule({ sectionId }),
+    () => fetchClassSchedule(),
+  );
 export const useCreateClassSchedule = (about?: string) => useCreation(lessons, about);
 export const useUpdateClassSchedule = () => useChange(lessons);
 export const useDeleteClassSchedule = () => useRemoval(lessons);

@@ -120,6 +120,7 @@ test.each([
   renderInApp(form);
   const answer = await institutes.hold(request);
   press(ids.open);
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   type(ids.field, 'واجب');
   press(ids.save);
   await waitFor(async () => expect(await institutes.requests()).toContainEqual(expect.objectContaining(request)));
