@@ -1,6 +1,7 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 
 import { getErrorStatus } from '../../core/http/errors';
+import { queryClient } from '../../core/queryClient';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { holds, type RecordKind, useChange, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
@@ -95,12 +96,16 @@ export const m2Keys = {
   ],
 };
 
-export const useAcademicYears = () => useQuery({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears });
+const yearsQuery = { queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears };
+const gradesQuery = { queryKey: m2Keys.grades, queryFn: fetchGrades };
+const subjectsQuery = { queryKey: m2Keys.subjects, queryFn: fetchSubjects };
+
+export const useAcademicYears = () => useQuery(yearsQuery);
 
 export const useActiveAcademicYear = () =>
   useQuery({ queryKey: m2Keys.activeAcademicYear, queryFn: fetchActiveAcademicYear });
 
-export const useGrades = () => useQuery({ queryKey: m2Keys.grades, queryFn: fetchGrades });
+export const useGrades = () => useQuery(gradesQuery);
 
 /** The sections of the viewed year. */
 export const useSections = (gradeId?: string) => useSectionsOfYear(useViewedYearId(), gradeId);
@@ -124,7 +129,7 @@ function readYearsAfterSwitch(cache: QueryClient, activeSections: Section[]) {
   }
 }
 
-export const useSubjects = () => useQuery({ queryKey: m2Keys.subjects, queryFn: fetchSubjects });
+export const useSubjects = () => useQuery(subjectsQuery);
 
 /** Without a filter: all assignments of the viewed year. */
 export function useTeachingAssignments(filter?: Pick<TeachingFilter, 'teacherId' | 'sectionId'>) {
@@ -160,7 +165,7 @@ const years: RecordKind<AcademicYear, AcademicYearBody> = {
   },
   update: updateAcademicYear,
   remove: deleteAcademicYear,
-  listOf: () => ({ queryKey: m2Keys.academicYears, queryFn: fetchAcademicYears }),
+  listOf: () => yearsQuery,
 };
 
 const grades: RecordKind<Grade, GradeBody> = {
@@ -169,7 +174,7 @@ const grades: RecordKind<Grade, GradeBody> = {
   create: createGrade,
   update: updateGrade,
   remove: deleteGrade,
-  listOf: () => ({ queryKey: m2Keys.grades, queryFn: fetchGrades }),
+  listOf: () => gradesQuery,
   // Its order changes with each grade that is put before it.
   sameBy: ['name'],
 };
@@ -191,7 +196,7 @@ const subjects: RecordKind<Subject, SubjectBody> = {
   create: createSubject,
   update: updateSubject,
   remove: deleteSubject,
-  listOf: () => ({ queryKey: m2Keys.subjects, queryFn: fetchSubjects }),
+  listOf: () => subjectsQuery,
   // The first letters make the code: two names may share one.
   sameBy: ['code', 'name'],
 };
@@ -221,14 +226,16 @@ const lessons: RecordKind<ClassScheduleEntry, ClassScheduleBody> = {
   }),
 };
 
-export const useCurrentAcademicYear = (opened?: AcademicYear) => useCurrent(years.lists, opened, fetchAcademicYears);
+export const useCurrentAcademicYear = (opened?: AcademicYear) =>
+  useCurrent(years.lists, opened, () => queryClient.fetchQuery(yearsQuery));
 export const useCreateAcademicYear = () => useCreation(years);
 /** For the wizard, which proposes the year after the latest one. */
 export const useCreateNextYear = () => useCreation({ ...years, proposesNext: true });
 export const useUpdateAcademicYear = () => useChange(years);
 export const useDeleteAcademicYear = () => useRemoval(years);
 
-export const useCurrentGrade = (opened?: Grade) => useCurrent(grades.lists, opened, fetchGrades);
+export const useCurrentGrade = (opened?: Grade) =>
+  useCurrent(grades.lists, opened, () => queryClient.fetchQuery(gradesQuery));
 export const useCreateGrade = () => useCreation(grades);
 export const useUpdateGrade = () => useChange(grades);
 export const useDeleteGrade = () => useRemoval(grades);
@@ -292,7 +299,8 @@ async function createMissing<Wanted, Row>(
   return all;
 }
 
-export const useCurrentSubject = (opened?: Subject) => useCurrent(subjects.lists, opened, fetchSubjects);
+export const useCurrentSubject = (opened?: Subject) =>
+  useCurrent(subjects.lists, opened, () => queryClient.fetchQuery(subjectsQuery));
 export const useCreateSubject = () => useCreation(subjects);
 export const useUpdateSubject = () => useChange(subjects);
 export const useDeleteSubject = () => useRemoval(subjects);
