@@ -263,7 +263,7 @@ test('a past day stays with the section that the student was in then', async () 
   await call('POST', '/daily-attendance/derive', { date: yesterday });
   const rows = (await read(roster('ninth-b', yesterday))) as DailyRosterRow[];
   expect(rows.find(({ studentId }) => studentId === 'student-1')).toMatchObject({ deviceStatus: 'PRESENT' });
-  const lessonsThen = lessonsOf(alnoor, [alnoor.students.get('student-1')], ({ date }) => date === yesterday);
+  const lessonsThen = lessonsOf(alnoor, [alnoor.students.get('student-1')], (date) => date === yesterday);
   expect(lessonsThen.map(({ startTime }) => startTime)).toEqual(['09:45', '08:50']);
 });
 

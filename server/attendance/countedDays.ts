@@ -5,6 +5,7 @@ import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
 import { lessonsOf } from './lessons';
 import { dayId, pupilDays, statusOf, studentsOn } from './pupilDays';
+import { gateRead } from './readings';
 import type { AttendanceRecord } from './records';
 
 export type RecordedDay = Pick<AttendanceRecord, 'studentId' | 'date' | 'status' | 'confirmed'>;
@@ -13,21 +14,17 @@ type CountedDay = Omit<RecordedDay, 'confirmed'>;
 const WORST_FIRST: AttendanceStatus[] = ['ABSENT', 'EXCUSED', 'LATE', 'PRESENT'];
 
 /**
- * The students' days as every attendance rate counts them. A day that neither a person nor the gate has judged counts by
- * the best status of its lessons.
+ * The students' days as every attendance rate counts them. Where the gate has read nobody, a day that no person has
+ * judged counts by the best status of its lessons.
  */
 export function countedDays(institute: Institute, students: readonly StudentRecord[]): CountedDay[] {
-  const recorded = recordedDays(institute, students);
-  // Spares most of a year's lessons, which are tens of thousands.
-  const isIncomplete = memoize((date: YmdDate) => recorded.filter((day) => day.date === date).length < students.length);
-  // A lesson is saved when it is over or somebody records it. Until then, whoever is missing may still come.
-  const isSaved = (id: string) => !!institute.heldLessons.find(id);
-  const lessons = lessonsOf(institute, students, ({ date, id }) => isIncomplete(date) && isSaved(id)).sort(
+  const isWithoutGate = memoize((date: YmdDate) => !gateRead(institute, 'students', date));
+  const lessons = lessonsOf(institute, students, isWithoutGate).sort(
     (a, b) => WORST_FIRST.indexOf(a.status) - WORST_FIRST.indexOf(b.status),
   );
   // The last status of a day replaces those before.
-  const days = [...lessons, ...recorded].map((day) => [dayId(day.studentId, day.date), day] as const);
-  return [...new Map<string, CountedDay>(days).values()];
+  const days = [...lessons, ...recordedDays(institute, students)];
+  return [...new Map<string, CountedDay>(days.map((day) => [dayId(day.studentId, day.date), day])).values()];
 }
 
 /**

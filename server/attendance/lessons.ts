@@ -119,7 +119,7 @@ type LessonAttendance = Pick<HeldLessonRecord, 'date' | 'startTime' | 'subjectId
 export function lessonsOf(
   institute: Institute,
   students: readonly StudentRecord[],
-  isWanted: (lesson: HeldLessonRecord) => boolean = () => true,
+  isWanted: (date: YmdDate) => boolean = () => true,
 ): LessonAttendance[] {
   const { clock, heldLessons, sections } = institute;
   const today = clock.today();
@@ -128,9 +128,8 @@ export function lessonsOf(
     if (lesson.seen || lesson.date < today) return lesson.seen?.[student.id];
     return sectionIdOn(student, today) === lesson.sectionId ? judge(lesson, student) : null;
   };
-  const hasStatuses = ({ saved, seen }: HeldLessonRecord) => seen || Object.keys(saved).length > 0;
-  const before = heldLessons.all().filter((lesson) => lesson.date < today && hasStatuses(lesson) && isWanted(lesson));
-  const now = lessonsOn(institute, today).filter((lesson) => isWanted(lesson) && hasBegun(institute, lesson));
+  const before = heldLessons.all().filter(({ date }) => date < today && isWanted(date));
+  const now = isWanted(today) ? lessonsOn(institute, today).filter((lesson) => hasBegun(institute, lesson)) : [];
   const known: LessonAttendance[] = [];
   // Nested loops instead of array methods, because a year has tens of thousands of lessons.
   for (const lesson of [...before, ...now]) {

@@ -16,7 +16,6 @@ import { activeYearOf } from '../academic/years';
 import type { Api } from '../api';
 import { recordedDays } from '../attendance/countedDays';
 import { lessonsOf } from '../attendance/lessons';
-import { gateRead } from '../attendance/readings';
 import { ownerOf, studentsOnSheet } from '../assessments/assessments';
 import { office } from '../caller';
 import type { Institute } from '../institute';
@@ -65,12 +64,11 @@ function overview(institute: Institute): AdminOverview {
   const sections = currentSections(institute);
   const marks = sections.flatMap(({ id }) => marksOfSection(institute, id));
   const pupils = sections.flatMap(({ id }) => pupilsOf(institute, id));
-  const records = lessonsOf(institute, pupils, ({ date }) => date === today);
+  const records = lessonsOf(institute, pupils, (date) => date === today);
   const there = records.filter(({ status }) => attendedByDay.has(status));
   const week = sections.flatMap(({ id }) => attendanceOfSection(institute, id, periodOf(institute, 'week')));
-  // The home calls these figures the gate's. In a school without one, what teachers record in lessons isn't among them.
-  const days = gateRead(institute, 'students', today) ? week : recordedDays(institute, pupils);
-  const daily = days.filter(({ date }) => date === today);
+  // The home calls these figures the gate's, so what teachers record in lessons isn't among them.
+  const daily = recordedDays(institute, pupils).filter(({ date }) => date === today);
   const saturday = periodOf(institute, 'week').fromDate!;
   const periods = monthsOf(marks);
 

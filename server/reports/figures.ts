@@ -55,7 +55,7 @@ export const attendanceOfSection = (institute: Institute, sectionId: string, per
 
 /** The same by lesson. */
 export const lessonsOfSection = (institute: Institute, sectionId: string, period: Period) =>
-  lessonsOf(institute, pupilsOf(institute, sectionId), ({ date }) => isWithin(date, period));
+  lessonsOf(institute, pupilsOf(institute, sectionId), (date) => isWithin(date, period));
 
 export function countsOf(records: readonly Attended[]): StatusCounts {
   const { PRESENT, LATE, ABSENT, EXCUSED } = countStatuses(records);
