@@ -252,7 +252,6 @@ test.each([
   await fillIn();
   await press(kind.submit);
   await screen.findByText(/ما أرسلته قبله مسجَّل/);
-  await closeNews();
   expect(news()).toHaveLength(0);
   const sent = (await institutes.requests()).filter(({ method, path }) => method === 'POST' && path === kind.path);
   expect(sent).toHaveLength(1);

@@ -34,10 +34,8 @@ export function usePlace(owner?: string) {
     const isAwaited = () => !isLeft() && !isBusy();
     /** `tell` is for a mere "done". What `report` says, no list shows: as news it stays until it is closed. */
     const say = (lastsMs?: number) => (title: string, text?: string, buttons?: readonly AppAlertButton[]) => {
-      if (isAwaited()) {
-        dropNews(({ heldAt }) => !!heldAt && heldAt.screen === place.screen && heldAt.window === place.window);
-        return showAppAlert(title, text, buttons);
-      }
+      dropNews(({ heldAt }) => !!heldAt && heldAt.screen === place.screen && heldAt.window === place.window);
+      if (isAwaited()) return showAppAlert(title, text, buttons);
       addNews({ title, text: [place.title, text].filter(Boolean).join('\n'), readerId: personId, lastsMs });
     };
     return { ...place, personId, isLeft, isAwaited, tell: say(SHORT_MS), report: say() };

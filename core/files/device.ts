@@ -4,6 +4,7 @@ import * as Print from 'expo-print';
 import * as Sharing from 'expo-sharing';
 import { Platform } from 'react-native';
 
+import { pause } from '../pause';
 import { CannotShareFile, type FileType, type LocalFile, MIME_TYPES, type PickedFile, type Place } from './records';
 
 /** The uniform type identifiers by which iOS tells files apart. */
@@ -53,7 +54,7 @@ async function untilGone(dialog: Promise<void>) {
   try {
     await dialog;
   } finally {
-    if (Platform.OS === 'ios') await new Promise((resolve) => setTimeout(resolve, DIALOG_LEAVES_MS));
+    if (Platform.OS === 'ios') await pause(DIALOG_LEAVES_MS);
   }
 }
 

@@ -1,4 +1,4 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { matchQuery, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
 
 import { queryClient } from '../queryClient';
 
@@ -17,7 +17,23 @@ function editRows(cached: unknown, edit: Edit): unknown {
 }
 
 /** Whether a query shows records. Nothing is known of one that was never read. */
-export const isList = (cached: unknown) => cached === undefined || editRows(cached, (rows) => [...rows]) !== cached;
+const isList = (cached: unknown) => cached === undefined || editRows(cached, (rows) => [...rows]) !== cached;
+
+/**
+ * Tells whether what is on screen at the first call could be read by now: the lists with these key prefixes, and the page
+ * of a new record.
+ */
+export function whetherRead(lists: readonly QueryKey[], page: QueryKey = []) {
+  let shown: readonly Query[] | undefined;
+  const predicate = (query: Query) =>
+    matchQuery({ queryKey: page, exact: true }, query) ||
+    (isList(query.state.data) && lists.some((queryKey) => matchQuery({ queryKey }, query)));
+  return async () => {
+    shown ??= queryClient.getQueryCache().findAll({ type: 'active', predicate });
+    await Promise.allSettled(shown.map(({ promise }) => promise));
+    return shown.every(({ state }) => !state.error);
+  };
+}
 
 /** The record from any cached list that holds it. */
 export function cachedRecord(keys: readonly QueryKey[], id?: string): object | undefined {

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 
 import { showAppAlert } from '../alert';
 import { getErrorMessage } from '../http/errors';
+import { pause } from '../pause';
 import { announce } from '../platform/announce';
 import type { Place } from '../usePlace';
 
@@ -13,7 +14,7 @@ export interface News {
   readerId?: string;
   /** A mere "saved" vanishes after this time in sight. All else stays until it is closed. */
   lastsMs?: number;
-  /** Whether the lists on screen show what was saved. If they don't, a mere "saved" stays too. */
+  /** Whether the lists on screen show what was saved. A mere "saved" stays until they do. */
   isListed?: () => Promise<boolean>;
   /** The failure, or the saved record. */
   outcome?: unknown;
@@ -61,15 +62,16 @@ export const newsFor = (news: readonly News[], readerId?: string) =>
 
 /** Returns what to call when the news are out of sight, where their time stands still. */
 export function comesInSight(news: News) {
-  if (!news.isHeard) announce([news.title, news.text].filter(Boolean).join('. '));
+  if (!news.isHeard) announce(`${news.title}. ${news.text}`);
   news.isHeard = true;
   if (!news.lastsMs) return;
   const since = Date.now();
   let isInSight = true;
-  const timer = setTimeout(async () => {
-    const isListed = await news.isListed?.();
-    if (isInSight && isListed !== false) dropNews((one) => one === news);
-  }, news.lastsMs);
+  const end = async () => {
+    while (isInSight && (await news.isListed?.()) === false) await pause(SHORT_MS);
+    if (isInSight) dropNews((one) => one === news);
+  };
+  const timer = setTimeout(end, news.lastsMs);
   return () => {
     isInSight = false;
     clearTimeout(timer);
@@ -88,7 +90,7 @@ export async function follow(news: News, place: Place) {
   if (place.isLeft()) return addNews(news);
   const held = { ...news, heldAt: place };
   addNews(held);
-  await new Promise((resolve) => setTimeout(resolve, READING_MS));
+  await pause(READING_MS);
   const isListed = await news.isListed?.();
   if (place.isLeft() && !isListed) draw(held);
   else dropNews((one) => one === held);

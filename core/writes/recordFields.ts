@@ -13,7 +13,12 @@ export function namesOf(input: unknown, keys: readonly QueryKey[], given: readon
   // Whatever it is a record of, it is known by some of these.
   const { student, teacher, subject, section, ...record } = { ...known, ...fields, ...body };
   const lesson = [teacher?.fullName, subject?.name, section?.grade?.name, section?.name].filter(Boolean).join(' · ');
-  const name = record.fullName ?? student?.fullName ?? record.name ?? record.title ?? (record.description || lesson);
+  const name =
+    record.fullName ??
+    student?.fullName ??
+    record.name ??
+    record.title ??
+    (record.description || record.reason || lesson);
   const amount: MoneyAmount | undefined = record.amount ?? record.monthlyAmount ?? record.sessionRate;
   return [...new Set([...given, name, amount && formatMoney(amount)])].filter(Boolean).join(' — ');
 }

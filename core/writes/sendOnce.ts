@@ -5,8 +5,8 @@ import { getErrorStatus, isInDoubt, NotChecked, NotSent, readFirst } from '../ht
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { takeBack } from './news';
-import { isOwn, withoutSecrets } from './recordFields';
-import { forget, nextMoment, remember, type SentRequest, unreadOf } from './sentRequests';
+import { isOwn } from './recordFields';
+import { forget, nextMoment, remember, type SentRequest, textOf, unreadOf } from './sentRequests';
 
 /** How to find the record that a request has created when its answer was lost. */
 export interface Finding<Input, Result, List> {
@@ -64,8 +64,6 @@ export function sendOnce<Input, Result, List>(
   const pressedAt = nextMoment();
   const isSame = (former: { input: unknown; form?: unknown }) =>
     former.form === form && JSON.stringify(former.input) === JSON.stringify(input);
-  // As the storage keeps it.
-  const textOf = (entered: unknown) => JSON.stringify(entered, withoutSecrets);
   const madeBy = async (request: SentRequest) => {
     const sent = request.input as Input;
     return equal(await list(sent).queryFn(), sent).filter(({ id }) => !request.before.includes(id));
@@ -89,7 +87,7 @@ export function sendOnce<Input, Result, List>(
       return answer;
     };
     await earlier?.answer!.catch(() => undefined);
-    const former = await unreadOf(writerId, kind, pressedAt);
+    const former = await unreadOf(writerId, kind, input, pressedAt);
     // Another person may have signed in while this request waited, and it would be sent in their name.
     if (shownUserId() !== writerId) throw new AccountChanged();
     const made = former ? await madeBefore(former) : [];
@@ -134,7 +132,11 @@ export function sendOnce<Input, Result, List>(
   underWay.set(key, press);
   const tell = () => {
     const { made } = press;
-    if (made) whenRead(() => forget(writerId, kind, made, underWay.has(key)));
+    if (!made) return;
+    whenRead(() => {
+      takeBack(made.answer);
+      forget(writerId, kind, made, underWay.has(key));
+    });
   };
   press.answer.then(tell, tell);
   return press.answer as Promise<Result>;

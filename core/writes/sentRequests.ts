@@ -26,7 +26,10 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 export const inMemory = new Map<string, SentRequest>();
 const changes = createQueue();
 
-const keyOf = (userId: string, kind: string) => `${userId} ${kind}`;
+const keyOf = (userId: string, kind: string, text = '') => `${userId} ${kind} ${text}`;
+
+/** What was entered, as the storage keeps it. */
+export const textOf = (input: unknown) => JSON.stringify(input, withoutSecrets);
 
 const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < DAY_MS;
 
@@ -44,11 +47,13 @@ let moments = 0;
 /** Counts instead of measuring: a press and what comes before it may share a millisecond. */
 export const nextMoment = () => (moments += 1);
 
-/** The latest request whose outcome the person hadn't read by then. */
-export async function unreadOf(userId: string, kind: string, then: number): Promise<SentRequest | undefined> {
+/** The request whose outcome the person hadn't read by then: an equal one that was answered, or else the latest. */
+export async function unreadOf(userId: string, kind: string, input: unknown, then: number) {
+  const isUnread = (request?: SentRequest) => !!request && isRecent(request) && !(request.readAt! < then);
   const key = keyOf(userId, kind);
   const known = inMemory.get(key);
-  if (known && isRecent(known) && !(known.readAt! < then)) return known;
+  const unread = [inMemory.get(keyOf(userId, kind, textOf(input))), known].find(isUnread);
+  if (unread) return unread;
   const { [kind]: stored } = await changes
     .run(() => readStored(userId))
     .catch(() => ({}) as Record<string, SentRequest>);
@@ -62,6 +67,7 @@ export async function unreadOf(userId: string, kind: string, then: number): Prom
 export function remember(userId: string, kind: string, request: SentRequest): void {
   const { input, subject, before, sentAt, answer } = request;
   inMemory.set(keyOf(userId, kind), request);
+  if (answer) inMemory.set(keyOf(userId, kind, textOf(input)), request);
   changes
     .run(async () => {
       const stored = await readStored(userId);
@@ -79,6 +85,7 @@ export function remember(userId: string, kind: string, request: SentRequest): vo
 export function forget(userId: string, kind: string, request: SentRequest, isAwaited = false): void {
   const key = keyOf(userId, kind);
   request.readAt ??= nextMoment();
+  if (!isAwaited) inMemory.delete(keyOf(userId, kind, textOf(request.input)));
   if (!isAwaited && inMemory.get(key) === request) {
     inMemory.set(key, { input: null, before: [], sentAt: request.sentAt, readAt: 0 });
   }

@@ -1,5 +1,4 @@
 import {
-  matchQuery,
   type Query,
   type QueryClient,
   type QueryKey,
@@ -11,10 +10,11 @@ import { createContext, useContext, useId, useState } from 'react';
 
 import { AccountChanged } from '../http/client';
 import { Explained, getErrorMessage, getErrorStatus, isInDoubt, NotChecked, NotSent } from '../http/errors';
+import { pause } from '../pause';
 import { queryClient } from '../queryClient';
 import { shownUserId } from '../session/store';
 import { usePlace } from '../usePlace';
-import { isList } from './cachedRecords';
+import { whetherRead } from './cachedRecords';
 import { addNews, follow, type News, SHORT_MS } from './news';
 import { namesOf } from './recordFields';
 import { type Finding, sendOnce } from './sendOnce';
@@ -56,6 +56,7 @@ const TITLES = {
   saved: 'حُفظ ما أرسلته سابقاً',
   ended: 'انتهى ما أرسلته سابقاً',
   failed: 'تعذّر تنفيذ ما أرسلته سابقاً',
+  notSent: 'لم يُرسَل ما أدخلته سابقاً',
   inDoubt: 'لم يتأكّد ما أرسلته سابقاً',
 };
 
@@ -64,10 +65,6 @@ function reasonOf(failure: unknown) {
   if (failure instanceof AccountChanged) return 'تبدّل الحساب قبل أن يصل ردّ الخادم. تأكّد قبل إدخاله مرّة أخرى.';
   return getErrorStatus(failure) || failure instanceof Explained ? getErrorMessage(failure) : '';
 }
-
-/** Above a reason that names the subject as recorded, "failed" would be taken for the fate of just that. */
-const inWords = (subject: string, title: string, reason: string) =>
-  subject && reason.includes(subject) ? { title: reason, text: '' } : { title, text: `${subject}\n${reason}`.trim() };
 
 /**
  * A mutation that invalidates what it changed. It ends with the server's answer, and queries are refetched in the
@@ -107,7 +104,9 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
       const sentAt = Date.now();
       let settle = () => {};
       const newsOf = (outcome: unknown, title: string, reason = ''): News => ({
-        ...inWords(subject, title, reason),
+        title,
+        // Of an unopened text, two lines are in sight.
+        text: reason.includes(subject) ? reason : `${subject}\n${reason}`.trim(),
         readerId: place.personId,
         outcome,
         whenGone: settle,
@@ -134,22 +133,26 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
           const news = report
             ? newsOf(result, TITLES.ended, report)
             : { ...newsOf(result, TITLES.saved), lastsMs: SHORT_MS };
-          const isListed = async () => !finds || areRead(finds.list(input).queryKey, keys);
+          const isListed = whetherRead(finds ? keys : [], finds?.list(input).queryKey);
           void follow(showsReceipt ? news : { ...news, isListed }, place);
         }
         return result;
       } catch (failure) {
         if (isInDoubt(failure)) setAllInDoubt((others) => [...others, input]);
-        const news = newsOf(failure, isInDoubt(failure) ? TITLES.inDoubt : TITLES.failed, reasonOf(failure));
+        const how = failure instanceof NotSent ? 'notSent' : isInDoubt(failure) ? 'inDoubt' : 'failed';
+        const news = newsOf(failure, TITLES[how], reasonOf(failure));
         if (failure instanceof AccountChanged || shownUserId() !== place.personId) {
           if (!isUnasked) addNews(news);
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
-        const refreshed = isOutdated(failure) ? refresh(keysOf(input)) : undefined;
+        if (isOutdated(failure)) void refresh(keysOf(input));
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
-        // why it was held back.
-        if (failure instanceof NotSent) await Promise.all([refreshed, pause(DOUBLE_TAP_MS)]);
+        // why it was held back. The reason may be an amount that the form shows.
+        if (failure instanceof NotSent) {
+          await pause(DOUBLE_TAP_MS);
+          await whetherRead(keysOf(input), finds?.list(input).queryKey)();
+        }
         if (!place.isLeft()) settle();
         if (!isUnasked && !isCancel(failure)) void follow(news, place);
         throw failure;
@@ -169,16 +172,6 @@ export async function refresh(keys: readonly QueryKey[]) {
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 
-/** Whether what shows a new record on screen could be read: its own page, and the lists with these key prefixes. */
-async function areRead(page: QueryKey, lists: readonly QueryKey[]) {
-  const predicate = (query: Query) =>
-    matchQuery({ queryKey: page, exact: true }, query) ||
-    (isList(query.state.data) && lists.some((queryKey) => matchQuery({ queryKey }, query)));
-  const shown = queryClient.getQueryCache().findAll({ type: 'active', predicate });
-  await Promise.allSettled(shown.map(({ promise }) => promise));
-  return shown.every(({ state }) => !state.error);
-}
-
 /**
  * Whether the cache may be stale after this failure: without an answer the server may have saved, 404 means that
  * somebody else has deleted the record, and 409 that somebody else has changed it. What was held back was so for such a
@@ -190,4 +183,3 @@ const isOutdated = (failure: unknown) =>
 
 /** Two clicks of a mouse may be as far apart; taps follow faster. */
 const DOUBLE_TAP_MS = 500;
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

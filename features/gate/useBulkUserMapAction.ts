@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { pause } from '../../core/pause';
 import { useWrite } from '../../core/writes/useWrite';
 import { bulkRemoveUserMap, bulkUpdateUserMap } from './api';
 import { type BulkAction, type BulkUserMapProgress, runBulkAction } from './bulkRun';
 import { allOfDevice } from './queries';
-
-const sleep = (ms: number) => new Promise((wake) => setTimeout(wake, ms));
 
 /** Disables or deletes many links of a device. Leaving the screen stops the run. */
 export function useBulkUserMapAction(deviceId: string) {
@@ -19,7 +18,7 @@ export function useBulkUserMapAction(deviceId: string) {
       runBulkAction(action, mapIds, {
         disable: (ids) => bulkUpdateUserMap(deviceId, ids, false),
         remove: (ids) => bulkRemoveUserMap(deviceId, ids),
-        sleep,
+        sleep: pause,
         isStopped: () => isStopped.current,
         onProgress: setProgress,
       }),
