@@ -2,7 +2,7 @@ import { type QueryKey, skipToken, useIsMutating, useQuery } from '@tanstack/rea
 import { useId } from 'react';
 
 import { showChanged, showRemoved } from './cachedRecords';
-import { getErrorStatus, NotSent } from '../http/errors';
+import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
 import { inTurn } from '../http/inTurn';
 import { queryClient } from '../queryClient';
 import { useWrite } from './useWrite';
@@ -128,25 +128,36 @@ export function useCurrent<Row extends { id: string }>(
   return withPending(data);
 }
 
+/** Most corrections take less time. */
+const FRESH_MS = 30_000;
+
 /**
- * Sends a whole record. A form that couldn't read it yet may hold what a colleague has changed, so that is looked at
- * first.
+ * Sends a whole record from a form that follows it. If that couldn't read it lately, it may hold what a colleague has
+ * changed meanwhile, so that is looked at first.
  */
 export const sendWhole =
   <Row, Body extends object>(lists: QueryKey, send: (id: string, body: Body) => Promise<Row>) =>
-  ({ id, body }: { id: string; body: Body }) =>
-    inTurn(
-      id,
-      () => send(id, body),
-      async () => {
-        const [form] = queryClient.getQueryCache().findAll({ queryKey: openedKey(lists, id), type: 'active' });
-        if (!form || form.state.dataUpdateCount > 0) return;
-        const shown = form.state.data as object;
-        const sent = Object.keys(shown).filter((field) => field in body);
-        const isUnchanged = holds((await form.fetch()) as object, shown, sent);
-        if (!isUnchanged) throw new NotSent('تغيّر هذا السجلّ منذ فتحته — راجعه ثم أعد المحاولة.');
-      },
-    );
+  ({ id, body }: { id: string; body: Body }) => {
+    const queryKey = openedKey(lists, id);
+    const check = async () => {
+      const [form] = queryClient.getQueryCache().findAll({ queryKey, type: 'active' });
+      if (!form || Date.now() - form.state.dataUpdatedAt < FRESH_MS) return;
+      const shown = form.state.data as Partial<Body>;
+      const latest = (await form.fetch()) as Partial<Body>;
+      // Some servers leave out what is true.
+      const isKept = (field: keyof Body) =>
+        isSame(latest[field], shown[field]) || (latest[field] === true && shown[field] === undefined);
+      if ((Object.keys(body) as (keyof Body)[]).every(isKept)) return;
+      throw new NotSent('تغيّر هذا السجلّ منذ فتحته — راجعه ثم أعد المحاولة.');
+    };
+    const sendNow = () =>
+      send(id, body).catch((failure: unknown) => {
+        // The server may have saved it. A form that is open by now shows it until it can read the record.
+        if (isInDoubt(failure)) showChanged(queryClient, queryKey, { id, ...body });
+        throw failure;
+      });
+    return inTurn(id, sendNow, check);
+  };
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound =

@@ -10,20 +10,25 @@ type Props = NativeStackScreenProps<AcademicAdminRoutes, 'CreateAcademicYear' | 
 export function CreateAcademicYearScreen({ route }: Props) {
   const year = useCurrentAcademicYear(route.params?.item);
   const [name, setName] = useStored(year?.name ?? '');
-  const [startDate, setStartDate] = useStored(dayOf(year?.startDate) ?? '');
-  const [endDate, setEndDate] = useStored(dayOf(year?.endDate) ?? '');
+  const [days, setDays] = useStored({ startDate: dayOf(year?.startDate) ?? '', endDate: dayOf(year?.endDate) ?? '' });
+  const { startDate, endDate } = days;
   const { save, ...saving } = useSaveRecord(useCreateAcademicYear(), useUpdateAcademicYear(), year?.id);
 
-  const body = { name: name.trim(), startDate, endDate };
+  const body = { name: name.trim(), ...days };
   const minYear = new Date().getFullYear() - 5;
   return (
     <FormScreen {...saving} disabled={!body.name || !startDate || !endDate} onSubmit={() => void save(body)}>
       <TextField label="الاسم" value={name} onChangeText={setName} />
-      <DateField label="تاريخ البداية" value={startDate} onChange={setStartDate} minYear={minYear} />
+      <DateField
+        label="تاريخ البداية"
+        value={startDate}
+        onChange={(day) => setDays({ ...days, startDate: day })}
+        minYear={minYear}
+      />
       <DateField
         label="تاريخ النهاية"
         value={endDate}
-        onChange={setEndDate}
+        onChange={(day) => setDays({ ...days, endDate: day })}
         minYear={minYear}
         hint="يجب أن يكون بعد تاريخ البداية"
       />

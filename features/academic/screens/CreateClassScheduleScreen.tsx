@@ -30,8 +30,8 @@ export function CreateClassScheduleScreen({ route }: Props) {
   const [subjectId, setSubjectId] = useStored(item?.subjectId);
   const [chosenTeacherId, setChosenTeacherId] = useStored(item?.teacherId);
   const [day, setDay] = useStored(item?.dayOfWeek ?? presetDayOfWeek);
-  const [startTime, setStartTime] = useStored(item?.startTime ?? '');
-  const [endTime, setEndTime] = useStored(item?.endTime ?? '');
+  const [times, setTimes] = useStored({ startTime: item?.startTime ?? '', endTime: item?.endTime ?? '' });
+  const { startTime, endTime } = times;
 
   const subjects = useSubjects();
   const assignments = useTeachingAssignments(sectionId ? { sectionId } : undefined);
@@ -43,7 +43,7 @@ export function CreateClassScheduleScreen({ route }: Props) {
   const { save, ...saving } = useSaveRecord(useCreateClassSchedule(subject?.name), useUpdateClassSchedule(), item?.id);
   const lesson =
     sectionId && subjectId && teacherId !== undefined && day !== undefined && startTime && startTime < endTime
-      ? { sectionId, subjectId, teacherId, dayOfWeek: day, startTime, endTime }
+      ? { sectionId, subjectId, teacherId, dayOfWeek: day, ...times }
       : undefined;
 
   const isPreset = !item && presetSectionId !== undefined;
@@ -82,8 +82,13 @@ export function CreateClassScheduleScreen({ route }: Props) {
           onChange={(id) => setDay(Number(id) as DayOfWeek)}
         />
       )}
-      <TimeField label="وقت البداية" value={startTime} onChange={setStartTime} />
-      <TimeField label="وقت النهاية" value={endTime} onChange={setEndTime} hint="يجب أن يكون بعد وقت البداية" />
+      <TimeField label="وقت البداية" value={startTime} onChange={(time) => setTimes({ ...times, startTime: time })} />
+      <TimeField
+        label="وقت النهاية"
+        value={endTime}
+        onChange={(time) => setTimes({ ...times, endTime: time })}
+        hint="يجب أن يكون بعد وقت البداية"
+      />
     </FormScreen>
   );
 }

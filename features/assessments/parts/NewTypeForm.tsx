@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getErrorMessage } from '../../../core/http/errors';
 import { useOneAtATime } from '../../../core/useOneAtATime';
 import { usePlace } from '../../../core/usePlace';
-import { showFailure } from '../../../core/writes/news';
+import { dropNews, showFailure } from '../../../core/writes/news';
 import { DButton, font, SectionCard, Segmented, Text, TextInput, theme, Toggle } from '../../../ui';
 import { unmetDemand } from '../../../ui/formkit';
 import { useSheet } from '../../../ui/overlays';
@@ -88,6 +88,8 @@ function OpenForm({ draft, setDraft, onClose }: Props) {
   // The server finds types by name. If the name exists, it would overwrite that type, with its weight in every average.
   const [submit, isReading] = useOneAtATime(async () => {
     const place = rememberPlace();
+    // What was told of the last press.
+    dropNews(({ title }) => title === failureTitle);
     const { data: known, isSuccess, error } = await types.refetch();
     if (isCancelled.current) return;
     if (!isSuccess) return place.report(failureTitle, getErrorMessage(error));

@@ -46,8 +46,8 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const scope = item ? scopeOf(item) : params.scopeLabel;
 
   const [day, setDay] = useStored(item?.dayOfWeek == null ? EVERY_DAY : String(item.dayOfWeek));
-  const [startTime, setStartTime] = useStored(item?.startTime ?? '');
-  const [endTime, setEndTime] = useStored(item?.endTime ?? '');
+  const [times, setTimes] = useStored({ startTime: item?.startTime ?? '', endTime: item?.endTime ?? '' });
+  const { startTime, endTime } = times;
   const [tolerance, setTolerance] = useStored(String(item?.lateToleranceMinutes ?? 0));
   const [early, setEarly] = useStored(String(item?.earlyCheckInMinutes ?? 60));
   const [isSchoolDay, setSchoolDay] = useStored(item?.isSchoolDay ?? true);
@@ -67,8 +67,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
       gradeId,
       sectionId,
       dayOfWeek: day === EVERY_DAY ? undefined : (Number(day) as DayOfWeek),
-      startTime,
-      endTime,
+      ...times,
       lateToleranceMinutes: minutesIn(tolerance),
       earlyCheckInMinutes: minutesIn(early),
       isSchoolDay,
@@ -96,10 +95,20 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
         </FieldFrame>
         <View style={styles.row}>
           <View style={styles.cell}>
-            <TimeField label="من" value={startTime} onChange={setStartTime} testID="policy-start" />
+            <TimeField
+              label="من"
+              value={startTime}
+              onChange={(time) => setTimes({ ...times, startTime: time })}
+              testID="policy-start"
+            />
           </View>
           <View style={styles.cell}>
-            <TimeField label="إلى" value={endTime} onChange={setEndTime} testID="policy-end" />
+            <TimeField
+              label="إلى"
+              value={endTime}
+              onChange={(time) => setTimes({ ...times, endTime: time })}
+              testID="policy-end"
+            />
           </View>
         </View>
         <FailureLine text={isDisordered ? 'وقت النهاية يجب أن يكون بعد وقت البداية.' : null} />

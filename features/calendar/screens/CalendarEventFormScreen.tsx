@@ -29,8 +29,10 @@ export function CalendarEventFormScreen({ route }: Props) {
   const [title, setTitle] = useStored(event?.title ?? '');
   const [type, setType] = useStored<string>(event?.type ?? 'EVENT');
   const [description, setDescription] = useStored(event?.description ?? '');
-  const [start, setStart] = useStored(event?.startDate.slice(0, 10));
-  const [end, setEnd] = useStored(event?.endDate.slice(0, 10));
+  const [{ start, end }, setDays] = useStored({
+    start: event?.startDate.slice(0, 10),
+    end: event?.endDate.slice(0, 10),
+  });
   const [sectionId, setSectionId] = useStored(event?.sectionId ?? GENERAL);
   const [audience, setAudience] = useStored<Role[]>(event?.audienceRoles ?? []);
   const sections = useSectionOptions('calendar');
@@ -59,10 +61,7 @@ export function CalendarEventFormScreen({ route }: Props) {
       ...(sectionId !== GENERAL && { sectionId }),
     });
   };
-  const pickStart = (day: string) => {
-    setStart(day);
-    if (end && end < day) setEnd(day);
-  };
+  const pickStart = (day: string) => setDays({ start: day, end: end && end < day ? day : end });
   const toggleRole = (role: string) =>
     setAudience(
       audience.includes(role as Role) ? audience.filter((other) => other !== role) : [...audience, role as Role],
@@ -92,7 +91,7 @@ export function CalendarEventFormScreen({ route }: Props) {
           placeholder="—"
           label={texts.endLabel}
           value={end}
-          onChange={setEnd}
+          onChange={(day) => setDays({ start, end: day })}
           minYMD={start}
           error={isReversed ? texts.errEndBeforeStart : undefined}
         />
