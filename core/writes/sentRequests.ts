@@ -83,9 +83,9 @@ export function remember(userId: string, kind: string, request: SentRequest): vo
  * the time stays, and nothing of what was entered.
  */
 export function forget(userId: string, kind: string, request: SentRequest, isAwaited = false): void {
-  const key = keyOf(userId, kind);
+  const [key, ownKey] = [keyOf(userId, kind), keyOf(userId, kind, textOf(request.input))];
   request.readAt ??= nextMoment();
-  if (!isAwaited) inMemory.delete(keyOf(userId, kind, textOf(request.input)));
+  if (!isAwaited && inMemory.get(ownKey) === request) inMemory.delete(ownKey);
   if (!isAwaited && inMemory.get(key) === request) {
     inMemory.set(key, { input: null, before: [], sentAt: request.sentAt, readAt: 0 });
   }
