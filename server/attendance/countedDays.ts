@@ -1,12 +1,10 @@
-import type { YmdDate } from '../../core/dates';
-import { memoize } from '../../core/memoize';
 import type { AttendanceStatus } from '../../features/attendance/records';
 import type { Institute } from '../institute';
 import type { StudentRecord } from '../students/records';
-import { lessonsOf } from './lessons';
+import { hasWords } from './heldLessons';
 import { dayId, pupilDays, statusOf, studentsOn } from './pupilDays';
 import { gateRead } from './readings';
-import type { AttendanceRecord } from './records';
+import type { AttendanceRecord, HeldLessonRecord } from './records';
 
 export type RecordedDay = Pick<AttendanceRecord, 'studentId' | 'date' | 'status' | 'confirmed'>;
 type CountedDay = Omit<RecordedDay, 'confirmed'>;
@@ -18,13 +16,32 @@ const WORST_FIRST: AttendanceStatus[] = ['ABSENT', 'EXCUSED', 'LATE', 'PRESENT']
  * judged counts by the best status of its lessons.
  */
 export function countedDays(institute: Institute, students: readonly StudentRecord[]): CountedDay[] {
-  const isWithoutGate = memoize((date: YmdDate) => !gateRead(institute, 'students', date));
-  const lessons = lessonsOf(institute, students, isWithoutGate).sort(
-    (a, b) => WORST_FIRST.indexOf(a.status) - WORST_FIRST.indexOf(b.status),
-  );
+  const { clock, sections } = institute;
+  const recorded = recordedDays(institute, students);
+  const hasGate = gateRead(institute, 'students', clock.today());
+  const lessons = lessonsWithoutGate(institute)
+    .filter(({ date }) => date !== clock.today() || !hasGate)
+    .flatMap(({ date, saved, sectionId }) =>
+      students
+        .filter(({ id, academicYearId }) => saved[id] && sections.get(sectionId).academicYearId === academicYearId)
+        .map(({ id }) => ({ studentId: id, date, status: saved[id]!.status })),
+    );
+  if (lessons.length === 0) return recorded;
+  lessons.sort((a, b) => WORST_FIRST.indexOf(a.status) - WORST_FIRST.indexOf(b.status));
   // The last status of a day replaces those before.
-  const days = [...lessons, ...recordedDays(institute, students)];
+  const days = [...lessons, ...recorded];
   return [...new Map<string, CountedDay>(days.map((day) => [dayId(day.studentId, day.date), day])).values()];
+}
+
+const filtered = new WeakMap<readonly HeldLessonRecord[], readonly HeldLessonRecord[]>();
+
+/** The lessons of which only a person says who was there. A year has tens of thousands of others. */
+function lessonsWithoutGate({ heldLessons }: Institute): readonly HeldLessonRecord[] {
+  // The same list until a lesson changes.
+  const unseen = heldLessons.where('seen', null);
+  const known = filtered.get(unseen) ?? unseen.filter(hasWords);
+  filtered.set(unseen, known);
+  return known;
 }
 
 /**

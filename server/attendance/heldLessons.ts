@@ -20,6 +20,9 @@ export function scheduledOn(institute: Institute, date: YmdDate): LessonRecord[]
 
 const NOTHING_SAVED = {};
 
+/** Whether a person has recorded who was there. */
+export const hasWords = ({ saved }: HeldLessonRecord) => Object.keys(saved).length > 0;
+
 /** A timetable lesson on a date. It has no teacher if the teacher's account is deactivated. */
 function heldOn({ accounts }: Institute, lesson: LessonRecord, date: YmdDate): HeldLessonRecord {
   const { id: lessonId, endTime, sectionId, startTime, subjectId, teacherId } = lesson;

@@ -1,9 +1,10 @@
 import type { Feature } from '../institute';
 import { saveEndedDays } from './endedDays';
 import { dayRoutes } from './dayRoutes';
+import { hasWords } from './heldLessons';
 import { lessonRoutes } from './lessonRoutes';
 import { policyRoutes } from './policyRoutes';
-import { attendanceRecords, type HeldLessonRecord } from './records';
+import { attendanceRecords } from './records';
 import { attendanceRoutes } from './routes';
 import { samples } from './sample';
 import { staffRoutes } from './staffRoutes';
@@ -46,5 +47,3 @@ export const attendance: Feature = {
       [heldLessons, policies].forEach((records) => records.removeWhere(({ sectionId }) => sectionId === id)),
   },
 };
-
-const hasWords = ({ saved }: HeldLessonRecord) => Object.keys(saved).length > 0;
