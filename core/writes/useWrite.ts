@@ -146,12 +146,13 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
           // The promise never settles, or the next person would be told of a failure that isn't theirs.
           return new Promise<Result>(() => {});
         }
-        if (isOutdated(failure)) void refresh(keysOf(input));
+        const needsRefresh = isOutdated(failure);
+        if (needsRefresh) void refresh(keysOf(input));
         // The form ignores presses until then: the second one of a double tap would send it before the person has read
         // why it was held back. The reason may be an amount that the form shows.
         if (failure instanceof NotSent) {
           await pause(DOUBLE_TAP_MS);
-          await whetherRead(keysOf(input), finds?.list(input).queryKey)();
+          if (needsRefresh) await whetherRead(keysOf(input), finds?.list(input).queryKey)();
         }
         if (!place.isLeft()) settle();
         if (!isUnasked && !isCancel(failure)) void follow(news, place);
