@@ -219,6 +219,8 @@ test.each(Object.entries(kinds))(
       act(() => navigationContainer.current!.navigate('Form', openedWith(record as never)));
       if (Screen === Assessment) press('تعديل التقييم');
       await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+      // What was read is drawn a moment later.
+      await waitFor(() => expect(screen.queryByLabelText('جارٍ التحميل')).toBeNull());
     };
     const save = async () => {
       const button = await screen.findByRole('button', { name: /^حفظ/ });
