@@ -260,7 +260,7 @@ interface Form {
   /** The labels of a field and of the button that saves it. */
   field: string;
   submit: string | RegExp;
-  /** What is saved though the answer gets lost, and what the server then refuses. */
+  /** What is saved at the second try though the answer gets lost, and what the server then refuses. */
   typed: [string, string];
   write: string;
   read: () => Promise<unknown>;
@@ -275,7 +275,7 @@ const forms: Record<string, Form> = {
     submit: 'حفظ التعديلات',
     typed: ['1750000', '1800000'],
     write: 'PATCH /finance/fee-plans/fee-plan-summer',
-    read: async () => (await fetchFeePlan('fee-plan-summer')).totalAmount,
+    read: async () => Number((await fetchFeePlan('fee-plan-summer')).totalAmount),
   },
   "a grade's lessons": {
     Screen: CurriculumScreen,
@@ -338,6 +338,15 @@ const forms: Record<string, Form> = {
     write: 'PATCH /calendar-events/alnoor-event-staff',
     read: async () => (await fetchCalendarEvents()).find(({ id }) => id === 'alnoor-event-staff')!.description ?? '',
   },
+  "an event's description, which is emptied": {
+    Screen: CalendarEventFormScreen,
+    openedWith: async () => ({ event: (await fetchCalendarEvents()).find(({ id }) => id === 'alnoor-event-meeting') }),
+    field: 'الوصف (اختياري)',
+    submit: 'حفظ التعديلات',
+    typed: ['', 'تبدأ عند العاشرة'],
+    write: 'PATCH /calendar-events/alnoor-event-meeting',
+    read: async () => (await fetchCalendarEvents()).find(({ id }) => id === 'alnoor-event-meeting')!.description,
+  },
   'the time for correcting a mark': {
     Screen: AssessmentTypeFormScreen,
     field: 'مهلة تعديل العلامة',
@@ -357,7 +366,7 @@ apiClient.interceptors.request.use((request) => {
 });
 
 test.each(Object.entries(forms))(
-  '%s is saved when it is typed back after a lost answer and a refusal',
+  '%s is saved when it is sent again after a failure, and typed back after a lost answer and a refusal',
   async (_, { by = 'admin@alnoor.test', Screen, openedWith, field, submit, typed, write, read }) => {
     await signInAs(by);
     const stored = await read();
@@ -384,10 +393,15 @@ test.each(Object.entries(forms))(
     const shown = String((await screen.findByLabelText(field)).props.value);
 
     // Nothing can be read again, so the form knows only what it was opened with.
-    await institutes.fault({ method, path, loseAnswer: true });
-    await institutes.fault({ method, path, nth: 2, status: 409, message: 'لا يمكن الآن' });
+    await institutes.fault({ method, path, status: 503 });
+    await institutes.fault({ method, path, nth: 2, loseAnswer: true });
+    await institutes.fault({ method, path, nth: 3, status: 409, message: 'لا يمكن الآن' });
     isReadable = false;
     await save(typed[0]);
+    await save(typed[0]);
+    isReadable = true;
+    expect(String(await read())).toBe(typed[0]);
+    isReadable = false;
     await save(typed[1]);
     await save(shown);
     isReadable = true;

@@ -2,8 +2,7 @@ import { type QueryKey, skipToken, useIsMutating, useQuery } from '@tanstack/rea
 import { useId } from 'react';
 
 import { showChanged, showRemoved } from './cachedRecords';
-import { getErrorStatus, isInDoubt, NotSent } from '../http/errors';
-import { inTurn } from '../http/inTurn';
+import { getErrorStatus } from '../http/errors';
 import { queryClient } from '../queryClient';
 import { useWrite } from './useWrite';
 
@@ -44,7 +43,7 @@ export const useCreation = <Row extends { id: string }, Body extends object>(
   });
 
 export const useChange = <Row extends { id: string }, Body extends object>(kind: RecordKind<Row, Body>) =>
-  useWrite(sendWhole(kind.lists, kind.update), {
+  useWrite(({ id, body }: { id: string; body: Body }) => kind.update(id, body), {
     refreshes: refreshedBy(kind),
     shows: (cache, changed) => showChanged(cache, kind.lists, changed),
     // The change may have moved the record to another list.
@@ -96,8 +95,6 @@ export const withPending = <Row extends { id: string } | undefined>(record: Row)
       .map((sent) => sent?.id === record.id && sent.body),
   );
 
-const openedKey = (lists: QueryKey, id?: string) => [...lists, 'opened', id];
-
 /**
  * The record as it is now, for the form that sends it whole: since the list was read that it was opened from, somebody
  * else may have changed another field. `readElsewhere` finds it where the first list doesn't reach.
@@ -110,7 +107,7 @@ export function useCurrent<Row extends { id: string }>(
 ) {
   const { data } = useQuery({
     // A form that was left may still be reading, and knows less than the one that was opened after it.
-    queryKey: [...openedKey(lists, opened?.id), useId()],
+    queryKey: [...lists, 'opened', opened?.id, useId()],
     queryFn: opened
       ? async ({ client, queryKey }) => {
           const known = client.getQueryData<Row>(queryKey) ?? opened;
@@ -127,37 +124,6 @@ export function useCurrent<Row extends { id: string }>(
   useIsMutating();
   return withPending(data);
 }
-
-/** Most corrections take less time. */
-const FRESH_MS = 30_000;
-
-/**
- * Sends a whole record from a form that follows it. If that couldn't read it lately, it may hold what a colleague has
- * changed meanwhile, so that is looked at first.
- */
-export const sendWhole =
-  <Row, Body extends object>(lists: QueryKey, send: (id: string, body: Body) => Promise<Row>) =>
-  ({ id, body }: { id: string; body: Body }) => {
-    const queryKey = openedKey(lists, id);
-    const check = async () => {
-      const [form] = queryClient.getQueryCache().findAll({ queryKey, type: 'active' });
-      if (!form || Date.now() - form.state.dataUpdatedAt < FRESH_MS) return;
-      const shown = form.state.data as Partial<Body>;
-      const latest = (await form.fetch()) as Partial<Body>;
-      // Some servers leave out what is true.
-      const isKept = (field: keyof Body) =>
-        isSame(latest[field], shown[field]) || (latest[field] === true && shown[field] === undefined);
-      if ((Object.keys(body) as (keyof Body)[]).every(isKept)) return;
-      throw new NotSent('تغيّر هذا السجلّ منذ فتحته — راجعه ثم أعد المحاولة.');
-    };
-    const sendNow = () =>
-      send(id, body).catch((failure: unknown) => {
-        // The server may have saved it. A form that is open by now shows it until it can read the record.
-        if (isInDoubt(failure)) showChanged(queryClient, queryKey, { id, ...body });
-        throw failure;
-      });
-    return inTurn(id, sendNow, check);
-  };
 
 /** Treats 404 as success: somebody else, or a request whose answer was lost, has already removed the record. */
 export const ignoreNotFound =

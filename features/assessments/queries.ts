@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { showAnswer, showChanged, showRemoved } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { inTurn } from '../../core/http/inTurn';
-import { type RecordKind, ignoreNotFound, sendWhole, useCreation, useCurrent } from '../../core/writes/recordWrites';
+import { type RecordKind, ignoreNotFound, useCreation, useCurrent } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   approveGradeEdit,
@@ -25,7 +25,7 @@ import {
   upsertAssessmentType,
 } from './api';
 import { kindsFromTypes } from './kinds';
-import type { Assessment, AssessmentGrades, NewAssessment, SentMark } from './records';
+import type { Assessment, AssessmentChange, AssessmentGrades, NewAssessment, SentMark } from './records';
 import { DEFAULT_RATING_SCALE } from './rules';
 
 export const m6Keys = {
@@ -125,7 +125,7 @@ export const useCurrentAssessment = (opened: { id: string } & AssessmentGrades['
 export const useCreateAssessment = () => useCreation(assessments);
 
 export const useUpdateAssessment = () =>
-  useWrite(sendWhole(m6Keys.allAssessments, updateAssessment), {
+  useWrite(({ id, body }: { id: string; body: AssessmentChange }) => updateAssessment(id, body), {
     refreshes: ({ id }) => assessmentViews(id),
     // The list isn't on screen, so the write doesn't wait for it.
     shows: (cache, _, { id, body }) => {

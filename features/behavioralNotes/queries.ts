@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
 import { showChanged } from '../../core/writes/cachedRecords';
-import { type RecordKind, sendWhole, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
+import { type RecordKind, useCreation, useCurrent, useRemoval } from '../../core/writes/recordWrites';
 import { useWrite } from '../../core/writes/useWrite';
 import {
   createBehavioralNote,
@@ -10,7 +10,7 @@ import {
   fetchBehavioralNotes,
   updateBehavioralNote,
 } from './api';
-import type { BehavioralNote, NewNote, NoteFilter } from './records';
+import type { BehavioralNote, NewNote, NoteBody, NoteFilter } from './records';
 
 export const m7Keys = {
   all: ['m7', 'behavioral-notes'],
@@ -47,7 +47,7 @@ const notes: RecordKind<BehavioralNote, NewNote> = {
 };
 
 export const useCurrentBehavioralNote = (opened?: BehavioralNote) =>
-  useCurrent(m7Keys.all, opened, async ({ id }) => [await fetchBehavioralNote(id)]);
+  useCurrent(m7Keys.all, opened, ({ studentId }) => notesOf({ studentId }));
 
 /** If the student is known, the notes are prefetched while the new one is being written: sending needs the list. */
 export function useCreateBehavioralNote(studentId?: string, studentName?: string) {
@@ -56,7 +56,7 @@ export function useCreateBehavioralNote(studentId?: string, studentName?: string
 }
 
 export const useUpdateBehavioralNote = () =>
-  useWrite(sendWhole(m7Keys.all, updateBehavioralNote), {
+  useWrite(({ id, body }: { id: string; body: NoteBody }) => updateBehavioralNote(id, body), {
     refreshes: [m7Keys.all],
     shows: (cache, _, { id, body }) => showChanged(cache, m7Keys.all, { id, ...body }),
   });
