@@ -1,5 +1,6 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 
+import { showChanged } from '../../core/writes/cachedRecords';
 import { cacheRoots } from '../../core/writes/cacheRoots';
 import { isRequestError } from '../../core/http/client';
 import { getErrorStatus } from '../../core/http/errors';
@@ -90,7 +91,17 @@ const changesStudent = (studentId: string) => ({
 });
 
 export const useUpdateStudent = (studentId: string) =>
-  useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), changesStudent(studentId));
+  useWrite(({ id, body }: { id: string; body: StudentChanges }) => updateStudent(id, body), {
+    ...changesStudent(studentId),
+    // The next form starts from the cached student, perhaps before the record is refetched.
+    shows: (cache, _, { id, body: { dateOfBirth, ...changes } }) =>
+      showChanged(cache, cacheRoots.students, {
+        id,
+        ...changes,
+        ...(changes.firstName && { fullName: fullNameOf(changes) }),
+        ...(dateOfBirth && { birthDate: dateOfBirth }),
+      }),
+  });
 
 export function useTransferStudent(studentId: string) {
   const { mutateAsync: assign, allInDoubt } = useAssignStudentToSection('الشعبة', nameOf(studentId));

@@ -97,20 +97,28 @@ test('what is typed stays, and is sent, when a save of the form opened before is
   expect((await writes()).at(-1)!.body).toEqual({ email: 'karim@alnoor.test' });
 });
 
-test('a second save keeps the part of the name that the first one, still unanswered, has changed', async () => {
-  await openForm();
-  const answer = await institutes.hold({ method: 'PATCH', path: profile });
-  fireEvent.changeText(screen.getByTestId('student-motherName'), 'هناء');
-  save();
-  await waitFor(async () => expect(await writes()).toHaveLength(1));
-  act(() => navigationContainer.current!.goBack());
-  fireEvent.press(screen.getByTestId('student-edit'));
-  fireEvent.changeText(screen.getByTestId('student-fatherName'), 'مروان');
-  save();
-  await answer();
-  await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
-  expect(await fetchStudentProfile('student-1')).toMatchObject({ fatherName: 'مروان', motherName: 'هناء' });
-});
+test.each(['is still unanswered', 'was answered, though nothing could be read again'])(
+  'a second save keeps the part of the name that the first one has changed, which %s',
+  async (situation) => {
+    await openForm();
+    const answer = await institutes.hold({ method: 'PATCH', path: profile });
+    fireEvent.changeText(screen.getByTestId('student-motherName'), 'هناء');
+    save();
+    await waitFor(async () => expect(await writes()).toHaveLength(1));
+    act(() => navigationContainer.current!.goBack());
+    if (situation !== 'is still unanswered') {
+      await institutes.fault({ method: 'GET', path: profile, drop: true, times: 9 });
+      await answer();
+      await waitFor(() => expect(queryClient.isMutating()).toBe(0));
+    }
+    fireEvent.press(screen.getByTestId('student-edit'));
+    fireEvent.changeText(screen.getByTestId('student-fatherName'), 'مروان');
+    save();
+    await answer();
+    await waitForElementToBeRemoved(() => screen.getByTestId('student-save'));
+    expect((await writes()).at(-1)!.body).toMatchObject({ fatherName: 'مروان', motherName: 'هناء' });
+  },
+);
 
 test('offline, the form keeps everything that was typed', async () => {
   await openForm();
