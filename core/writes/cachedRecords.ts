@@ -31,7 +31,9 @@ export function whetherRead(lists: readonly QueryKey[], page: QueryKey = []) {
   return async () => {
     shown ??= queryClient.getQueryCache().findAll({ type: 'active', predicate });
     await Promise.allSettled(shown.map(({ promise }) => promise));
-    return shown.every(({ state }) => !state.error);
+    // One that was never read may be a mere figure beside the list.
+    const known = shown.filter(({ state }) => state.data !== undefined);
+    return (known.length > 0 ? known : shown).every(({ state }) => !state.error);
   };
 }
 

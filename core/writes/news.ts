@@ -64,6 +64,11 @@ export const newsFor = (news: readonly News[], readerId?: string) =>
 export function comesInSight(news: News) {
   if (!news.isHeard) announce(`${news.title}. ${news.text}`);
   news.isHeard = true;
+  // Whoever saves one record after the other has read of those before.
+  const [, ...others] = newsFor(getState().news, news.readerId);
+  others
+    .filter(({ lastsMs }) => lastsMs! <= SHORT_MS - READING_MS)
+    .forEach(async (other) => (await other.isListed?.()) !== false && dropNews((one) => one === other));
   if (!news.lastsMs) return;
   const since = Date.now();
   let isInSight = true;
