@@ -3,16 +3,19 @@ import type { QueryKey } from '@tanstack/react-query';
 import { formatMoney, type MoneyAmount } from '../money';
 import { useAuthStore } from '../session/store';
 import { cachedRecord } from './cachedRecords';
+import { cacheRoots } from './cacheRoots';
 
 // What is known of all kinds of records by the names of their fields. A new kind may bring others.
 
 /** What tells a write from others: the names that the form knows, those of the record, and the amount. */
 export function namesOf(input: unknown, keys: readonly QueryKey[], given: readonly (string | undefined)[]): string {
   const { body, ...fields } = Object(input);
-  const known = cachedRecord(keys, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
+  // A student is chosen from the lists of the sections.
+  const lists = [...keys, cacheRoots.academicStudents];
+  const known = cachedRecord(lists, typeof input === 'string' ? input : (fields.id ?? fields.studentId));
   // Whatever it is a record of, it is known by some of these.
-  const { student, teacher, subject, section, ...record } = { ...known, ...fields, ...body };
-  const lesson = [teacher?.fullName, subject?.name, section?.grade?.name, section?.name].filter(Boolean).join(' · ');
+  const { student, teacher, subject, section, grade = section?.grade, ...record } = { ...known, ...fields, ...body };
+  const lesson = [teacher?.fullName, subject?.name, grade?.name, section?.name].filter(Boolean).join(' · ');
   const name =
     record.fullName ??
     student?.fullName ??

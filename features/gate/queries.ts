@@ -123,8 +123,9 @@ export const useRemoveUserMap = (deviceId: string) =>
     },
   );
 
-export const useCreateBulkUserMap = (deviceId: string) =>
+export const useCreateBulkUserMap = (deviceId: string, about?: string) =>
   useWrite((request: ProvisionRequest) => createBulkUserMap(deviceId, request), {
+    about,
     refreshes: allOfDevice(deviceId),
     endsRefreshed: true,
     reportOf: ({ provisioned, notFound }) =>

@@ -109,7 +109,7 @@ function FoundStudents({ search, onChoose }: ChoiceProps & { search: string }) {
 }
 
 function ConfirmLink({ device, student }: { device: Chosen; student: Chosen }) {
-  const { link, isLinking, result, failure } = useLinking(device.id, 'STUDENT');
+  const { link, isLinking, result, failure } = useLinking(device.id, 'STUDENT', student.name);
   const { ink, ink2 } = theme();
   if (result) return <LinkResult {...resultOfOne(result)} />;
   return (
