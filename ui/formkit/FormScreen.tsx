@@ -27,7 +27,10 @@ export function FormScreen(props: Props) {
   const { onDelete, deleteLabel = 'حذف', isDeleting } = props;
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAwareScreen contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}>
+    <KeyboardAwareScreen
+      contentContainerStyle={[styles.column, { paddingBottom: Math.max(bottom, spacing.lg) }]}
+      failure={error}
+    >
       {children}
       {!!error && (
         <Text aria-live="polite" style={styles.error}>

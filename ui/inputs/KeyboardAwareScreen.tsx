@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -10,10 +10,22 @@ import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
 type Props = ScrollViewProps & {
   /** Fixed below the scrolled content. */ footer?: ReactNode;
+  /** A text that appears near the end of the content, which is then scrolled into sight. */
+  failure?: string | null;
 };
 
-export function KeyboardAwareScreen({ children, footer, keyboardShouldPersistTaps = 'handled', ...rest }: Props) {
+/** A phone would scroll before it has drawn the text. */
+const SETTLING_MS = 120;
+
+export function KeyboardAwareScreen(props: Props) {
+  const { children, footer, failure, keyboardShouldPersistTaps = 'handled', ...rest } = props;
   const focusScroll = useKeyboardFocusScroll();
+  const { ref } = focusScroll;
+  useEffect(() => {
+    if (!failure) return;
+    const timer = setTimeout(() => ref.current?.scrollToEnd(), SETTLING_MS);
+    return () => clearTimeout(timer);
+  }, [failure, ref]);
   const insets = useSafeAreaInsets();
   const keyboardOpen = useIsKeyboardOpen();
   const { glassStrong, line } = theme();
