@@ -83,7 +83,7 @@ test('who gave a lesson can still record it after the class has passed to a coll
   expect([(await call('GET', lesson.replace(today, next))).status, (await save(next)).status]).toEqual([403, 403]);
 });
 
-test('on a day without any student readings, lessons have the statuses that a person gives, and the day their best', async () => {
+test('on a day without any student readings, lessons have the statuses that a person gives, and the day that of the first one attended', async () => {
   const { call, read } = await school();
   const date = '2026-10-05';
   const { records } = (await read(lesson.replace(today, date))) as SessionAttendance;
@@ -95,7 +95,7 @@ test('on a day without any student readings, lessons have the statuses that a pe
   expect(await counts()).toEqual([2, 1, 0, 0]);
   for (const [classScheduleId, status] of [
     ['lesson-5-1', 'LATE'],
-    ['lesson-1-1', 'ABSENT'],
+    ['lesson-1-1', 'PRESENT'],
   ]) {
     const body = { sectionId: 'ninth-a', classScheduleId, date, records: [{ studentId: 'student-1', status }] };
     await call('POST', '/attendance/bulk', body);

@@ -9,11 +9,12 @@ import type { AttendanceRecord, HeldLessonRecord } from './records';
 export type RecordedDay = Pick<AttendanceRecord, 'studentId' | 'date' | 'status' | 'confirmed'>;
 type CountedDay = Omit<RecordedDay, 'confirmed'>;
 
-const WORST_FIRST: AttendanceStatus[] = ['ABSENT', 'EXCUSED', 'LATE', 'PRESENT'];
+/** Whoever came to any lesson was there that day, and an excuse for one lesson excuses the others. */
+const WEIGHTS: Record<AttendanceStatus, number> = { ABSENT: 0, EXCUSED: 1, LATE: 2, PRESENT: 2 };
 
 /**
  * The students' days as every attendance rate counts them. Where the gate has read nobody, a day that no person has
- * judged counts by the best status of its lessons.
+ * judged counts by the first lesson that the student came to.
  */
 export function countedDays(institute: Institute, students: readonly StudentRecord[]): CountedDay[] {
   const { clock, sections } = institute;
@@ -21,13 +22,13 @@ export function countedDays(institute: Institute, students: readonly StudentReco
   const hasGate = gateRead(institute, 'students', clock.today());
   const lessons = lessonsWithoutGate(institute)
     .filter(({ date }) => date !== clock.today() || !hasGate)
-    .flatMap(({ date, saved, sectionId }) =>
+    .flatMap(({ date, saved, sectionId, startTime }) =>
       students
         .filter(({ id, academicYearId }) => saved[id] && sections.get(sectionId).academicYearId === academicYearId)
-        .map(({ id }) => ({ studentId: id, date, status: saved[id]!.status })),
+        .map(({ id }) => ({ studentId: id, date, startTime, status: saved[id]!.status })),
     );
   if (lessons.length === 0) return recorded;
-  lessons.sort((a, b) => WORST_FIRST.indexOf(a.status) - WORST_FIRST.indexOf(b.status));
+  lessons.sort((a, b) => WEIGHTS[a.status] - WEIGHTS[b.status] || b.startTime.localeCompare(a.startTime));
   // The last status of a day replaces those before.
   const days = [...lessons, ...recorded];
   return [...new Map<string, CountedDay>(days.map((day) => [dayId(day.studentId, day.date), day])).values()];
