@@ -114,11 +114,12 @@ it('does not navigate if the user went back while the code was being sent', asyn
   await screen.findByTestId('forgot-password-submit');
   type('forgot-password-tenant', 'alnoor');
   type('forgot-password-email', 'teacher@alnoor.test');
-  await institutes.fault({ method: 'POST', path: '/auth/forgot-password', delayMs: 100 });
+  const answer = await institutes.hold({ method: 'POST', path: '/auth/forgot-password' });
   press('forgot-password-submit');
   await waitFor(async () => expect(await requestsTo('/auth/forgot-password')).toHaveLength(1));
 
   press('header-back-button');
+  await answer();
   await waitFor(async () => expect((await requestsTo('/auth/forgot-password'))[0]?.status).toBe(204));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 
