@@ -1,10 +1,4 @@
-import {
-  type Query,
-  type QueryClient,
-  type QueryKey,
-  useMutation,
-  type UseMutationOptions,
-} from '@tanstack/react-query';
+import { type QueryClient, type QueryKey, useMutation, type UseMutationOptions } from '@tanstack/react-query';
 import { isCancel } from 'axios';
 import { createContext, useContext, useId, useState } from 'react';
 
@@ -167,9 +161,8 @@ export function useWrite<Input = void, Result = unknown, List = unknown, Ahead =
 }
 
 export async function refresh(keys: readonly QueryKey[]) {
-  // Invalidating a query doesn't restart its first fetch, which would then bring the old rows.
-  const predicate = ({ state }: Query) => state.data === undefined;
-  await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey, predicate })));
+  // What is being read may be older than the write. Invalidating restarts neither a first fetch nor one off screen.
+  await Promise.all(keys.map((queryKey) => queryClient.cancelQueries({ queryKey })));
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }
 
