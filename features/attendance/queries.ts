@@ -196,7 +196,7 @@ const policies: RecordKind<AttendancePolicy, NewPolicyBody> = {
 
 export const useCurrentAttendancePolicy = (opened?: AttendancePolicy) =>
   useCurrent(policies.lists, opened, ({ gradeId }) => fetchAttendancePolicies(gradeId));
-export const useCreateAttendancePolicy = (about?: string) => useCreation(policies, about);
+export const useCreateAttendancePolicy = () => useCreation(policies);
 export const useUpdateAttendancePolicy = () => useChange(policies);
 export const useDeleteAttendancePolicy = () => useRemoval(policies);
 

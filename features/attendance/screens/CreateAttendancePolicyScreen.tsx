@@ -53,7 +53,7 @@ export function CreateAttendancePolicyScreen({ route, navigation }: Props) {
   const [isSchoolDay, setSchoolDay] = useStored(item?.isSchoolDay ?? true);
 
   const { save, isSubmitting, error } = useSaveRecord(
-    useCreateAttendancePolicy(scope),
+    useCreateAttendancePolicy(),
     useUpdateAttendancePolicy(),
     item?.id,
   );
