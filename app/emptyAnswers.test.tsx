@@ -1,4 +1,4 @@
-import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { todayYMD } from '../core/dates';
 import { apiClient } from '../core/http/client';
@@ -118,7 +118,7 @@ test.each([
   for (const name of steps) fireEvent.press(await screen.findByText(name));
   fireEvent.changeText(await screen.findByLabelText(field), 'اسم جديد');
   fireEvent.press(screen.getByText(/^حفظ/));
-  await waitFor(() => expect(screen.queryAllByLabelText(field)).toHaveLength(0));
+  await waitForElementToBeRemoved(() => screen.queryAllByLabelText(field));
   expect(screen.getAllByText('اسم جديد')[0]).toBeVisible();
 });
 
