@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '../../core/theme/engine';
 import { centeredColumn } from '../../core/theme/tokens';
 import { FormArea } from './FormArea';
-import { useIsKeyboardOpen } from './keyboard';
+import { SETTLING_MS, useIsKeyboardOpen } from './keyboard';
 import { useKeyboardFocusScroll } from './useKeyboardFocusScroll';
 
 type Props = ScrollViewProps & {
@@ -14,15 +14,13 @@ type Props = ScrollViewProps & {
   failure?: string | null;
 };
 
-/** A phone would scroll before it has drawn the text. */
-const SETTLING_MS = 120;
-
 export function KeyboardAwareScreen(props: Props) {
   const { children, footer, failure, keyboardShouldPersistTaps = 'handled', ...rest } = props;
   const focusScroll = useKeyboardFocusScroll();
   const { ref } = focusScroll;
   useEffect(() => {
     if (!failure) return;
+    // A phone would scroll before it has drawn the text.
     const timer = setTimeout(() => ref.current?.scrollToEnd(), SETTLING_MS);
     return () => clearTimeout(timer);
   }, [failure, ref]);

@@ -6,3 +6,6 @@ import { keyboardHeight, onKeyboardHeight } from './keyboardHeight';
 export const useKeyboardLift = () => useSyncExternalStore(onKeyboardHeight, keyboardHeight);
 
 export const useIsKeyboardOpen = () => useKeyboardLift() > 0;
+
+/** The time that the keyboard and the layout need to settle before a page can scroll to what has moved. */
+export const SETTLING_MS = 120;

@@ -9,11 +9,9 @@ import {
 } from 'react-native';
 
 import { onInputFocus } from './focusedInput';
-import { useKeyboardLift } from './keyboard';
+import { SETTLING_MS, useKeyboardLift } from './keyboard';
 
 const SPACE_UNDER_INPUT = 24;
-/** The time that the keyboard and the layout need to settle. */
-const SETTLING_MS = 120;
 
 /**
  * Props that make a scroll view or list keep the focused input visible above the keyboard. A page with its own

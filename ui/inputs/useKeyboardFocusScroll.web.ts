@@ -1,9 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-import { useKeyboardLift } from './keyboard';
-
-/** The time that the layout needs to settle after the keyboard has opened. */
-const SETTLING_MS = 120;
+import { SETTLING_MS, useKeyboardLift } from './keyboard';
 
 /** Browsers scroll a focused input into view, but not again when the keyboard then covers half the page. */
 export function useKeyboardFocusScroll() {
